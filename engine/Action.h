@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/Callback.h"
+#include "engine/Types.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Node;
+class Sprite;
+struct ActionStep;
+
+// A recipe of changes over time: cheap to copy, unchanged by running, runnable on any number of nodes. All changes
+// are linear. "To" steps go from the value that the node has when they begin; "by" steps add to whatever others do.
+// A step of length 0 takes its full effect in the frame in which its turn comes.
+//
+//     node->runAction(sequence(delay(0.5f), group(moveBy(0.3f, {0, 40}), fadeOut(0.3f)), removeSelf()));
+class Action {
+public:
+    Action() = default;
+    explicit Action(Ptr<const ActionStep> step);
+    Action(const Action&);
+    Action(Action&&) noexcept;
+    Action& operator=(Action) noexcept;
+    ~Action();
+
+    explicit operator bool() const;
+    double duration() const;    // seconds; infinite for endless ones
+    const ActionStep* get() const { return step.get(); }
+
+private:
+    Ptr<const ActionStep> step;
+};
+
+// Durations are seconds, best written as frames: moveBy(16 / 30.0, ...). They are kept in double precision.
+Action moveBy(double seconds, Point by);
+Action moveTo(double seconds, Point to);
+Action scaleBy(double seconds, float factor);
+Action scaleTo(double seconds, float scale);
+Action scaleTo(double seconds, float scaleX, float scaleY);
+Action rotateBy(double seconds, float degrees);
+Action rotateTo(double seconds, float degrees);    // from the present angle straight to this one, never wrapped
+Action fadeTo(double seconds, uint8_t opacity);
+Action fadeIn(double seconds);     // from 0 to 255, whatever shows now
+Action fadeOut(double seconds);    // from 255 to 0, whatever shows now
+Action tintTo(double seconds, Color3 color);
+Action bezierTo(double seconds, Point control1, Point control2, Point end);    // absolute points
+Action progressTo(double seconds, float percentage);                          // of a ProgressBar
+Action delay(double seconds);
+Action place(Point position);        // moveTo in no time
+Action setOpacityTo(uint8_t opacity);    // fadeTo in no time
+Action showNode(bool visible = true);
+Action setBlendOf(const Ptr<Sprite>& sprite, Blend blend);
+Action removeSelf();    // with clean-up
+// Frame animation: the first picture shows inside the call that runs it. Pictures are frame names or files.
+Action animate(double secondsPerPicture, std::vector<std::string> pictures);
+
+// The callback gets the running node, or the stored object when there is one. `keep` is held as long as the action.
+Action call(Callback callback);
+Action callWith(Callback callback, const Ptr<Ref>& object);
+Action call(Callback callback, const Ptr<Ref>& keep);
+template <class T, class C, class R, class... A> Action call(T* target, R (C::*member)(A...)) {
+    return call(Callback(target, member));
+}
+
+Action sequenceOf(std::vector<Action> steps);
+Action groupOf(std::vector<Action> tracks);    // side by side; lasts as long as its longest track
+template <class... A> Action sequence(A... steps) { return sequenceOf({std::move(steps)...}); }
+template <class... A> Action group(A... tracks) { return groupOf({std::move(tracks)...}); }
+Action repeat(Action action, int times);
+Action forever(Action action);
+
+// Names one run of an action on one node; harmless once that run has ended.
+using ActionHandle = uint64_t;
+inline constexpr ActionHandle noAction = 0;
+
+// Whether a pause of the node holds an action or scheduled call back.
+enum class Pausing { obeys, exempt };
+
+}

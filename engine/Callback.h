@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/Ref.h"
+
+#include <cstring>
+#include <functional>
+#include <memory>
+
+namespace engine {
+
+// A member function of an object that may be gone by the time it is called; then nothing happens.
+// It may take nothing, a time (scheduled calls), or one object of any class: the sender, a reply, a stored value.
+// An argument of another class arrives as null.
+//
+//     Callback(this, &Killer::fall)      Callback(this, [this] { close(); })
+class Callback {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template <class T, class C, class R, class... A>
+    Callback(T* target, R (C::*member)(A...)) : target(static_cast<C*>(target)) {
+        using Member = R (C::*)(A...);
+        static_assert(sizeof(Member) <= sizeof(this->member) && sizeof...(A) <= 1);
+        std::memcpy(this->member, &member, sizeof(member));
+        invoke = [](const Callback& self, Ref* object, Ref* argument, float dt) {
+            Member member;
+            std::memcpy(&member, self.member, sizeof(member));
+            C* receiver = static_cast<C*>(object);
+            if constexpr (sizeof...(A) == 0) (receiver->*member)();
+            else (receiver->*member)(convert<A>(argument, dt)...);
+        };
+    }
+    template <class T, class C, class R, class... A>
+    Callback(const Ptr<T>& target, R (C::*member)(A...)) : Callback(target.get(), member) {}
+
+    // A lambda, dropped with its target. Equal only to its own copies.
+    template <class F> requires std::is_invocable_v<F>
+    Callback(Ref* target, F function)
+        : target(target), lambda(std::make_shared<std::function<void(Ref*)>>([f = std::move(function)](Ref*) mutable { f(); })) {}
+    template <class F> requires std::is_invocable_v<F, Ref*>
+    Callback(Ref* target, F function) : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(std::move(function))) {}
+
+    // Holds the target until the call returns.
+    void operator()(Ref* argument = nullptr, float dt = 0) const {
+        Ptr<Ref> receiver = target.get();
+        if (!receiver) return;
+        Callback self = *this;    // the call may replace this very callback
+        if (self.lambda) (*self.lambda)(argument);
+        else self.invoke(self, receiver, argument, dt);
+    }
+
+    explicit operator bool() const { return target && (invoke || lambda); }
+    Ref* getTarget() const { return target; }
+    friend bool operator==(const Callback& a, const Callback& b) {
+        return a.target.get() == b.target.get() && a.lambda == b.lambda && !std::memcmp(a.member, b.member, sizeof(a.member));
+    }
+
+private:
+    template <class A> static A convert(Ref* argument, float dt) {
+        if constexpr (std::is_arithmetic_v<A>) return A(dt);
+        else return dynamic_cast<A>(argument);
+    }
+
+    WeakPtr<Ref> target;
+    char member[2 * sizeof(void*)] = {};
+    void (*invoke)(const Callback&, Ref*, Ref*, float) = nullptr;
+    std::shared_ptr<std::function<void(Ref*)>> lambda;
+};
+
+}

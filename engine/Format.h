@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// One argument of format(): a whole number, a fraction or a text.
+struct FormatArgument {
+    enum class Kind { integer, real, text } kind;
+    int64_t integer = 0;
+    double real = 0;
+    std::string_view text;
+
+    template <class T> requires std::is_integral_v<T>
+    FormatArgument(T value) : kind(Kind::integer), integer(int64_t(value)), real(double(value)) {}
+    FormatArgument(double value) : kind(Kind::real), integer(int64_t(value)), real(value) {}
+    FormatArgument(const char* value) : kind(Kind::text), text(value ? value : "") {}
+    FormatArgument(std::string_view value) : kind(Kind::text), text(value) {}
+    FormatArgument(const std::string& value) : kind(Kind::text), text(value) {}
+};
+
+// Fills %d, %s, %lld, %f with their usual flags (%02d, %+d, %.2f) and %%, in order. Texts come from translators and
+// from the server: one that asks for more arguments than were given, or for another kind, gets nothing or the
+// argument's own form instead.
+std::string formatList(std::string_view pattern, const std::vector<FormatArgument>& arguments);
+
+template <class... Args> std::string format(std::string_view pattern, const Args&... args) {
+    return formatList(pattern, {FormatArgument(args)...});
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/Ref.h"
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+struct HttpResponse {
+    bool succeeded = false;    // a finished transfer with status 200
+    int status = 0;            // 0: no answer
+    std::string body;
+};
+
+struct HttpRequest {
+    std::string url;
+    bool post = false;
+    std::string body;
+    std::function<void(const HttpResponse&)> onResponse;    // on the game thread
+};
+
+// Sends requests in the order of asking, without holding up the game. The network thread touches nothing but its own
+// data. Time-outs count the director's time, so that a stepped run waits for nothing.
+class Http {
+public:
+    static Http& shared();
+
+    void send(HttpRequest request);
+    void setConnectTimeout(double seconds);    // 10
+    void setReadTimeout(double seconds);       // 30, from the start of the transfer, not from queueing
+    int countInFlight() const;                 // sent and not yet answered on the game thread
+
+    // For stepped runs: blocks until every transfer that `mayWaitFor` does not excuse has been answered or failed.
+    // The local server says how many requests it holds back on purpose.
+    void settle(const std::function<int()>& heldBack);
+
+    void step(double now);    // called by the director in every frame
+
+private:
+    Http();
+    struct State;
+    State* state;
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/Sprite.h"
+
+namespace engine {
+
+// A sprite of which the left part shows, 0 to 100 percent of its width.
+class ProgressBar : public Tinted<Node> {
+public:
+    static Ptr<ProgressBar> create(const Ptr<Sprite>& sprite);
+    ProgressBar();
+    void setPercentage(float percentage);    // held to 0..100
+    float getPercentage() const { return percentage; }
+    Sprite* getSprite() const { return sprite; }
+    void setColor(const Color3& color) override;
+    void setOpacity(uint8_t opacity) override;
+    void visit() override;
+
+private:
+    Ptr<Sprite> sprite;
+    float percentage = 0;
+};
+
+}

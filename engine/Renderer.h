@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/Types.h"
+
+#include <vector>
+
+namespace engine {
+
+class Shader;
+class Texture;
+
+struct Vertex {
+    float x, y;
+    Color4 color;    // premultiplied
+    float u, v;
+};
+
+// Collects quads and sends them to GL in as few calls as there are changes of texture, blending, shader or clip.
+class Renderer {
+public:
+    static Renderer& shared();
+
+    void begin(const Size& design, int surfaceWidth, int surfaceHeight);
+    void end();
+
+    // The transform of the node that is being drawn, to the design screen.
+    const Transform& transform() const { return current; }
+    Transform enter(const Transform& local);    // returns the outer one, for leave()
+    void leave(const Transform& outer) { current = outer; }
+
+    // Four corners: lower left, lower right, upper left, upper right, on the design screen. The texture may be null
+    // (plain colour), the shader too (the default one).
+    Vertex* addQuad(Texture* texture, Blend blend, Shader* shader);
+    void addLine(Point from, Point to, float width, const Color4F& color);    // in the current node's space
+
+    // A rectangle in screen pixels from the lower left corner; clips nest.
+    void pushClip(const Rect& pixels);
+    void popClip();
+
+    // GL state that outsiders may have changed is set anew.
+    void invalidateState();
+    void contextLost();
+    static unsigned generation();    // grows with each GL context
+
+    // Without a GL context everything up to the vertices is still done; figures for benches and tests.
+    int countQuads() const { return quads; }
+    int countDrawCalls() const { return drawCalls; }
+
+private:
+    Renderer();
+    void flush();
+
+    struct Batch;
+    struct State;
+    State* state;
+    Transform current;
+    int quads = 0, drawCalls = 0;
+};
+
+// Debug drawing, from any node's draw().
+void drawLine(Point from, Point to, float width, const Color4F& color);
+void drawCircle(Point center, float radius, float width, const Color4F& color);    // 12 segments and a radius line
+
+}

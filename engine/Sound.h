@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Music that loops and effects that play once, several at a time. Missing files are harmless. Without a sound card
+// everything works but the noise.
+class Sound {
+public:
+    static Sound& shared();
+
+    void playMusic(const std::string& file, bool loops = true);
+    void stopMusic();
+    void pauseMusic();
+    void resumeMusic();
+    bool isMusicPlaying() const;    // also at volume 0
+    std::string currentMusic() const;
+    void setMusicVolume(float volume);    // 0 to 1, acts at once
+    float getMusicVolume() const;
+
+    unsigned playEffect(const std::string& file, bool loops = false);
+    void stopEffect(unsigned id);
+    void stopAllEffects();
+    void preloadEffect(const std::string& file);
+    void unloadEffect(const std::string& file);
+    void setEffectsVolume(float volume);
+    float getEffectsVolume() const;
+
+    void openDevice();     // by the launcher; never called where there is nobody to hear
+    void closeDevice();
+    std::vector<std::string> takePlayed();    // what was started since the last call, for tests
+
+private:
+    Sound();
+    struct State;
+    State* state;
+};
+
+}

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/Node.h"
+#include "engine/SpriteFrame.h"
+
+namespace engine {
+
+// A picture, a part of one, a block of colour (rectangle without picture), or a mere holder of children.
+class Sprite : public Tinted<Node> {
+public:
+    static Ptr<Sprite> create() { return make<Sprite>(); }
+    static Ptr<Sprite> create(const std::string& picture);                      // null when there is none
+    static Ptr<Sprite> create(const std::string& picture, const Rect& rect);
+    static Ptr<Sprite> create(const Ptr<Texture>& texture);
+    static Ptr<Sprite> create(const Ptr<Texture>& texture, const Rect& rect);
+    static Ptr<Sprite> create(const Ptr<SpriteFrame>& frame);
+    static Ptr<Sprite> createOrEmpty(const std::string& picture);    // a missing picture is logged
+    Sprite();
+
+    // For subclasses: false and still usable when there is no such picture.
+    bool initWithPicture(const std::string& picture);
+    bool initWithPicture(const std::string& picture, const Rect& rect);
+
+    bool hasPicture() const { return frame && frame->texture; }
+    void setFrame(const Ptr<SpriteFrame>& frame);       // brings its own rectangle
+    bool setPicture(const std::string& picture);        // the same by name; false and unchanged when missing
+    SpriteFrame* getFrame() const { return frame; }
+    void setTexture(const Ptr<Texture>& texture);       // keeps the rectangle; null takes the picture away
+    Texture* getTexture() const { return frame ? frame->texture.get() : nullptr; }
+
+    // In points of the picture itself, from its upper left corner; sets the content size. One larger than the
+    // picture tiles it.
+    void setTextureRect(const Rect& rect);
+    const Rect& getTextureRect() const { return rect; }
+    void setFlipX(bool flipped);
+    void setFlipY(bool flipped);
+
+    void setBlend(Blend blend) { this->blend = blend; }
+    Blend getBlend() const { return blend; }
+
+    void draw() override;
+
+protected:
+    Ptr<SpriteFrame> frame;
+    Rect rect;
+    Blend blend = normalBlend;
+    bool flipX = false, flipY = false;
+    // Corners and texture places of the visible part, worked out when picture or rectangle change.
+    struct Quad {
+        float left, bottom, right, top, u[4], v[4];
+    };
+    mutable Quad quad;
+    mutable bool quadDirty = true;
+};
+
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Texture.h"
+
+#include <string>
+
+namespace engine {
+
+enum class Align { left = 0, center = 1, right = 2 };
+enum class VerticalAlign { top = 0, center = 1, bottom = 2 };
+
+struct TextStyle {
+    std::string font = "DroidSans";
+    float size = 24;         // points
+    Size box;                // (0, 0): as large as the text
+    Align align = Align::center;
+    VerticalAlign verticalAlign = VerticalAlign::top;
+    bool wraps = true;       // else a long line runs over its box, aligned as usual
+};
+
+// The one text layout: labels are drawn with it, everybody else measures with it.
+Size measureText(const std::string& text, const TextStyle& style);
+float measureTextWidth(const std::string& text, float size, const std::string& font = "DroidSans");
+std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the longest leading part that fits
+std::string omitText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the same with "…" when cut
+
+// White glyphs. `size` and `origin` tell, in points, where the picture lies in relation to the label's box: lines
+// may run over it, and no glyph is cut.
+struct TextPicture {
+    Picture picture;
+    Size contentSize;
+    Rect place;    // of the picture, from the lower left corner of the content box
+};
+TextPicture drawText(const std::string& text, const TextStyle& style, float pixelsPerPoint);
+
+}

@@ -1,0 +1,157 @@
+#pragma once
+
+#include "engine/Ref.h"
+
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+// What dictionaries and arrays hold beside other objects: a text or a number. Every kind answers for itself how
+// it reads as a number or a text, so that readers never cast blindly.
+class Value : public Ref {
+public:
+    virtual std::optional<int64_t> toInteger() const = 0;
+    virtual std::optional<double> toDouble() const = 0;
+    virtual std::string toText() const = 0;
+};
+
+class String : public Value {
+public:
+    static Ptr<String> create(std::string text) { return make<String>(std::move(text)); }
+    explicit String(std::string text = {}) : text(std::move(text)) {}
+
+    std::optional<int64_t> toInteger() const override;    // of a decimal text
+    std::optional<double> toDouble() const override;
+    std::string toText() const override { return text; }
+
+    std::string text;
+};
+
+class Integer : public Value {
+public:
+    static Ptr<Integer> create(int32_t value) { return make<Integer>(value); }
+    explicit Integer(int32_t value = 0) : value(value) {}
+
+    std::optional<int64_t> toInteger() const override { return value; }
+    std::optional<double> toDouble() const override { return value; }
+    std::string toText() const override { return std::to_string(value); }
+
+    int32_t value;
+};
+
+class Double : public Value {
+public:
+    static Ptr<Double> create(double value) { return make<Double>(value); }
+    explicit Double(double value = 0) : value(value) {}
+
+    std::optional<int64_t> toInteger() const override;    // none outside 64 bits
+    std::optional<double> toDouble() const override { return value; }
+    std::string toText() const override;
+
+    double value;
+};
+
+class Array;
+class Dictionary;
+
+// How an element of a container is read: the value, or `missing` when it is not there or of another kind.
+int toInt(const Ref* element, int missing = 0);    // also `missing` outside 32 bits
+int64_t toInt64(const Ref* element, int64_t missing = 0);
+double toDouble(const Ref* element, double missing = 0);
+std::string toText(const Ref* element, std::string_view missing = {});
+
+// A list of objects of any kind.
+class Array : public Ref {
+public:
+    static Ptr<Array> create() { return make<Array>(); }
+    static Ptr<Array> create(std::initializer_list<Ptr<Ref>> elements);
+
+    int count() const { return int(elements.size()); }
+    bool empty() const { return elements.empty(); }
+    Ref* at(int index) const;    // null outside
+    template <class T> T* at(int index) const { return dynamic_cast<T*>(at(index)); }
+    int getInt(int index, int missing = 0) const { return toInt(at(index), missing); }
+    int64_t getInt64(int index, int64_t missing = 0) const { return toInt64(at(index), missing); }
+    double getDouble(int index, double missing = 0) const { return toDouble(at(index), missing); }
+    std::string getText(int index, std::string_view missing = {}) const { return toText(at(index), missing); }
+    Array* getArray(int index) const { return at<Array>(index); }
+    Dictionary* getDictionary(int index) const;
+
+    void append(const Ptr<Ref>& element) { elements.push_back(element); }
+    void append(int value) { elements.push_back(Integer::create(value)); }
+    void append(std::string text) { elements.push_back(String::create(std::move(text))); }
+    void insert(const Ptr<Ref>& element, int index);
+    void replace(int index, const Ptr<Ref>& element);
+    void exchange(int a, int b);
+    void removeAt(int index);
+    void remove(const Ref* element);         // this very object, once
+    void removeEqual(const Ref* element);    // the first text or number that reads the same
+    void removeAll() { elements.clear(); }
+    bool contains(const Ref* element) const { return indexOf(element) >= 0; }
+    int indexOf(const Ref* element) const;    // -1 when missing
+    void sort(const std::function<bool(Ref* a, Ref* b)>& before);    // equal ones keep their order
+
+    // A walk goes over the list as it was at its start and ends at a null element.
+    std::vector<Ptr<Ref>> snapshot() const;
+    std::vector<Ptr<Ref>>::const_iterator begin() const { return elements.begin(); }
+    std::vector<Ptr<Ref>>::const_iterator end() const { return elements.end(); }
+
+private:
+    std::vector<Ptr<Ref>> elements;
+};
+
+// Objects by text or by number. Keys keep the order in which they were added; a replaced one moves to the end.
+class Dictionary : public Ref {
+public:
+    static Ptr<Dictionary> create() { return make<Dictionary>(); }
+
+    int count() const { return int(index.size()); }
+    bool empty() const { return index.empty(); }
+    bool has(std::string_view key) const { return at(key); }
+    bool has(int key) const { return at(key); }
+    Ref* at(std::string_view key) const;    // null when missing
+    Ref* at(int key) const;
+    template <class T> T* at(std::string_view key) const { return dynamic_cast<T*>(at(key)); }
+    template <class T> T* at(int key) const { return dynamic_cast<T*>(at(key)); }
+    int getInt(std::string_view key, int missing = 0) const { return toInt(at(key), missing); }
+    int64_t getInt64(std::string_view key, int64_t missing = 0) const { return toInt64(at(key), missing); }
+    double getDouble(std::string_view key, double missing = 0) const { return toDouble(at(key), missing); }
+    std::string getText(std::string_view key, std::string_view missing = {}) const {
+        return toText(at(key), missing);
+    }
+    Array* getArray(std::string_view key) const { return at<Array>(key); }
+    Dictionary* getDictionary(std::string_view key) const { return at<Dictionary>(key); }
+
+    void set(std::string_view key, const Ptr<Ref>& value);
+    void set(std::string_view key, int value) { set(key, Ptr<Ref>(Integer::create(value))); }
+    void set(std::string_view key, std::string text) { set(key, Ptr<Ref>(String::create(std::move(text)))); }
+    void set(std::string_view key, const char* text) { set(key, std::string(text)); }
+    void set(int key, const Ptr<Ref>& value);
+    void remove(std::string_view key);
+    void remove(int key);
+    void removeAll();
+
+    std::vector<std::string> keys() const;    // in order; numbers as decimal text
+    std::vector<int> numberKeys() const;
+    std::vector<Ptr<Ref>> values() const;
+
+private:
+    struct Entry {
+        std::string key;
+        int number;
+        Ptr<Ref> value;    // null: removed, dropped at the next compaction
+    };
+    void compact();
+
+    std::vector<Entry> entries;
+    std::unordered_map<std::string, size_t> index;
+    bool byNumber = false;
+};
+
+}
