@@ -29,26 +29,4 @@ private:
     bool touchEnabled = false, keypadEnabled = false;
 };
 
-// A rectangle of one colour.
-class ColorLayer : public Tinted<Layer> {
-public:
-    static Ptr<ColorLayer> create(const Color4& color);    // as large as the design screen
-    static Ptr<ColorLayer> create(const Color4& color, float width, float height);
-    void draw() override;
-};
-
-// A rectangle between two colours, the start colour on top unless a direction is given.
-class GradientLayer : public Tinted<Layer> {
-public:
-    static Ptr<GradientLayer> create(const Color4& start, const Color4& end, Point direction = {0, -1});
-    static Ptr<GradientLayer> create(const Color4& start, const Color4& end, const Size& size, Point direction = {0, -1});
-    void setColors(const Color4& start, const Color4& end);
-    void setDirection(Point direction) { this->direction = direction; }
-    void draw() override;
-
-private:
-    Color4 start, end;
-    Point direction{0, -1};
-};
-
 }

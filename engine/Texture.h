@@ -1,25 +1,10 @@
 #pragma once
 
+#include "engine/Picture.h"
 #include "engine/Ref.h"
 #include "engine/Types.h"
 
-#include <memory>
-#include <string>
-#include <vector>
-
 namespace engine {
-
-// Premultiplied pixels, four bytes each, first row on top.
-struct Picture {
-    int width = 0, height = 0;
-    std::vector<uint8_t> pixels;
-
-    // PNG or JPEG, told by the first bytes. Empty when the data is broken.
-    static Picture decode(const std::string& data);
-    static Picture load(const std::string& path);
-    bool save(const std::string& path) const;    // as PNG
-    bool empty() const { return pixels.empty(); }
-};
 
 // A picture for GL. Its size is known at once; pixels are decoded and sent to GL when it is first drawn, or by
 // prepare(), and again after the GL context was lost.
@@ -50,24 +35,6 @@ private:
     int width = 0, height = 0;
     unsigned name = 0, generation = 0;
     bool wrapX = false, wrapY = false, wrapDirty = false;
-};
-
-// Textures by path or by a free key.
-class TextureCache {
-public:
-    static TextureCache& shared();
-
-    Ptr<Texture> load(const std::string& name);    // from the cache, else from the file; null when missing
-    Texture* find(const std::string& key) const;
-    void put(const std::string& key, const Ptr<Texture>& texture);    // replaces
-    void remove(const std::string& key);
-    void removeUnused();    // those that nobody else holds
-    void removeAll();
-    std::string describe() const;    // a line each, for the log
-
-private:
-    TextureCache() = default;
-    std::vector<std::pair<std::string, Ptr<Texture>>> textures;
 };
 
 }

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/SpriteFrame.h"
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+// The frames of the atlases that are loaded.
+class FrameCache {
+public:
+    static FrameCache& shared();
+
+    bool addAtlas(const std::string& file);    // an unreadable one is logged and skipped
+    void removeAtlas(const std::string& file);
+    void removeAll();
+    SpriteFrame* find(const std::string& name) const;
+    std::vector<std::string> atlases() const;
+
+private:
+    FrameCache() = default;
+    std::unordered_map<std::string, Ptr<SpriteFrame>> frames;
+    std::unordered_map<std::string, std::vector<std::string>> namesByAtlas;
+};
+
+// A frame of that name, else the file; always the file for names that hold "tile_". Null when there is neither.
+Ptr<SpriteFrame> findPicture(const std::string& name);
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// Premultiplied pixels, four bytes each, first row on top.
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<uint8_t> pixels;
+
+    // PNG or JPEG, told by the first bytes. Empty when the data is broken.
+    static Picture decode(const std::string& data);
+    static Picture load(const std::string& path);
+    bool save(const std::string& path) const;    // as PNG
+    bool empty() const { return pixels.empty(); }
+};
+
+}

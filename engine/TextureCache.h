@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/Texture.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// Textures by path or by a free key.
+class TextureCache {
+public:
+    static TextureCache& shared();
+
+    Ptr<Texture> load(const std::string& name);    // from the cache, else from the file; null when missing
+    Texture* find(const std::string& key) const;
+    void put(const std::string& key, const Ptr<Texture>& texture);    // replaces
+    void remove(const std::string& key);
+    void removeUnused();    // those that nobody else holds
+    void removeAll();
+    std::string describe() const;    // a line each, for the log
+
+private:
+    TextureCache() = default;
+    std::vector<std::pair<std::string, Ptr<Texture>>> textures;
+};
+
+}
