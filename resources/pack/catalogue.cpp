@@ -1,0 +1,47 @@
+#include "catalogue.hpp"
+
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+namespace pack {
+
+namespace {
+
+// The words stand in what the picture shows, as [English|Japanese].
+std::array<std::string, 2> wordsIn(const std::string& depicts) {
+    std::array<std::string, 2> words;
+    for (size_t open = 0; (open = depicts.find('[', open)) != std::string::npos; ++open) {
+        size_t bar = depicts.find('|', open), close = depicts.find(']', open);
+        if (close == std::string::npos) break;
+        if (bar > close) bar = close;
+        for (auto& text : words) text += text.empty() ? "" : " ";
+        words[english] += depicts.substr(open + 1, bar - open - 1);
+        words[japanese] += bar == close ? depicts.substr(open + 1, close - open - 1)
+                                        : depicts.substr(bar + 1, close - bar - 1);
+    }
+    return words;
+}
+
+} // namespace
+
+std::vector<Row> readCatalogue(const std::filesystem::path& file) {
+    std::ifstream in(file);
+    if (!in) throw std::runtime_error("cannot read " + file.string());
+    std::vector<Row> rows;
+    std::string line;
+    std::getline(in, line); // the names of the columns
+    while (std::getline(in, line)) {
+        std::vector<std::string> cells;
+        std::istringstream fields(line);
+        for (std::string cell; std::getline(fields, cell, '\t');) cells.push_back(cell);
+        if (cells.size() != 8 || !cells[0].ends_with(".png"))
+            throw std::runtime_error(file.string() + ": not a picture's line: " + line);
+        cells[0].resize(cells[0].size() - 4);
+        rows.push_back({cells[0], cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
+                        cells[5], cells[6], cells[7], wordsIn(cells[7])});
+    }
+    return rows;
+}
+
+} // namespace pack

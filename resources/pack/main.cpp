@@ -1,0 +1,246 @@
+// Turns the picture sheets into what the game loads, and shows them to those who draw.
+#include "atlas.hpp"
+#include "catalogue.hpp"
+#include "contact.hpp"
+#include "parallel.hpp"
+#include "placeholder.hpp"
+#include "sheets.hpp"
+
+#include <fcntl.h>
+#include <fstream>
+#include <iostream>
+#include <set>
+#include <sys/file.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+using namespace pack;
+
+namespace {
+
+const char* const usage = R"(usage: kirzo-pack all RESOURCES FOLDER
+           writes everything that the game loads and that has changed
+       kirzo-pack show RESOURCES PICTURE.png [options] WORD...
+           draws the pictures that fit all words, to look at. A word is a regular expression for a whole name, kind,
+           atlas or theme of the catalogue, or "drawn" or "missing". A red box: ink touches the picture's edge,
+           as it may at a joint only.
+           --zoom 2   --english   --ground '#a9c6c4'   --bare (no boxes, no names)
+       kirzo-pack whole RESOURCES SHEET.svg
+           prints a sheet with its shared templates inside, for drawing programs that don't follow XInclude
+)";
+
+// The game server's folders for the pictures that the game downloads.
+const std::pair<const char*, const char*> downloadFolders[] = {
+    {"buddy_", "buddy/"},     {"img_buddy_info_", "tutorial/"}, {"img_chara_", "chara/"},
+    {"img_gacha_", "gacha/"}, {"img_result_", "result/"},       {"result_map_", "result/"},
+};
+
+std::string downloadPath(const std::string& name) {
+    for (auto [start, folder] : downloadFolders)
+        if (name.starts_with(start)) return std::string("download/") + folder + name;
+    throw std::runtime_error("no folder on the game server for " + name);
+}
+
+// One atlas or one loose picture, in one language and both sizes.
+struct Product {
+    std::string path; // without suffix
+    bool isAtlas = false;
+    std::vector<const Row*> rows;
+    std::vector<std::string> drawings; // SVG
+    std::vector<Picture> full, half;
+
+    size_t key(const std::string& tool) const {
+        std::hash<std::string> hash;
+        size_t key = hash(tool);
+        for (size_t i = 0; i < rows.size(); ++i)
+            for (const std::string& text : {rows[i]->name, std::to_string(rows[i]->width), drawings[i]})
+                key = key * 1099511628211u ^ hash(text);
+        return key;
+    }
+};
+
+// Everything that must exist: atlases with words have an English twin, loose pictures only where it differs.
+std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets, size_t& missing) {
+    std::set<std::string> lettered;
+    for (const Row& row : rows)
+        if (row.words[japanese] != row.words[english]) lettered.insert(row.atlas);
+    std::map<std::string, Product> found;
+    auto add = [&](const std::string& path, bool isAtlas, const Row& row, const std::string& drawing) {
+        Product& product = found[path];
+        product.path = path;
+        product.isAtlas = isAtlas;
+        product.rows.push_back(&row);
+        product.drawings.push_back(drawing);
+    };
+    for (const Row& row : rows) {
+        bool isDrawn = sheets.pictures().contains(row.name);
+        missing += !isDrawn;
+        std::string drawings[2];
+        for (Language language : {japanese, english})
+            drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row, language);
+        bool isAtlas = row.atlas != "file" && row.atlas != "download";
+        std::string path = isAtlas ? row.atlas : row.atlas == "file" ? row.name : downloadPath(row.name);
+        add(path, isAtlas, row, drawings[japanese]);
+        if (isAtlas ? lettered.contains(row.atlas) : drawings[english] != drawings[japanese])
+            add(path + "_en", isAtlas, row, drawings[english]);
+    }
+    std::vector<Product> all;
+    for (auto& [path, product] : found) all.push_back(std::move(product));
+    return all;
+}
+
+// Writes a finished product in one size and returns its files.
+std::vector<std::string> write(const Product& product, bool isHalf, const fs::path& folder) {
+    const std::vector<Picture>& pictures = isHalf ? product.half : product.full;
+    if (!product.isAtlas) {
+        std::string name = product.path + (isHalf ? "_3g.png" : ".png");
+        writePng(pictures[0], folder / name);
+        return {name};
+    }
+    std::vector<Frame> frames;
+    double scale = isHalf ? 0.5 : 1;
+    for (size_t i = 0; i < pictures.size(); ++i) {
+        const Row& row = *product.rows[i];
+        frames.push_back({row.name + ".png", &pictures[i], row.width * scale, row.height * scale});
+    }
+    std::string name = product.path + (isHalf ? ".plist" : "-hd.plist");
+    std::vector<std::string> files = writeAtlas(frames, folder / name);
+    files.push_back(name);
+    return files;
+}
+
+// What was written before: the key of each product's contents, and its files.
+struct Record {
+    size_t key = 0;
+    std::vector<std::string> files;
+};
+using Records = std::map<std::string, Record>;
+
+Records readRecords(const fs::path& file) {
+    Records records;
+    std::ifstream in(file);
+    for (std::string line; std::getline(in, line);) {
+        std::istringstream cells(line);
+        std::string path;
+        Record record;
+        cells >> path >> record.key;
+        for (std::string name; cells >> name;) record.files.push_back(name);
+        records[path] = record;
+    }
+    return records;
+}
+
+void writeRecords(const Records& records, const fs::path& file) {
+    std::ofstream out(file);
+    for (const auto& [path, record] : records) {
+        out << path << ' ' << record.key;
+        for (const std::string& name : record.files) out << ' ' << name;
+        out << '\n';
+    }
+}
+
+// The tool's own source counts as part of every picture.
+std::string ownSource(const fs::path& folder) {
+    std::map<fs::path, std::string> files;
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        std::ifstream in(entry.path());
+        files[entry.path().filename()].assign(std::istreambuf_iterator<char>(in), {});
+    }
+    std::string all;
+    for (const auto& [name, text] : files) all += text;
+    return all;
+}
+
+void packAll(const fs::path& resources, const fs::path& folder) {
+    for (const char* inner : {"buddy", "chara", "gacha", "result", "tutorial"})
+        fs::create_directories(folder / "download" / inner);
+    // Two builds may share the folder; the second one waits and finds its work done.
+    int lock = open((folder / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    flock(lock, LOCK_EX);
+
+    std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
+    Sheets sheets(resources / "pictures");
+    size_t missing = 0;
+    std::vector<Product> all = products(rows, sheets, missing);
+
+    fs::path recordFile = folder / ".pictures";
+    Records before = readRecords(recordFile), after;
+    std::string tool = ownSource(resources / "pack");
+    std::vector<Product*> changed;
+    for (Product& product : all) {
+        Record& record = after[product.path] = {product.key(tool), {}};
+        const Record& old = before[product.path];
+        bool isThere = !old.files.empty();
+        for (const std::string& file : old.files) isThere = isThere && fs::exists(folder / file);
+        if (isThere && old.key == record.key)
+            record.files = old.files;
+        else
+            changed.push_back(&product);
+    }
+
+    std::vector<std::pair<Product*, size_t>> drawings;
+    for (Product* product : changed) {
+        product->full.resize(product->rows.size());
+        product->half.resize(product->rows.size());
+        for (size_t i = 0; i < product->rows.size(); ++i) drawings.push_back({product, i});
+    }
+    inParallel(drawings.size(), [&](size_t index) {
+        auto [product, i] = drawings[index];
+        const Row& row = *product->rows[i];
+        try {
+            product->full[i] = draw(product->drawings[i], row.width, row.height);
+            product->half[i] = draw(product->drawings[i], (row.width + 1) / 2, (row.height + 1) / 2);
+        } catch (const std::exception& error) {
+            throw std::runtime_error(row.name + ": " + error.what());
+        }
+    });
+    std::vector<std::vector<std::string>> files(changed.size() * 2);
+    inParallel(files.size(), [&](size_t i) { files[i] = write(*changed[i / 2], i % 2, folder); });
+    for (size_t i = 0; i < files.size(); ++i) {
+        std::vector<std::string>& known = after[changed[i / 2]->path].files;
+        known.insert(known.end(), files[i].begin(), files[i].end());
+    }
+
+    std::set<std::string> current;
+    for (const auto& [path, record] : after) current.insert(record.files.begin(), record.files.end());
+    for (const auto& [path, record] : before)
+        for (const std::string& file : record.files)
+            if (!current.contains(file)) fs::remove(folder / file);
+    writeRecords(after, recordFile);
+
+    if (changed.empty()) return;
+    std::set<std::string> names;
+    for (const Row& row : rows) {
+        names.insert(row.name);
+        auto picture = sheets.pictures().find(row.name);
+        if (picture != sheets.pictures().end() &&
+            (picture->second.width != row.width || picture->second.height != row.height))
+            sheets.complaints.push_back(row.name + " must be " + std::to_string(row.width) + " x " +
+                                        std::to_string(row.height) + " (" + picture->second.sheet + ")");
+    }
+    for (const auto& [name, picture] : sheets.pictures())
+        if (!names.contains(name))
+            sheets.complaints.push_back(name + " is not in the catalogue (" + picture.sheet + ")");
+    for (const std::string& complaint : sheets.complaints) std::cout << "Pictures: " << complaint << '\n';
+    std::cout << "Pictures: " << rows.size() - missing << " drawn, " << missing << " placeholders\n";
+}
+
+} // namespace
+
+int main(int count, char** arguments) try {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() == 3 && words[0] == "all")
+        packAll(words[1], words[2]);
+    else if (words.size() >= 4 && words[0] == "show")
+        showPictures(words[1], words[2], {words.begin() + 3, words.end()});
+    else if (words.size() == 3 && words[0] == "whole")
+        std::cout << Sheets(fs::path(words[1]) / "pictures").selfContained(words[2]);
+    else {
+        std::cerr << usage;
+        return 2;
+    }
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << "kirzo-pack: " << error.what() << '\n';
+    return 1;
+}

@@ -1,0 +1,58 @@
+// The picture sheets: SVG files whose pictures are the root's inner <svg id="NAME"> elements. Sheets share
+// templates and styles by XInclude.
+#pragma once
+
+#include "catalogue.hpp"
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace pack {
+
+class Sheets {
+public:
+    // Reads every sheet of a folder. What is wrong in them but can be lived with goes to `complaints`.
+    explicit Sheets(const std::filesystem::path& folder);
+
+    std::vector<std::string> complaints;
+
+    struct Picture {
+        std::string sheet; // file name
+        double width, height;
+    };
+    const std::map<std::string, Picture>& pictures() const { return drawn; }
+
+    // A picture as an SVG document of its own with nothing but what it uses: the same text means the same
+    // pixels.
+    std::string document(const std::string& name, Language language) const;
+
+    // A whole sheet with the shared templates inside and its pictures in rows, for drawing programs that
+    // don't follow XInclude.
+    std::string selfContained(const std::string& sheet) const;
+
+private:
+    enum Form { asWritten = 2 }; // beside the two languages
+
+    // A direct child of <defs> or of the root: what is copied as one piece.
+    struct Piece {
+        std::string text[3]; // by Language, and as written
+        std::vector<std::string> references;
+    };
+    struct Sheet {
+        std::string namespaces, style;
+        std::vector<std::string> styleReferences;
+        std::map<std::string, std::shared_ptr<Piece>> pieces; // by every id inside
+        std::vector<std::string> order;                       // its own pictures
+    };
+
+    void read(Sheet& sheet, const std::filesystem::path& file, int depth);
+    static std::string definitions(const Sheet& sheet, const std::vector<std::string>& roots, int form);
+
+    std::map<std::string, Sheet> sheets; // by file name
+    std::map<std::string, Picture> drawn;
+};
+
+} // namespace pack
