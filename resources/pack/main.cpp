@@ -1,10 +1,10 @@
 // Turns the picture sheets into what the game loads, and shows them to those who draw.
-#include "atlas.hpp"
-#include "catalogue.hpp"
-#include "contact.hpp"
-#include "parallel.hpp"
-#include "placeholder.hpp"
-#include "sheets.hpp"
+#include "resources/pack/Atlas.h"
+#include "resources/pack/Catalogue.h"
+#include "resources/pack/ContactSheet.h"
+#include "resources/pack/Parallel.h"
+#include "resources/pack/Placeholder.h"
+#include "resources/pack/Sheets.h"
 
 #include <fcntl.h>
 #include <fstream>

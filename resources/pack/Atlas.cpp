@@ -1,4 +1,4 @@
-#include "atlas.hpp"
+#include "resources/pack/Atlas.h"
 
 #include <algorithm>
 #include <fstream>

@@ -2,7 +2,7 @@
 // templates and styles by XInclude.
 #pragma once
 
-#include "catalogue.hpp"
+#include "resources/pack/Catalogue.h"
 
 #include <filesystem>
 #include <map>

@@ -1,4 +1,4 @@
-#include "picture.hpp"
+#include "resources/pack/Picture.h"
 
 #include <cairo.h>
 #include <cstdio>

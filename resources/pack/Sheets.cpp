@@ -1,4 +1,4 @@
-#include "sheets.hpp"
+#include "resources/pack/Sheets.h"
 
 #include <algorithm>
 #include <cstring>

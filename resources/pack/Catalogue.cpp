@@ -1,4 +1,4 @@
-#include "catalogue.hpp"
+#include "resources/pack/Catalogue.h"
 
 #include <fstream>
 #include <sstream>

@@ -2,7 +2,7 @@
 // or digits, and its name in small letters.
 #pragma once
 
-#include "catalogue.hpp"
+#include "resources/pack/Catalogue.h"
 
 namespace pack {
 

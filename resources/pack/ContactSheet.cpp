@@ -1,9 +1,9 @@
-#include "contact.hpp"
+#include "resources/pack/ContactSheet.h"
 
-#include "parallel.hpp"
-#include "picture.hpp"
-#include "placeholder.hpp"
-#include "sheets.hpp"
+#include "resources/pack/Parallel.h"
+#include "resources/pack/Picture.h"
+#include "resources/pack/Placeholder.h"
+#include "resources/pack/Sheets.h"
 
 #include <cmath>
 #include <regex>

@@ -1,7 +1,7 @@
 // Puts pictures together on pages, and writes the list that tells the game where each of them lies.
 #pragma once
 
-#include "picture.hpp"
+#include "resources/pack/Picture.h"
 
 #include <map>
 

@@ -1,4 +1,4 @@
-#include "placeholder.hpp"
+#include "resources/pack/Placeholder.h"
 
 #include <algorithm>
 #include <map>
