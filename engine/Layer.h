@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Touch.h"
+#include "engine/TouchHandler.h"
 
 namespace engine {
 
@@ -18,12 +18,14 @@ public:
 
     virtual void setTouchEnabled(bool enabled);
     bool isTouchEnabled() const { return touchEnabled; }
-    virtual void registerWithTouchDispatcher();    // priority 0, swallowing
+    // Called on entering the scene, unless the layer has been registered by hand. Priority 0, swallowing.
+    virtual void registerWithTouchDispatcher();
     Node* touchNode() override { return this; }
 
     // One layer gets the back key: of the visible ones that asked for it, the one added last.
     void setKeypadEnabled(bool enabled);
     virtual void keyBackClicked() {}
+    static void deliverBackKey();    // by the director
 
 private:
     bool touchEnabled = false, keypadEnabled = false;

@@ -1,0 +1,67 @@
+#include "engine/Layer.h"
+
+#include "engine/Director.h"
+#include "engine/TouchDispatcher.h"
+
+namespace engine {
+
+namespace {
+
+// The layers of the running scene that asked for the back key, the one added last at the end.
+std::vector<Layer*>& backKeyLayers() {
+    static auto* layers = new std::vector<Layer*>;    // outlives every layer
+    return *layers;
+}
+
+}
+
+Layer::Layer() {
+    setAnchorIgnored(true);
+    setAnchorPoint(0.5f, 0.5f);
+}
+
+Layer::~Layer() { std::erase(backKeyLayers(), this); }
+
+bool Layer::init() {
+    setContentSize(Director::shared().getWinSize());
+    return true;
+}
+
+// Before the children enter: among equals the last registered is asked first, so the topmost answers.
+void Layer::onEnter() {
+    if (!TouchDispatcher::shared().wake(this) && touchEnabled) registerWithTouchDispatcher();
+    if (keypadEnabled) backKeyLayers().push_back(this);
+    Node::onEnter();
+}
+
+void Layer::onExit() {
+    TouchDispatcher::shared().sleep(this);
+    std::erase(backKeyLayers(), this);
+    Node::onExit();
+}
+
+void Layer::setTouchEnabled(bool enabled) {
+    touchEnabled = enabled;
+    if (!enabled) TouchDispatcher::shared().remove(this);
+    else if (isRunning() && !TouchDispatcher::shared().has(this)) registerWithTouchDispatcher();
+}
+
+void Layer::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, 0, true); }
+
+void Layer::setKeypadEnabled(bool enabled) {
+    keypadEnabled = enabled;
+    std::erase(backKeyLayers(), this);
+    if (enabled && isRunning()) backKeyLayers().push_back(this);
+}
+
+void Layer::deliverBackKey() {
+    const std::vector<Layer*>& layers = backKeyLayers();
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        if (!(*layer)->isVisibleWithAncestors()) continue;
+        Ptr<Layer> keep(*layer);
+        keep->keyBackClicked();
+        return;
+    }
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Node.h"
+
+namespace engine {
+
+// Something to press. Its hit area is its content size; it hands colour and opacity to its pictures.
+class MenuItem : public Tinted<Node> {
+public:
+    static Ptr<MenuItem> create(const Callback& callback);
+    MenuItem();
+
+    void setCallback(const Callback& callback) { this->callback = callback; }
+    const Callback& getCallback() const { return callback; }
+    void setTarget(const Callback& callback) { this->callback = callback; }
+    virtual void activate();      // calls back with the item, unless it is disabled
+    virtual void selected() { pressed = true; }
+    virtual void unselected() { pressed = false; }
+    virtual void setEnabled(bool enabled) { this->enabled = enabled; }
+    bool isEnabled() const { return enabled; }
+    bool isSelected() const { return pressed; }
+
+protected:
+    Callback callback;
+    bool enabled = true, pressed = false;
+};
+
+}

@@ -1,0 +1,17 @@
+#include "engine/Touch.h"
+
+namespace engine {
+
+Ptr<Touch> Touch::create(int id, Point location) {
+    Ptr<Touch> touch = make<Touch>();
+    touch->id = id;
+    touch->location = touch->previous = touch->start = location;
+    return touch;
+}
+
+void Touch::moveTo(Point location) {
+    previous = this->location;
+    this->location = location;
+}
+
+}

@@ -1,0 +1,125 @@
+#include "engine/TouchDispatcher.h"
+
+#include "engine/Director.h"
+
+#include <algorithm>
+
+namespace engine {
+
+TouchHandler::~TouchHandler() { TouchDispatcher::shared().remove(this); }
+
+TouchDispatcher& TouchDispatcher::shared() {
+    static auto* dispatcher = new TouchDispatcher;    // outlives every handler
+    return *dispatcher;
+}
+
+void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
+    std::erase_if(entries, [&](const Entry& entry) { return entry.handler == handler; });
+    auto place = std::find_if(entries.begin(), entries.end(),
+                              [&](const Entry& entry) { return entry.priority >= priority; });
+    entries.insert(place, {handler, priority, swallows, false, ++registrations});
+}
+
+void TouchDispatcher::remove(TouchHandler* handler) {
+    std::erase_if(entries, [&](const Entry& entry) { return entry.handler == handler; });
+    dropClaims(handler);
+}
+
+bool TouchDispatcher::has(const TouchHandler* handler) const {
+    return std::any_of(entries.begin(), entries.end(),
+                       [&](const Entry& entry) { return entry.handler == handler && !entry.asleep; });
+}
+
+void TouchDispatcher::sleep(TouchHandler* handler) {
+    if (Entry* entry = find(handler)) entry->asleep = true;
+    dropClaims(handler);
+}
+
+bool TouchDispatcher::wake(TouchHandler* handler) {
+    Entry* entry = find(handler);
+    if (entry && entry->asleep) add(handler, entry->priority, entry->swallows);
+    return entry;
+}
+
+void TouchDispatcher::began(int finger, Point location) {
+    if (Finger* lost = find(finger)) ended(finger, lost->touch->getLocation(), true);    // its end never came
+    if (!enabled) return;
+
+    Ptr<Touch> touch = Touch::create(lowestFreeId(), location);
+    fingers.push_back({finger, touch, {}});
+    TouchEvent event{Director::shared().getTime()};
+    const std::vector<Entry> asked = entries;    // handlers come and go in the calls
+    for (const Entry& entry : asked) {
+        const Entry* present = find(entry.handler);
+        if (!present || present->asleep || present->registration != entry.registration) continue;
+        Ptr<Ref> keep(dynamic_cast<Ref*>(entry.handler));
+        Node* node = entry.handler->touchNode();
+        if (node && !node->isVisibleWithAncestors()) continue;
+        if (!entry.handler->onTouchBegan(touch, &event)) continue;
+        Finger* record = find(finger);
+        if (record && has(entry.handler)) record->claimers.push_back(entry.handler);
+        if (entry.swallows) return;
+    }
+}
+
+void TouchDispatcher::moved(int finger, Point location) {
+    Finger* record = find(finger);
+    if (!record) return;
+    Ptr<Touch> touch = record->touch;
+    touch->moveTo(location);
+    TouchEvent event{Director::shared().getTime()};
+    const std::vector<TouchHandler*> claimers = record->claimers;
+    for (TouchHandler* claimer : claimers) {
+        record = find(finger);
+        if (!record || !std::count(record->claimers.begin(), record->claimers.end(), claimer)) continue;
+        Ptr<Ref> keep(dynamic_cast<Ref*>(claimer));
+        claimer->onTouchMoved(touch, &event);
+    }
+}
+
+void TouchDispatcher::ended(int finger, Point location, bool cancelled) {
+    Finger* record = find(finger);
+    if (!record) return;
+    Ptr<Touch> touch = record->touch;
+    touch->moveTo(location);
+    TouchEvent event{Director::shared().getTime()};
+    while ((record = find(finger)) && !record->claimers.empty()) {
+        TouchHandler* claimer = record->claimers.front();
+        record->claimers.erase(record->claimers.begin());
+        Ptr<Ref> keep(dynamic_cast<Ref*>(claimer));
+        if (cancelled) claimer->onTouchCancelled(touch, &event);
+        else claimer->onTouchEnded(touch, &event);
+    }
+    std::erase_if(fingers, [&](const Finger& each) { return each.touch == touch; });
+}
+
+void TouchDispatcher::forgetTouches() {
+    const std::vector<Finger> forgotten = fingers;
+    for (const Finger& each : forgotten) ended(each.finger, each.touch->getLocation(), true);
+}
+
+TouchDispatcher::Entry* TouchDispatcher::find(const TouchHandler* handler) {
+    auto entry = std::find_if(entries.begin(), entries.end(),
+                              [&](const Entry& entry) { return entry.handler == handler; });
+    return entry == entries.end() ? nullptr : &*entry;
+}
+
+TouchDispatcher::Finger* TouchDispatcher::find(int finger) {
+    auto record = std::find_if(fingers.begin(), fingers.end(),
+                               [&](const Finger& each) { return each.finger == finger; });
+    return record == fingers.end() ? nullptr : &*record;
+}
+
+void TouchDispatcher::dropClaims(TouchHandler* handler) {
+    for (Finger& each : fingers) std::erase(each.claimers, handler);
+}
+
+int TouchDispatcher::lowestFreeId() const {
+    for (int id = 0;; ++id) {
+        if (std::none_of(fingers.begin(), fingers.end(),
+                         [&](const Finger& each) { return each.touch->getId() == id; }))
+            return id;
+    }
+}
+
+}

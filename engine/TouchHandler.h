@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/Touch.h"
+
+namespace engine {
+
+class Node;
+
+// Whoever takes touches, registered with the dispatcher or called by an owner that passes its own touches on.
+class TouchHandler {
+public:
+    virtual ~TouchHandler();    // also ends its registration
+    virtual bool onTouchBegan(Touch* touch, TouchEvent* event) { return false; }    // true claims the touch
+    virtual void onTouchMoved(Touch* touch, TouchEvent* event) {}
+    virtual void onTouchEnded(Touch* touch, TouchEvent* event) {}
+    virtual void onTouchCancelled(Touch* touch, TouchEvent* event) {}
+    virtual Node* touchNode() = 0;    // a hidden one, or one with a hidden ancestor, is not asked
+};
+
+}
