@@ -2,6 +2,7 @@
 
 #include "engine/SpriteFrame.h"
 
+#include <map>
 #include <string>
 #include <unordered_map>
 #include <vector>
@@ -22,10 +23,7 @@ public:
 private:
     FrameCache() = default;
     std::unordered_map<std::string, Ptr<SpriteFrame>> frames;
-    std::unordered_map<std::string, std::vector<std::string>> namesByAtlas;
+    std::map<std::string, std::vector<Ptr<SpriteFrame>>> framesByAtlas;
 };
-
-// A frame of that name, else the file; always the file for names that hold "tile_". Null when there is neither.
-Ptr<SpriteFrame> findPicture(const std::string& name);
 
 }

@@ -14,6 +14,8 @@ public:
     void draw() override;
 
 private:
+    Color4 cornerColor(float x, float y) const;
+
     Color4 start, end;
     Point direction{0, -1};
 };

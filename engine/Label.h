@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A text, white and tinted by its colour. The text is set into its picture when it is first drawn or measured.
+// A text, white and tinted by its colour. Its size is known at once, its picture is
+// made when it is first drawn.
 class Label : public Sprite {
 public:
     static Ptr<Label> create(const std::string& text, const std::string& font, float size);
@@ -28,11 +29,10 @@ protected:
     TextStyle style;
 
 private:
-    void render();
+    void layOut();
+    void render(float pixelsPerPoint);
 
-    Point offset;    // of the picture in the content box
-    bool renderDirty = false;
-    float renderedScale = 0;
+    float renderedScale = 0;    // pixels a point of the picture; 0: the text has changed since
 };
 
 }

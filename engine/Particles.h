@@ -1,26 +1,31 @@
 #pragma once
 
 #include "engine/Node.h"
-#include "engine/Texture.h"
+
+#include <memory>
+#include <string>
 
 namespace engine {
 
-// A particle system read from a ".plist" file. It stays after its end until it is removed.
+// Sparks, smoke and splinters from a ".plist" file. It stays after its end until it is removed.
 class Particles : public Node {
 public:
     static Ptr<Particles> create(const std::string& file);    // null when missing or broken
     ~Particles() override;
+
     void stopSystem();    // no new particles; those that live fly on
-    bool isActive() const;
+    bool isActive() const;    // still makes new ones
     int countParticles() const;
-    float getDuration() const;    // seconds; -1 until removed
+    void setDuration(float seconds);    // -1: until removed
+    float getDuration() const;
+
     void update(float dt) override;
     void draw() override;
 
 private:
-    Particles();
     struct System;
-    System* system;
+    explicit Particles(std::unique_ptr<System> system);
+    std::unique_ptr<System> system;
 };
 
 }

@@ -65,6 +65,7 @@ public:
     operator T*() const& { return object; }
     operator T*() && = delete;    // the object would be gone in the next line
     explicit operator bool() const { return object; }
+    bool isOnlyHolder() const { return object && base(object)->holders == 1; }    // for caches
 
 private:
     template <class U> friend class Ptr;

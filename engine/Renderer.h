@@ -15,6 +15,11 @@ struct Vertex {
     float u, v;
 };
 
+inline Color4 premultiplied(const Color3& color, uint8_t opacity) {
+    auto scaled = [opacity](unsigned channel) { return uint8_t((channel * opacity + 127) / 255); };
+    return {scaled(color.r), scaled(color.g), scaled(color.b), opacity};
+}
+
 // Collects quads and sends them to GL in as few calls as there are changes of texture, blending, shader or clip.
 class Renderer {
 public:
@@ -25,13 +30,19 @@ public:
 
     // The transform of the node that is being drawn, to the design screen.
     const Transform& transform() const { return current; }
-    Transform enter(const Transform& local);    // returns the outer one, for leave()
+    Transform enter(const Transform& local) {    // returns the outer one, for leave()
+        Transform outer = current;
+        current = outer * local;
+        return outer;
+    }
     void leave(const Transform& outer) { current = outer; }
 
     // Four corners: lower left, lower right, upper left, upper right, on the design screen. The texture may be null
     // (plain colour), the shader too (the default one).
     Vertex* addQuad(Texture* texture, Blend blend, Shader* shader);
-    void addLine(Point from, Point to, float width, const Color4F& color);    // in the current node's space
+    // Plain colours, in the current node's space.
+    void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4]);
+    void addLine(Point from, Point to, float width, const Color4F& color);
 
     // A rectangle in screen pixels from the lower left corner; clips nest.
     void pushClip(const Rect& pixels);

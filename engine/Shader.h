@@ -23,6 +23,8 @@ public:
 private:
     friend class Renderer;
     Shader(std::string vertexSource, std::string fragmentSource);
+    void use(const float* matrix);    // compiles when necessary
+    void compile();
 
     std::string vertexSource, fragmentSource;
     unsigned program = 0, generation = 0;    // of the GL context that holds the program

@@ -45,12 +45,17 @@ protected:
     Rect rect;
     Blend blend = normalBlend;
     bool flipX = false, flipY = false;
-    // Corners and texture places of the visible part, worked out when picture or rectangle change.
+    bool quadDirty = true;    // picture or rectangle have changed
+
+private:
+    void updateQuad();
+
+    // The visible part: its edges in the sprite, and the corners' places in the texture.
     struct Quad {
-        float left, bottom, right, top, u[4], v[4];
+        float left = 0, bottom = 0, right = 0, top = 0;
+        Point corners[4];
     };
-    mutable Quad quad;
-    mutable bool quadDirty = true;
+    Quad quad;
 };
 
 }

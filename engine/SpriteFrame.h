@@ -6,18 +6,21 @@
 
 namespace engine {
 
-// A picture inside an atlas page. Trimming and turning in the page stay in here: everybody else sees a picture of
-// `size` points.
+// A picture, mostly inside an atlas page. Trimming and turning in the page stay in here: everybody else sees a picture
+// of `size` points.
 struct SpriteFrame : Ref {
     std::string name;
     Ptr<Texture> texture;
     Size size;              // untrimmed, in points
-    Rect page;              // what is stored, in pixels of the page from its upper left corner, as it lies there
-    Point trim;             // where the stored part begins in the untrimmed picture, in pixels from its upper left
-    bool turned = false;    // stored a quarter turn clockwise
+    Rect part;              // what is not just transparent, in points of the picture from its upper left corner
+    Rect page;              // where that part lies in the texture, in pixels from its upper left corner
+    bool turned = false;    // it lies there a quarter turn clockwise
+    bool loose = false;     // a file of its own: a rectangle may run over it and tiles it
 
-    // The whole of a texture that is no atlas.
-    static Ptr<SpriteFrame> whole(const Ptr<Texture>& texture);
+    static Ptr<SpriteFrame> whole(const Ptr<Texture>& texture, const std::string& name = {});
 };
+
+// A frame of that name, else the file; always the file for names that hold "tile_". Null when there is neither.
+Ptr<SpriteFrame> findPicture(const std::string& name);
 
 }

@@ -12,7 +12,7 @@ enum class VerticalAlign { top = 0, center = 1, bottom = 2 };
 struct TextStyle {
     std::string font = "DroidSans";
     float size = 24;         // points
-    Size box;                // (0, 0): as large as the text
+    Size box{};              // (0, 0): as large as the text
     Align align = Align::center;
     VerticalAlign verticalAlign = VerticalAlign::top;
     bool wraps = true;       // else a long line runs over its box, aligned as usual
@@ -24,12 +24,11 @@ float measureTextWidth(const std::string& text, float size, const std::string& f
 std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the longest leading part that fits
 std::string omitText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the same with "…" when cut
 
-// White glyphs. `size` and `origin` tell, in points, where the picture lies in relation to the label's box: lines
-// may run over it, and no glyph is cut.
+// White glyphs. Lines may run over the label's box, and no glyph is cut; so the picture has a place of its own.
 struct TextPicture {
-    Picture picture;
+    Picture picture;    // empty when there is nothing to see
     Size contentSize;
-    Rect place;    // of the picture, from the lower left corner of the content box
+    Rect place;    // of the picture, in points from the upper left corner of the box
 };
 TextPicture drawText(const std::string& text, const TextStyle& style, float pixelsPerPoint);
 

@@ -28,7 +28,9 @@ public:
 private:
     friend class Renderer;
     Texture() = default;
-    unsigned glName();    // uploads when necessary
+    void bind();    // uploads when necessary
+    void upload();
+    void applyWrap();
 
     std::string path, data;
     Picture picture;

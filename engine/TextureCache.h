@@ -2,9 +2,8 @@
 
 #include "engine/Texture.h"
 
+#include <map>
 #include <string>
-#include <utility>
-#include <vector>
 
 namespace engine {
 
@@ -23,7 +22,7 @@ public:
 
 private:
     TextureCache() = default;
-    std::vector<std::pair<std::string, Ptr<Texture>>> textures;
+    std::map<std::string, Ptr<Texture>> textures;
 };
 
 }

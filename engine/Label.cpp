@@ -1,0 +1,68 @@
+#include "engine/Label.h"
+
+#include "engine/Director.h"
+
+namespace engine {
+
+Ptr<Label> Label::create(const std::string& text, const std::string& font, float size) {
+    return create(text, font, size, {}, Align::center);
+}
+
+Ptr<Label> Label::create(const std::string& text, const std::string& font, float size, const Size& box, Align align,
+                         VerticalAlign verticalAlign) {
+    auto label = make<Label>();
+    return label->initWithString(text, font, size, box, align, verticalAlign) ? label : nullptr;
+}
+
+bool Label::initWithString(const std::string& text, const std::string& font, float size, const Size& box, Align align,
+                           VerticalAlign verticalAlign) {
+    style = {font, size, box, align, verticalAlign, style.wraps};
+    setString(text);
+    return true;
+}
+
+void Label::setString(const std::string& text) {
+    if (frame && text == this->text) return;
+    this->text = text;
+    layOut();
+}
+
+void Label::setWraps(bool wraps) {
+    style.wraps = wraps;
+    layOut();
+}
+
+void Label::setFontSize(float size) {
+    style.size = size;
+    layOut();
+}
+
+void Label::setDimensions(const Size& box) {
+    style.box = box;
+    layOut();
+}
+
+void Label::layOut() {
+    auto box = make<SpriteFrame>();
+    box->size = measureText(text, style);
+    setFrame(box);
+    renderedScale = 0;
+}
+
+void Label::render(float pixelsPerPoint) {
+    TextPicture drawn = drawText(text, style, pixelsPerPoint);
+    frame->part = drawn.place;
+    frame->page = {0, 0, float(drawn.picture.width), float(drawn.picture.height)};
+    frame->texture = Texture::createFromPicture(std::move(drawn.picture));
+    renderedScale = pixelsPerPoint;
+    quadDirty = true;
+}
+
+void Label::draw() {
+    if (text.empty()) return;
+    float pixelsPerPoint = Director::shared().getPixelsPerPoint();
+    if (renderedScale != pixelsPerPoint) render(pixelsPerPoint);
+    if (hasPicture()) Sprite::draw();
+}
+
+}

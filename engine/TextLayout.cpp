@@ -1,0 +1,170 @@
+#include "engine/TextLayout.h"
+
+#include <algorithm>
+#include <cmath>
+#include <memory>
+#include <pango/pangocairo.h>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+// The first font has the Latin letters, the second the Japanese ones.
+constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
+// Lines stand at the same distance whatever script they hold. In shares of the font size.
+constexpr double ascent = 0.93, lineHeight = 1.17;
+constexpr float glyphMargin = 2;    // points: accents and slanted strokes may stand out of a line
+constexpr const char* omission = "…";
+
+struct Release {
+    void operator()(void* object) const { g_object_unref(object); }
+    void operator()(PangoFontDescription* font) const { pango_font_description_free(font); }
+    void operator()(char* text) const { g_free(text); }
+    void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+    void operator()(cairo_t* cairo) const { cairo_destroy(cairo); }
+};
+template <class T> using Owned = std::unique_ptr<T, Release>;
+
+// Hinting would fit glyphs to the pixels of one display; without it a text measures the same on all of them.
+PangoContext* context() {
+    static PangoContext* context = [] {
+        PangoContext* made = pango_font_map_create_context(pango_cairo_font_map_get_default());
+        cairo_font_options_t* options = cairo_font_options_create();
+        cairo_font_options_set_hint_style(options, CAIRO_HINT_STYLE_NONE);
+        cairo_font_options_set_hint_metrics(options, CAIRO_HINT_METRICS_OFF);
+        cairo_font_options_set_antialias(options, CAIRO_ANTIALIAS_GRAY);
+        pango_cairo_context_set_font_options(made, options);
+        pango_cairo_context_set_resolution(made, 72);
+        pango_context_set_round_glyph_positions(made, FALSE);
+        cairo_font_options_destroy(options);
+        return made;
+    }();
+    return context;
+}
+
+// A text broken into lines.
+class Lines {
+public:
+    Lines(const std::string& text, const TextStyle& style) : style(style), layout(pango_layout_new(context())) {
+        std::string chain = style.font == "DroidSans" ? fontChain : style.font + "," + fontChain;
+        Owned<PangoFontDescription> font(pango_font_description_new());
+        pango_font_description_set_family(font.get(), chain.c_str());
+        pango_font_description_set_absolute_size(font.get(), style.size * PANGO_SCALE);
+        pango_layout_set_font_description(layout.get(), font.get());
+        if (style.wraps && style.box.width > 0) {
+            pango_layout_set_width(layout.get(), int(std::ceil(style.box.width * PANGO_SCALE)));
+            pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
+        }
+        Owned<char> valid(g_utf8_make_valid(text.data(), gssize(text.size())));
+        pango_layout_set_text(layout.get(), valid.get(), -1);
+    }
+
+    int count() const { return pango_layout_get_line_count(layout.get()); }
+    PangoLayoutLine* line(int index) const { return pango_layout_get_line_readonly(layout.get(), index); }
+
+    float width(int index) const {
+        PangoRectangle logical;
+        pango_layout_line_get_extents(line(index), nullptr, &logical);
+        return float(logical.width) / PANGO_SCALE;
+    }
+    float width() const {
+        float widest = 0;
+        for (int i = 0; i < count(); ++i) widest = std::max(widest, width(i));
+        return widest;
+    }
+    float height() const { return float(count() * lineHeight * style.size); }
+
+    Size contentSize() const {
+        return {style.box.width > 0 ? style.box.width : width(), style.box.height > 0 ? style.box.height : height()};
+    }
+
+    std::string text() const { return pango_layout_get_text(layout.get()); }    // without broken letters
+
+    // Bytes at which the text may be cut without breaking a letter.
+    std::vector<int> boundaries() const {
+        int length = 0;
+        const PangoLogAttr* letters = pango_layout_get_log_attrs_readonly(layout.get(), &length);
+        const char* text = pango_layout_get_text(layout.get());
+        std::vector<int> bytes;
+        const char* at = text;
+        for (int i = 0; i < length; ++i) {
+            if (letters[i].is_cursor_position) bytes.push_back(int(at - text));
+            if (*at) at = g_utf8_next_char(at);
+        }
+        return bytes;
+    }
+
+private:
+    TextStyle style;
+    Owned<PangoLayout> layout;
+};
+
+float share(Align align) { return float(align) / 2; }
+float share(VerticalAlign align) { return float(align) / 2; }
+
+// The longest leading part of the text that fits together with `mark`.
+std::string cutWithMark(const std::string& text, float size, float width, const std::string& font, const char* mark) {
+    Lines whole(text, {.font = font, .size = size});
+    if (whole.width() <= width) return text;
+    std::string letters = whole.text();
+    std::vector<int> ends = whole.boundaries();
+    auto tooLong = std::partition_point(ends.begin(), ends.end(), [&](int end) {
+        return measureTextWidth(letters.substr(0, end) + mark, size, font) <= width;
+    });
+    return tooLong == ends.begin() ? "" : letters.substr(0, *(tooLong - 1)) + mark;
+}
+
+}
+
+Size measureText(const std::string& text, const TextStyle& style) { return Lines(text, style).contentSize(); }
+
+float measureTextWidth(const std::string& text, float size, const std::string& font) {
+    return Lines(text, {.font = font, .size = size}).width();
+}
+
+std::string cutText(const std::string& text, float size, float width, const std::string& font) {
+    return cutWithMark(text, size, width, font, "");
+}
+
+std::string omitText(const std::string& text, float size, float width, const std::string& font) {
+    return cutWithMark(text, size, width, font, omission);
+}
+
+TextPicture drawText(const std::string& text, const TextStyle& style, float pixelsPerPoint) {
+    Lines lines(text, style);
+    TextPicture result;
+    result.contentSize = lines.contentSize();
+    if (lines.width() == 0) return result;
+
+    // Lines may run over the box on every side: the picture is as large as they are.
+    float width = lines.width(), height = lines.height();
+    float left = (result.contentSize.width - width) * share(style.align);
+    float top = (result.contentSize.height - height) * share(style.verticalAlign);
+    int pixelsWide = int(std::ceil((width + 2 * glyphMargin) * pixelsPerPoint));
+    int pixelsHigh = int(std::ceil((height + 2 * glyphMargin) * pixelsPerPoint));
+    result.place = {left - glyphMargin, top - glyphMargin, pixelsWide / pixelsPerPoint, pixelsHigh / pixelsPerPoint};
+
+    Owned<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_A8, pixelsWide, pixelsHigh));
+    if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS) return result;
+    Owned<cairo_t> cairo(cairo_create(surface.get()));
+    cairo_scale(cairo.get(), pixelsPerPoint, pixelsPerPoint);
+    for (int i = 0; i < lines.count(); ++i) {
+        float x = glyphMargin + (width - lines.width(i)) * share(style.align);
+        cairo_move_to(cairo.get(), x, glyphMargin + (i * lineHeight + ascent) * style.size);
+        pango_cairo_show_layout_line(cairo.get(), lines.line(i));
+    }
+    cairo_surface_flush(surface.get());
+
+    Picture& picture = result.picture;
+    picture = {pixelsWide, pixelsHigh, std::vector<uint8_t>(size_t(pixelsWide) * pixelsHigh * 4)};
+    const uint8_t* alpha = cairo_image_surface_get_data(surface.get());
+    int stride = cairo_image_surface_get_stride(surface.get());
+    uint8_t* pixel = picture.pixels.data();
+    for (int y = 0; y < pixelsHigh; ++y) {
+        for (int x = 0; x < pixelsWide; ++x, pixel += 4) std::fill_n(pixel, 4, alpha[y * stride + x]);
+    }
+    return result;
+}
+
+}

@@ -1,0 +1,103 @@
+#include "engine/Texture.h"
+
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Renderer.h"
+
+#include <GLES2/gl2.h>
+#include <bit>
+#include <string_view>
+
+namespace engine {
+
+namespace {
+
+// Without an extension, GLES 2 repeats only pictures whose sides are powers of two.
+bool canRepeat(int width, int height) {
+    if (std::has_single_bit(unsigned(width)) && std::has_single_bit(unsigned(height))) return true;
+    auto extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    return extensions && std::string_view(extensions).find("GL_OES_texture_npot") != std::string_view::npos;
+}
+
+}
+
+Ptr<Texture> Texture::createFromFile(const std::string& path) {
+    auto data = Files::shared().read(path);
+    Picture head = data ? Picture::decodeSize(*data) : Picture();
+    if (!head.width) return nullptr;
+    Ptr<Texture> texture = adopt(new Texture);
+    texture->path = path;
+    texture->width = head.width;
+    texture->height = head.height;
+    return texture;
+}
+
+Ptr<Texture> Texture::createFromData(std::string data) {
+    Ptr<Texture> texture = createFromPicture(Picture::decode(data));
+    if (texture) texture->data = std::move(data);
+    return texture;
+}
+
+Ptr<Texture> Texture::createFromPicture(Picture picture) {
+    if (picture.empty()) return nullptr;
+    Ptr<Texture> texture = adopt(new Texture);
+    texture->width = picture.width;
+    texture->height = picture.height;
+    texture->picture = std::move(picture);
+    return texture;
+}
+
+Texture::~Texture() {
+    if (name && generation == Renderer::generation()) glDeleteTextures(1, &name);
+}
+
+Size Texture::getSize() const {
+    float factor = Director::shared().getContentScaleFactor();
+    return {width / factor, height / factor};
+}
+
+void Texture::prepare() {
+    if (glGetString(GL_VERSION)) bind();
+}
+
+void Texture::repeatBoth() { wrapX = wrapY = wrapDirty = true; }
+
+void Texture::repeatHorizontally() {
+    wrapX = wrapDirty = true;
+    wrapY = false;
+}
+
+void Texture::repeatVertically() { wrapY = wrapDirty = true; }
+
+void Texture::bind() {
+    if (generation != Renderer::generation()) upload();
+    else glBindTexture(GL_TEXTURE_2D, name);
+    if (wrapDirty) applyWrap();
+}
+
+void Texture::upload() {
+    generation = Renderer::generation();
+    wrapDirty = true;
+    glGenTextures(1, &name);
+    glBindTexture(GL_TEXTURE_2D, name);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+
+    if (picture.empty()) picture = path.empty() ? Picture::decode(data) : Picture::load(path);
+    if (picture.width != width || picture.height != height) {    // the file has gone or changed since
+        log("A picture can no longer be read: " + path);
+        picture = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
+    }
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    if (!path.empty() || !data.empty()) picture = {};    // can be decoded again when the context is lost
+}
+
+void Texture::applyWrap() {
+    wrapDirty = false;
+    bool repeats = (wrapX || wrapY) && canRepeat(width, height);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats && wrapX ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats && wrapY ? GL_REPEAT : GL_CLAMP_TO_EDGE);
+}
+
+}
