@@ -1,0 +1,37 @@
+// The one clock of the phone and the game server. It runs with the real time or stands still until it is
+// advanced.
+#pragma once
+
+#include <chrono>
+#include <condition_variable>
+#include <cstdint>
+#include <mutex>
+
+namespace backend {
+
+class Clock {
+public:
+    explicit Clock(int64_t standingAt = 0); // 0: runs, with the real time
+
+    int64_t now() const; // seconds since 1970
+    int64_t millis() const;
+    void set(int64_t seconds);
+    void advance(double seconds);
+    void run(bool running); // goes on from the present time, or stops there
+
+    // Waits until the clock shows that time; false when `release` ended the waiting before.
+    bool waitUntil(int64_t millis);
+    void release(); // ends all waiting, now and later
+
+private:
+    using Steady = std::chrono::steady_clock;
+    int64_t read() const;
+
+    mutable std::mutex lock;
+    std::condition_variable changed;
+    int64_t base; // milliseconds at `since`
+    Steady::time_point since = Steady::now();
+    bool running, released = false;
+};
+
+} // namespace backend

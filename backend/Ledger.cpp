@@ -1,0 +1,351 @@
+#include "backend/Ledger.h"
+
+#include "backend/Replies.h"
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+#include <fstream>
+#include <sstream>
+
+namespace backend {
+
+namespace {
+
+constexpr int CAMPAIGN_DAYS = 30; // an invitation campaign
+constexpr int THIRD_TAB_SECONDS = 3 * DAY;
+constexpr int LOGIN_QUEST = 0; // condition type of the daily log-in
+
+// clang-format off
+constexpr GoodsRow GOODS[] = {
+    // name                  what it is           type kind treasure amount
+    {"gold",                  Goods::Gold,            0,   1,   1,      0},
+    {"gems",                  Goods::Gems,            1,   2,   0,      0},
+    {"frog",                  Goods::Frog,            2,   3,   3,      0},
+    {"scroll",                Goods::Scroll,          3,   4,   4,      0},
+    {"ticket",                Goods::Ticket,          4,   5,   0,      0},
+    {"silverCheese",          Goods::SilverCheese,    5,   6,   5,      0},
+    {"goldCheese",            Goods::GoldCheese,      6,   7,   2,      0},
+    {"buddy",                 Goods::Buddy,           7,   8,   0,      0},
+    {"bonusStage",            Goods::BonusStage,      8,  12,   0,      0},
+    {"goldRush",              Goods::GoldRush,        9,  13,   0,      0},
+    {"leaderChange",          Goods::LeaderChange,   10,   9,   0,      0},
+    {"startDash",             Goods::StartDash,      11,  10,   0,      0},
+    {"lastRun",               Goods::LastRun,        12,  11,   0,      0},
+    {"mascot",                Goods::Mascot,         13, 100,   0,      0},
+    {"goldenTicket",          Goods::GoldenTicket,   25,  25,   0,      0},
+    {"christmasGold",         Goods::Gold,           14,  14,   0,  10000},
+    {"christmasSilverCheese", Goods::SilverCheese,   15,  15,   0,     10},
+    {"christmasGems",         Goods::Gems,           16,  16,   0,      5},
+    {"christmasGoldCheese",   Goods::GoldCheese,     17,  17,   0,     10},
+    {"newYearGold",           Goods::Gold,           18,  18,   0,  10000},
+    {"newYearSilverCheese",   Goods::SilverCheese,   19,  19,   0,     10},
+    {"newYearGems",           Goods::Gems,           20,  20,   0,      5},
+    {"newYearSilverCheeses",  Goods::SilverCheese,   21,  21,   0,      5},
+    {"valentineGold",         Goods::Gold,           22,  22,   0,      0},
+    {"valentineGems",         Goods::Gems,           23,  23,   0,      0},
+    {"whiteDayGoldCheese",    Goods::GoldCheese,     24,  24,   0,     10},
+    {"aprilGoldCheese",       Goods::GoldCheese,     26,  26,   0,     10},
+    {"mayGoldCheese",         Goods::GoldCheese,     27,  27,   0,     10},
+    {"juneGoldCheese",        Goods::GoldCheese,     28,  28,   0,     10},
+    {"summerGoldCheese",      Goods::GoldCheese,     29,  29,   0,      5},
+    {"fireworkGoldCheese",    Goods::GoldCheese,     30,  30,   0,      5},
+};
+// clang-format on
+
+const char* itemName(Goods goods) { return std::ranges::find(GOODS, goods, &GoodsRow::pays)->name; }
+
+// Takes from one half of a purse first, then from the other.
+void take(int& first, int& second, int n) {
+    const int part = std::min(first, n);
+    first -= part;
+    second -= std::min(second, n - part);
+}
+
+} // namespace
+
+const GoodsRow& goodsRow(const std::string& name) {
+    for (const GoodsRow& row : GOODS)
+        if (name == row.name) return row;
+    throw std::invalid_argument("no such goods: " + name);
+}
+
+int buddyExpAt(int attr, int rank, int type, int level) {
+    return getStaticBuddyData(attr, rank, level, type).exp;
+}
+
+// --- The data files ------------------------------------------------------------------------------
+
+Json::Value parseJson(const std::string& text) {
+    Json::CharReaderBuilder builder;
+    Json::CharReaderBuilder::strictMode(&builder.settings_);
+    builder["strictRoot"] = false;
+    builder["stackLimit"] = 200;
+    Json::Value value;
+    std::istringstream in(text);
+    std::string errors;
+    if (!Json::parseFromStream(builder, in, &value, &errors)) throw std::invalid_argument(errors);
+    return value;
+}
+
+Json::Value readJsonFile(const std::string& path) {
+    std::ifstream file(path);
+    std::stringstream text;
+    text << file.rdbuf();
+    try {
+        return parseJson(text.str());
+    } catch (const std::exception& e) {
+        throw std::runtime_error(path + ": " + e.what());
+    }
+}
+
+std::string compact(const Json::Value& value) {
+    Json::StreamWriterBuilder builder;
+    builder["indentation"] = "";
+    builder["emitUTF8"] = true;
+    return Json::writeString(builder, value);
+}
+
+const Json::Value& masters() {
+    static const Json::Value data = readJsonFile(BACKEND_DATA "/masters.json");
+    return data;
+}
+const Json::Value& campaigns() {
+    static const Json::Value data = readJsonFile(BACKEND_DATA "/campaigns.json");
+    return data;
+}
+const Json::Value& people() {
+    static const Json::Value data = readJsonFile(BACKEND_DATA "/people.json");
+    return data;
+}
+const Json::Value& presets() {
+    static const Json::Value data = readJsonFile(BACKEND_DATA "/presets.json");
+    return data;
+}
+
+// --- The calendar --------------------------------------------------------------------------------
+
+void Ledger::begin() {
+    started = player.stampStart = player.ticketClock = now;
+    day = player.loginDay = today();
+    week = thisWeek();
+    player.invitationEnd = now + CAMPAIGN_DAYS * DAY;
+    thirdTabEnd = now + THIRD_TAB_SECONDS;
+    for (Message& message : player.messages) message.sent = now;
+    for (const Json::Value& quest : campaigns()["quests"])
+        if (quest["conditions"][0][0] == LOGIN_QUEST) {
+            Quest& today = questNow(quest);
+            today.done[0] = today.paid = today.clears = 1;
+        }
+    makeRivals(*this);
+    complete();
+}
+
+void Ledger::complete() {
+    for (const Buddy& b : player.buddies) player.nextBuddyNo = std::max(player.nextBuddyNo, b.no + 1);
+    for (Buddy& b : player.buddies) {
+        if (b.no == 0) b.no = player.nextBuddyNo++;
+        b.exp = std::max(b.exp, buddyExpAt(b.attr, b.rank, b.type, b.level));
+    }
+    std::ranges::sort(player.buddies, {}, &Buddy::no);
+    player.exp = std::max(player.exp, masters()["userLevelMaster"][player.level - 1][1].asInt());
+    if (player.team.empty())
+        for (const Buddy& b : player.buddies)
+            if (const int place = int(player.team.size()); place < 5)
+                player.team.push_back({place, b.attr, b.rank, b.level, b.type});
+    if (player.team.size() && player.leader.level < player.heroes[0].level) player.leader = player.heroes[0];
+}
+
+void Ledger::catchUp() {
+    int64_t& clock = player.ticketClock;
+    clock = std::min(clock, now);
+    if (const int missing = FULL_TICKETS - player.tickets; missing > 0) {
+        const int back = int(std::min<int64_t>(missing, (now - clock) / TICKET_SECONDS));
+        player.tickets += back;
+        clock += back * TICKET_SECONDS;
+    }
+    if (player.tickets >= FULL_TICKETS) clock = now;
+
+    if (day != today()) {
+        day = today();
+        for (Person& friendly : friends) friendly.hiredToday = 0;
+    }
+    if (week != thisWeek()) closeWeek(thisWeek() - week);
+    for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += THIRD_TAB_SECONDS) thirdTab = thirdTab == 5 ? 9 : 5;
+}
+
+void Ledger::closeWeek(int weeks) {
+    week = thisWeek();
+    const bool justClosed = weeks == 1;
+    closeWorldWar(*this, justClosed);
+    player.scores.lastWeek = justClosed ? player.scores.week : 0;
+    player.scores.week = 0;
+    for (Person& friendly : friends) { // they go on playing, some weeks better than others
+        friendly.lastWeek = justClosed ? friendly.week : int(friendly.best * (30 + random(60)) / 100);
+        friendly.week = int(friendly.best * (10 + random(60)) / 100);
+    }
+}
+
+int Ledger::random(int below) {
+    std::minstd_rand generator(seed);
+    const int number = int(generator() % unsigned(below));
+    seed = int(generator());
+    return number;
+}
+
+// --- Money and items -----------------------------------------------------------------------------
+
+int Ledger::count(Goods goods) const {
+    if (goods == Goods::Gold) return player.gold.sum();
+    if (goods == Goods::Gems) return player.gems.sum();
+    if (goods == Goods::Ticket) return player.tickets;
+    const auto found = player.items.find(itemName(goods));
+    return found == player.items.end() ? 0 : found->second;
+}
+
+void Ledger::add(Goods goods, int n) {
+    const int limit = goods == Goods::Gems ? MAX_GEMS : goods == Goods::Scroll ? MAX_SCROLLS : MAX_COUNT;
+    n = std::clamp(n, -count(goods), std::max(0, limit - count(goods)));
+    if (goods == Goods::Gold)
+        n < 0 ? take(player.gold.paid, player.gold.free, -n) : void(player.gold.free += n);
+    else if (goods == Goods::Gems)
+        n < 0 ? take(player.gems.free, player.gems.paid, -n) : void(player.gems.free += n);
+    else
+        (goods == Goods::Ticket ? player.tickets : player.items[itemName(goods)]) += n;
+}
+
+bool Ledger::pay(Goods goods, int price) {
+    if (price < 0 || price > count(goods)) return false;
+    add(goods, -price);
+    return true;
+}
+
+void Ledger::give(const Gift& gift) {
+    const GoodsRow& row = goodsRow(gift.goods);
+    switch (row.pays) {
+    case Goods::Buddy:
+        for (int i = 0; i < gift.num; ++i) addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
+        break;
+    case Goods::Mascot:
+        if (!hero(100)) player.heroes.push_back({100, 1, 0, 0});
+        break;
+    case Goods::BonusStage: player.bonusStages[1] += gift.num; break;
+    default: add(row.pays, row.amount ? row.amount : gift.num);
+    }
+}
+
+int Ledger::ticketSeconds() const {
+    return player.tickets >= FULL_TICKETS ? 0 : int(TICKET_SECONDS - (now - player.ticketClock));
+}
+
+// --- Buddies and heroes --------------------------------------------------------------------------
+
+Buddy* Ledger::buddy(int no) {
+    const auto found = std::ranges::find(player.buddies, no, &Buddy::no);
+    return found == player.buddies.end() ? nullptr : &*found;
+}
+
+const Buddy& Ledger::addBuddy(int attr, int rank, int level, int type, int no) {
+    if (!checkValidityBuddy(attr, rank, level, type)) throw std::invalid_argument("no such buddy");
+    const Buddy fresh{
+        attr, rank, level, type, no ? no : player.nextBuddyNo++, buddyExpAt(attr, rank, type, level), 0};
+    return *player.buddies.insert(std::ranges::upper_bound(player.buddies, fresh.no, {}, &Buddy::no), fresh);
+}
+
+void Ledger::removeBuddy(int no) {
+    if (getSubBuddyKeyByNo(no))
+        player.metal[no] = std::max(0, player.metal[no] - 1);
+    else
+        std::erase_if(player.buddies, [no](const Buddy& b) { return b.no == no; });
+}
+
+Hero* Ledger::hero(int kind) {
+    const auto found = std::ranges::find(player.heroes, kind, &Hero::kind);
+    return found == player.heroes.end() ? nullptr : &*found;
+}
+
+int Ledger::ownedMetal(int key) const {
+    const auto found = player.metal.find(key);
+    return found == player.metal.end() ? 0 : found->second;
+}
+
+// --- Quests --------------------------------------------------------------------------------------
+
+// The player's progress in a quest; a daily one starts again each day.
+Quest& Ledger::questNow(const Json::Value& quest) {
+    Quest& own = player.quests[quest["id"].asInt()];
+    if (own.done.empty() || (quest["daily"].asBool() && own.day != today())) {
+        own.done.assign(quest["conditions"].size(), 0);
+        own.paid = 0;
+        own.day = today();
+    }
+    return own;
+}
+
+void Ledger::countQuests(int conditionType, int n) {
+    for (const Json::Value& quest : campaigns()["quests"]) {
+        if (questEnd(*this, quest) < now) continue;
+        Quest& own = questNow(quest);
+        for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
+            if (quest["conditions"][i][0] == conditionType)
+                own.done[i] = std::min(MAX_COUNT, own.done[i] + n);
+    }
+}
+
+Json::Value Ledger::settleQuests() {
+    Json::Value cleared(Json::arrayValue), reward(Json::objectValue);
+    for (const Json::Value& quest : campaigns()["quests"]) {
+        Quest& own = questNow(quest);
+        const Json::Value& conditions = quest["conditions"];
+        bool done = !own.paid && questEnd(*this, quest) >= now;
+        for (Json::ArrayIndex i = 0; i < conditions.size(); ++i)
+            done = done && own.done[i] >= conditions[i][1].asInt();
+        if (!done) continue;
+        own.paid = 1;
+        ++own.clears;
+        cleared.append(quest["id"]);
+        for (const Json::Value& data : quest["gifts"]) {
+            Gift gift;
+            read(data, gift);
+            give(gift);
+            addQuestReward(*this, goodsRow(gift.goods).pays, reward);
+        }
+    }
+    Json::Value part;
+    part["questInfoList"] = questInfoList(*this);
+    if (!cleared.empty()) {
+        part["clearQuestIdList"] = cleared;
+        part["questRemuneration"] = reward;
+    }
+    return part;
+}
+
+// --- People --------------------------------------------------------------------------------------
+
+Person* Ledger::person(const std::string& sno) {
+    if (sno == master.sno) return &master;
+    const auto found = std::ranges::find(friends, sno, &Person::sno);
+    return found == friends.end() || sno.empty() ? nullptr : &*found;
+}
+
+Person* Ledger::rival(const std::string& sno) {
+    const auto found = std::ranges::find(worldWar.rivals, sno, &Person::sno);
+    return found == worldWar.rivals.end() ? nullptr : &*found;
+}
+
+std::vector<const Person*> Ledger::ranking(double Person::*score) const {
+    std::vector<const Person*> rows;
+    for (const Person& friendly : friends)
+        if (!friendly.sno.empty() && friendly.*score > 0) rows.push_back(&friendly);
+    std::ranges::stable_sort(rows, std::greater(), [score](const Person* p) { return p->*score; });
+    return rows;
+}
+
+int Ledger::lastWeekPlace() const {
+    if (player.scores.lastWeek <= 0) return 0;
+    int place = 1;
+    for (const Person* friendly : ranking(&Person::lastWeek))
+        place += friendly->lastWeek > player.scores.lastWeek;
+    return place;
+}
+
+} // namespace backend

@@ -1,0 +1,149 @@
+#include "backend/Platform.h"
+
+#include "backend/Replies.h"
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+constexpr int QUEST_GEM_PACK = 6, GEM_PACK_QUESTS = 5; // condition types 6 to 10, smallest pack first
+const std::string ADDRESS = "{address}";
+
+int takeCode(std::vector<int>& codes) {
+    if (codes.empty()) return 0;
+    const int code = codes.front();
+    codes.erase(codes.begin());
+    return code;
+}
+
+int64_t toNumber(const std::string& sno) { return sno.empty() ? -1 : std::stoll(sno); }
+
+} // namespace
+
+bool Platform::fails(int Phone::*times) {
+    return world.change([times](Ledger& ledger) {
+        int& left = ledger.phone.*times;
+        const bool failing = left != 0;
+        if (left > 0) --left;
+        return failing;
+    });
+}
+
+std::string Platform::photoAddress(std::string photo) {
+    return photo.starts_with(ADDRESS) ? world.address() + photo.substr(ADDRESS.size()) : photo;
+}
+
+// --- Account and money ---------------------------------------------------------------------------
+
+int Platform::login() {
+    return world.change([](Ledger& ledger) {
+        Phone& phone = ledger.phone;
+        const int code = takeCode(phone.loginCodes);
+        if (code != 0) return code;
+        phone.loggedIn = 1;
+        phone.linked |= phone.linkPending;
+        phone.linkPending = 0;
+        return 0;
+    });
+}
+
+int Platform::status() { return phone().loggedIn; }
+int64_t Platform::memberNo() { return toNumber(world.look().player.sno); }
+
+void Platform::requestLink() {
+    world.change([](Ledger& ledger) { ledger.phone.linkPending = ledger.phone.linkOnRequest; });
+}
+
+int64_t Platform::balance() { return fails(&Phone::failBalance) ? -1 : world.look().count(Goods::Gems); }
+
+int Platform::purchase(const std::string& packId) {
+    return world.change([&](Ledger& ledger) {
+        const Json::Value packs = gemPacks(ledger);
+        for (Json::ArrayIndex i = 0; i < packs.size(); ++i) {
+            const std::string id = packs[i]["purchaseid"].asString();
+            if (packId.empty() || id.substr(1) != packId.substr(1)) continue;
+            if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
+            const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
+            ledger.player.gems.paid += std::clamp(gems, 0, MAX_GEMS - ledger.count(Goods::Gems));
+            if (i < GEM_PACK_QUESTS) ledger.countQuests(QUEST_GEM_PACK + int(i), 1);
+            return 0;
+        }
+        return 1;
+    });
+}
+
+// --- Rankings ------------------------------------------------------------------------------------
+
+std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool weekly, bool previousWeek) {
+    if (fails(&Phone::failRankings)) return std::nullopt;
+    const Ledger ledger = world.look();
+    const Player& player = ledger.player;
+    const Scores& own = player.scores;
+    const auto column = !weekly ? &Person::best : previousWeek ? &Person::lastWeek : &Person::week;
+
+    Ranking ranking;
+    ranking.resetTime = ledger.weekEnd();
+    ranking.mine = {toNumber(player.sno), 0,
+                    !weekly        ? own.best
+                    : previousWeek ? own.lastWeek
+                                   : own.week,
+                    photoAddress(player.photo), player.name};
+    std::vector<Score>& rows = ranking.rows;
+    for (const Person* friendly : ledger.ranking(column))
+        rows.push_back(
+            {toNumber(friendly->sno), 0, friendly->*column, photoAddress(friendly->photo), friendly->name});
+    size_t ownRow = rows.size();
+    if (ranking.mine.score > 0) { // before friends of the same score
+        const auto place = std::ranges::lower_bound(rows, ranking.mine.score, std::greater(), &Score::score);
+        ownRow = size_t(place - rows.begin());
+        rows.insert(place, ranking.mine);
+    }
+    for (size_t i = 0; i < rows.size(); ++i) rows[i].grade = int(i) + 1;
+    if (ranking.mine.score > 0) ranking.mine = rows[ownRow];
+
+    const int from = std::clamp(first - 1, 0, int(rows.size()));
+    rows = {rows.begin() + from, rows.begin() + from + std::clamp(count, 0, int(rows.size()) - from)};
+    return ranking;
+}
+
+bool Platform::reportScore(double score) {
+    if (fails(&Phone::failScores)) return false;
+    world.change([score](Ledger& ledger) {
+        Scores& own = ledger.player.scores;
+        own.week = std::max(own.week, score);
+        own.best = std::max(own.best, score);
+    });
+    return true;
+}
+
+// --- Friends -------------------------------------------------------------------------------------
+
+std::optional<std::vector<Platform::Friend>> Platform::friends(int first, int count) {
+    if (fails(&Phone::failFriends)) return std::nullopt;
+    const Ledger ledger = world.look();
+    std::vector<Friend> page;
+    for (int i = std::max(0, first); i < int(ledger.friends.size()) && int(page.size()) < count; ++i) {
+        const Person& friendly = ledger.friends[i];
+        page.push_back({toNumber(friendly.sno), friendly.name, photoAddress(friendly.photo), friendly.mid});
+    }
+    return page;
+}
+
+std::optional<std::vector<Platform::Friend>> Platform::profiles(const std::vector<int64_t>& memberNos) {
+    if (fails(&Phone::failProfiles)) return std::nullopt;
+    Ledger ledger = world.look();
+    const Player& player = ledger.player;
+    std::vector<Friend> found;
+    for (const int64_t number : memberNos) {
+        const std::string sno = std::to_string(number);
+        if (sno == player.sno)
+            found.push_back({number, player.name, photoAddress(player.photo), player.mid});
+        else if (const Person* person = ledger.person(sno); person && number > 0)
+            found.push_back({number, person->name, photoAddress(person->photo), person->mid});
+    }
+    return found;
+}
+
+} // namespace backend

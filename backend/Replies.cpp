@@ -1,0 +1,340 @@
+#include "backend/Replies.h"
+
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+#include <ctime>
+
+namespace backend {
+
+namespace {
+
+constexpr int64_t NEVER = 0x7fffffff;
+
+// One thing has a name of its own in every kind of reply.
+struct ItemNames {
+    Goods goods;
+    const char *login, *total, *total2, *quest;
+};
+constexpr ItemNames ITEM_NAMES[] = {
+    {Goods::Gold, "coin", "coin", nullptr, "gold"},
+    {Goods::Gems, "gem", "gem", nullptr, "gem"},
+    {Goods::Ticket, "ticketCnt", "ticket", nullptr, "ticketCnt"},
+    {Goods::Frog, "bomItemCnt", "bom", nullptr, "bom"},
+    {Goods::Scroll, "continueItemCnt", "continue", nullptr, "continue"},
+    {Goods::LeaderChange, "kawarimiItemCnt", "kawarimi", "kawarimiItemCnt", "kawarimi"},
+    {Goods::GoldRush, "multiGoldItemCnt", "multiGold", "multiGoldItemCnt", "multiGold"},
+    {Goods::LastRun, "hiryuItemCnt", "hiryu", "hiryuItemCnt", "lastSpurt"},
+    {Goods::StartDash, "startDashItemCnt", "startDash", "startDashItemCnt", "startDash"},
+    {Goods::GoldCheese, "goldMaterialCnt", "goldMaterialCnt", nullptr, "goldCheese"},
+    {Goods::SilverCheese, "silverMaterialCnt", "silverMaterialCnt", nullptr, "silverCheese"},
+    {Goods::GoldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket",
+     "superGoldGachaTicket"},
+};
+
+std::tm localDate(const Ledger& ledger, int64_t time) {
+    const std::time_t local = std::time_t(time + ledger.zone);
+    std::tm date{};
+    gmtime_r(&local, &date);
+    return date;
+}
+
+Json::Value heroRow(const Hero& hero) {
+    Json::Value row;
+    row["kind"] = hero.kind;
+    row["type"] = hero.type;
+    row["level"] = hero.level;
+    return row;
+}
+
+Json::Value drawnList(const OpenDraw& draw, bool rounds) {
+    Json::Value list(Json::arrayValue);
+    for (const Drawn& drawn : draw.buddies) {
+        Json::Value& row = list.append(Json::Value());
+        row["attr"] = drawn.attr;
+        row["rank"] = drawn.rank;
+        row["level"] = drawn.level;
+        row["type"] = drawn.type;
+        row["retry"] = drawn.retry;
+        row["slotno"] = drawn.slot;
+        if (rounds) row["round"] = drawn.round;
+    }
+    return list;
+}
+
+Json::Value withoutSale(Json::Value rows, const char* amount) {
+    for (Json::Value& row : rows) row[amount] = row["salesBonus"] = 0;
+    return rows;
+}
+
+} // namespace
+
+void put(Json::Value& reply, const Json::Value& part) {
+    for (const std::string& key : part.getMemberNames()) reply[key] = part[key];
+}
+
+Gift giftFrom(const Json::Value& data) {
+    Gift gift;
+    read(data, gift);
+    return gift;
+}
+
+std::string dateText(const Ledger& ledger, int64_t time) {
+    if (time <= 0) return "";
+    const std::tm date = localDate(ledger, time);
+    char text[16];
+    std::strftime(text, sizeof text, "%Y/%m/%d", &date);
+    return text;
+}
+
+Json::Value totals(const Ledger& ledger) {
+    Json::Value all;
+    for (const ItemNames& item : ITEM_NAMES) {
+        all[item.total] = ledger.count(item.goods);
+        if (item.total2) all[item.total2] = all[item.total];
+    }
+    all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
+    all["treasureAppearDistance"] = ledger.player.treasureDistance;
+    return all;
+}
+
+Json::Value loginTotals(const Ledger& ledger) {
+    Json::Value all;
+    for (const ItemNames& item : ITEM_NAMES) all[item.login] = ledger.count(item.goods);
+    all["ticketRecoverTime"] = ledger.ticketSeconds();
+    all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
+    all["treasureAppearDistance"] = ledger.player.treasureDistance;
+    return all;
+}
+
+Json::Value buddyList(const Ledger& ledger) {
+    Json::Value list(Json::arrayValue);
+    for (const Buddy& buddy : ledger.player.buddies) {
+        Json::Value& row = list.append(Json::Value());
+        row["no"] = buddy.no;
+        row["attr"] = buddy.attr;
+        row["rank"] = buddy.rank;
+        row["level"] = buddy.level;
+        row["exp"] = buddy.exp;
+        row["dispflg"] = buddy.shown;
+        row["skillid"] = buddy.type;
+    }
+    return list;
+}
+
+Json::Value subBuddyList(const Ledger& ledger) {
+    Json::Value list(Json::arrayValue);
+    for (const auto& [key, count] : ledger.player.metal) {
+        Json::Value& row = list.append(Json::Value());
+        row.append(key);
+        row.append(count);
+    }
+    return list;
+}
+
+Json::Value withBuddies(const Ledger& ledger, const char* listKey) {
+    Json::Value part;
+    part[listKey] = buddyList(ledger);
+    part["subBuddyList"] = subBuddyList(ledger);
+    return part;
+}
+
+Json::Value ownedHeroes(const Ledger& ledger) {
+    Json::Value list(Json::arrayValue);
+    for (const Hero& hero : ledger.player.heroes) list.append(heroRow(hero));
+    return list;
+}
+
+Json::Value teamOf(const std::vector<TeamPlace>& party, const Hero& hero) {
+    Json::Value team;
+    team["friendBuddies"]["buddiesList"] = write(party);
+    team["friendChara"] = write(hero);
+    return team;
+}
+Json::Value teamOf(const Person& person) { return teamOf(person.party, person.hero); }
+
+// --- Quests and events ---------------------------------------------------------------------------
+
+int64_t questEnd(const Ledger& ledger, const Json::Value& quest) {
+    return quest.isMember("days") ? ledger.started + quest["days"].asInt() * DAY : NEVER;
+}
+
+Json::Value questInfoList(const Ledger& ledger) {
+    Json::Value list(Json::arrayValue);
+    for (const Json::Value& quest : campaigns()["quests"]) {
+        const int64_t end = questEnd(ledger, quest);
+        if (end < ledger.now) continue;
+        const auto found = ledger.player.quests.find(quest["id"].asInt());
+        const Quest own = found == ledger.player.quests.end() ? Quest{} : found->second;
+        const bool current = !own.done.empty() && (!quest["daily"].asBool() || own.day == ledger.today());
+
+        Json::Value& row = list.append(Json::Value());
+        for (const char* key : {"id", "nameJp", "nameEn"}) row[key] = quest[key];
+        row["dispFlag"] = 1;
+        row["newFlag"] = int(quest["new"].asBool() && !own.seen);
+        row["clearCount"] = own.clears;
+        if (end != NEVER) row["endDate"] = std::to_string(end);
+        for (Json::ArrayIndex i = 0; i < quest["conditions"].size(); ++i) {
+            const Json::Value& condition = quest["conditions"][i];
+            row["type"].append(condition[0]);
+            row["clearNum"].append(condition[1]);
+            row["achievementCount"].append(current ? std::min(own.done[i], condition[1].asInt()) : 0);
+        }
+        for (const Json::Value& data : quest["gifts"]) {
+            const Gift gift = giftFrom(data);
+            const GoodsRow& goods = goodsRow(gift.goods);
+            const bool buddy = goods.pays == Goods::Buddy;
+            row["presentType"].append(goods.type);
+            row["presentNum"].append(gift.num);
+            row["presentBuddyAttr"].append(buddy ? gift.attr : -1);
+            row["presentBuddyRank"].append(gift.rank);
+            row["presentBuddyLevel"].append(gift.level);
+            row["presentBuddyType"].append(gift.type);
+            row["presentBonusStage"].append(goods.pays == Goods::BonusStage ? 1 : 0);
+        }
+    }
+    return list;
+}
+
+void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
+    for (const ItemNames& item : ITEM_NAMES)
+        if (item.goods == changed) reward[item.quest] = ledger.count(changed);
+    if (changed == Goods::Ticket) reward["ticketRecoverTime"] = ledger.ticketSeconds();
+    if (changed == Goods::Buddy) reward["buddyList"] = buddyList(ledger);
+    if (changed == Goods::BonusStage) reward["bonusStage"] = bonusStages(ledger);
+    if (changed == Goods::Mascot)
+        for (const Hero& hero : ledger.player.heroes)
+            if (hero.kind == 100) reward["addCharaList"].append(heroRow(hero));
+}
+
+int waitingMessages(const Ledger& ledger) {
+    return int(std::ranges::count_if(ledger.player.messages,
+                                     [&](const Message& m) { return m.sent <= ledger.now; }));
+}
+
+Json::Value eventClear(int conditionType, int count, const Gift& gift) {
+    Json::Value event;
+    event["conditionType"] = conditionType;
+    event["clearCnt"] = count;
+    event["presentId"] = goodsRow(gift.goods).kind;
+    event["presentCnt"] = gift.num;
+    event["buddyAttr"] = gift.attr;
+    event["buddyRank"] = gift.rank;
+    return event;
+}
+
+Json::Value bonusStages(const Ledger& ledger) {
+    Json::Value list(Json::arrayValue);
+    for (const Json::Value& stage : campaigns()["bonusStages"]) {
+        const auto plays = ledger.player.bonusStages.find(stage["id"].asInt());
+        Json::Value& row = list.append(stage);
+        row["num"] = plays == ledger.player.bonusStages.end() ? 0 : plays->second;
+    }
+    return list;
+}
+
+Json::Value stampPart(const Ledger& ledger) {
+    const Json::Value& stamps = campaigns()["stamps"];
+    const Player& player = ledger.player;
+    const int64_t end = player.stampStart + stamps["days"].asInt() * DAY;
+    Json::Value part;
+    Json::Value& base = part["loginStampMaster"]["basemast"];
+    const auto date = [&](int64_t time, const char* month, const char* day) {
+        const std::tm date = localDate(ledger, time);
+        base[month] = date.tm_mon + 1;
+        base[day] = date.tm_mday;
+    };
+    base["id"] = player.stampCampaign;
+    date(player.stampStart, "startMonth", "startDay");
+    date(end, "endMonth", "endDay");
+    base["restsec"] = int(std::max<int64_t>(0, end - ledger.now));
+    base["bg_type"] = stamps["bg_type"];
+
+    for (Json::ArrayIndex i = 0; i < stamps["gifts"].size(); ++i) {
+        const Gift gift = giftFrom(stamps["gifts"][i]);
+        Json::Value& row = part["loginStampMaster"]["presentmast"].append(Json::Value());
+        const int no = int(i) + 1;
+        row["no"] = no;
+        row["presentid"] = goodsRow(gift.goods).kind;
+        row["presentcnt"] = gift.num;
+        row["buddyattr"] = gift.attr;
+        row["buddyrank"] = gift.rank;
+        row["buddylevel"] = gift.level;
+        row["type"] = gift.type;
+        row["pickup"] = int(std::ranges::count(stamps["pickup"], Json::Value(no)));
+    }
+
+    const Gift last = player.stamps ? giftFrom(stamps["gifts"][player.stamps - 1]) : Gift{"gold", 0};
+    Json::Value& own = part["userloginstamp"];
+    own["isClear"] = player.stampNew;
+    own["clearCnt"] = player.stamps;
+    own["presentId"] = goodsRow(last.goods).kind;
+    own["presentCnt"] = last.num;
+    own["buddyAttr"] = last.attr;
+    own["buddyRank"] = last.rank;
+    own["buddyLevel"] = last.level;
+    own["buddyType"] = last.type;
+    return part;
+}
+
+Json::Value invitationEvent(const Ledger& ledger) {
+    const Json::Value& campaign = campaigns()["invitations"];
+    Json::Value event;
+    event["userInvitationCnt"] = int(ledger.player.invited.size());
+    event["restTime"] = int(ledger.player.invitationEnd - ledger.now);
+    for (Json::ArrayIndex i = 0; i < campaign["gifts"].size(); ++i) {
+        const Gift gift = giftFrom(campaign["gifts"][i]);
+        const std::string n = std::to_string(i + 1);
+        const int needed = campaign["milestones"][i].asInt();
+        event["presentId" + n] = goodsRow(gift.goods).kind;
+        event["presentCnt" + n] = gift.num;
+        event["clearFlg" + n] = int(int(ledger.player.invited.size()) >= needed);
+        event["clearCnt" + n] = needed;
+        event["buddyAttr" + n] = gift.attr;
+        event["buddyRank" + n] = gift.rank;
+        event["buddyLevel" + n] = gift.level;
+        event["buddyType" + n] = gift.type;
+    }
+    return event;
+}
+
+// --- Shops and lotteries -------------------------------------------------------------------------
+
+Json::Value goldPacks(const Ledger& ledger) {
+    const Json::Value& packs = masters()["purchasecoinmast"];
+    return ledger.salesGold ? packs : withoutSale(packs, "salesCoin");
+}
+
+Json::Value gemPacks(const Ledger& ledger) {
+    const Json::Value& packs = masters()["purchaseInfo"];
+    return ledger.salesGem ? packs : withoutSale(packs, "salesGem");
+}
+
+Json::Value freeDrawInfo(const Ledger& ledger) {
+    Json::Value info;
+    info["istoday"] = int(ledger.player.freeDrawDay == ledger.today());
+    info["cnt"] = ledger.player.freeDraws;
+    info["resttime"] = ledger.secondsToMidnight();
+    return info;
+}
+
+Json::Value gachaPart(const Ledger& ledger) {
+    Json::Value part;
+    part["gachaMaster"] = masters()["gachaMaster"];
+    for (Json::Value& row : part["gachaMaster"])
+        if (row["gachaid"] == ledger.thirdTab) row["restsec"] = int(ledger.thirdTabEnd - ledger.now);
+    part["gachaBanner"] = campaigns()["gachaBanner"];
+    part["freegachainfo"] = freeDrawInfo(ledger);
+
+    const OpenDraw none;
+    const auto& [retry, select] = std::tie(ledger.player.retry, ledger.player.select);
+    part["retryinfo"]["isretry"] = int(retry.has_value());
+    part["retryinfo"]["isfive"] = retry.value_or(none).five;
+    part["retryinfo"]["getBuddyList"] = drawnList(retry.value_or(none), false);
+    part["selectgachainfo"]["isselect"] = int(select.has_value());
+    part["selectgachainfo"]["isfive"] = select.value_or(none).five;
+    part["selectgachainfo"]["getBuddyList"] = drawnList(select.value_or(none), true);
+    return part;
+}
+
+} // namespace backend

@@ -1,0 +1,324 @@
+#include "backend/Server.h"
+
+#include "backend/Handlers.h"
+#include "backend/Pictures.h"
+#include "backend/Shapes.h"
+
+#include <filesystem>
+#include <fstream>
+#include <httplib.h>
+#include <sstream>
+#include <thread>
+
+namespace backend {
+
+namespace {
+
+constexpr size_t BODY_LIMIT = 1 << 20;
+constexpr int THREADS = 16; // a held answer keeps one busy
+constexpr const char* COMMON[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
+const std::string JSON = "application/json; charset=utf-8";
+
+// What goes back to the game. A broken answer closes the connection before its body.
+struct Answer {
+    int status = 200;
+    std::string body;
+    std::string type = JSON;
+    bool broken = false;
+};
+
+struct Request {
+    std::string name, action;
+    Asked asked; // the own parameters, deciphered ones among them
+    std::string member, token;
+    bool repeat = false;
+
+    std::string key() const {
+        return name + ":" + action + compact(asked.values);
+    } // equal for an equal repeat
+};
+
+bool isUtf8(const std::string& text) {
+    for (size_t i = 0; i < text.size();) {
+        const unsigned char c = text[i];
+        const int more = c < 0x80                ? 0
+                         : c >= 0xc2 && c < 0xe0 ? 1
+                         : c >= 0xe0 && c < 0xf0 ? 2
+                         : c >= 0xf0 && c < 0xf5 ? 3
+                                                 : -1;
+        if (more < 0 || i + more >= text.size() + (more == 0)) return false;
+        for (int k = 1; k <= more; ++k)
+            if ((static_cast<unsigned char>(text[i + k]) & 0xc0) != 0x80) return false;
+        i += more + 1;
+    }
+    return true;
+}
+
+// Pairs joined by "&", nothing escaped; "key[]" collects a list.
+void readPairs(const std::string& body, Json::Value& pairs) {
+    std::istringstream in(body);
+    for (std::string pair; std::getline(in, pair, '&');) {
+        const size_t equals = pair.find('=');
+        if (equals == std::string::npos || equals == 0) continue;
+        const std::string key = pair.substr(0, equals), value = pair.substr(equals + 1);
+        if (!key.ends_with("[]"))
+            pairs[key] = value;
+        else if (Json::Value& list = pairs[key.substr(0, key.size() - 2)]; list.isArray() || list.isNull())
+            list.append(value);
+    }
+}
+
+int toInt(const std::string& text) { return int(std::strtol(text.c_str(), nullptr, 10)); }
+
+// False: the body is none of the game's.
+bool readRequest(World& world, const std::string& body, Request& request) {
+    Json::Value& pairs = request.asked.values;
+    if (!isUtf8(body)) return false;
+    readPairs(body, pairs);
+    if (pairs.isMember("encData")) {
+        if (!pairs["encData"].isString() || !pairs["randomValue"].isString()) return false;
+        const auto plain =
+            world.decipher(pairs["encData"].asString(), toInt(pairs["randomValue"].asString()));
+        if (!plain || !isUtf8(*plain)) return false;
+        pairs.removeMember("encData");
+        pairs.removeMember("randomValue");
+        readPairs(*plain, pairs);
+    }
+    for (const char* key : COMMON)
+        if (pairs.isMember(key) && !pairs[key].isString()) return false;
+    request.action = request.asked.text("m");
+    request.member = request.asked.text("hello1");
+    request.token = request.asked.text("hello2");
+    request.repeat = request.asked.text("hello3") == "1";
+    for (const char* key : COMMON) pairs.removeMember(key);
+    return true;
+}
+
+void mergeInto(Json::Value& target, const Json::Value& changes) {
+    for (const std::string& key : changes.getMemberNames())
+        if (changes[key].isObject() && target[key].isObject())
+            mergeInto(target[key], changes[key]);
+        else
+            target[key] = changes[key];
+}
+
+void replaceAll(std::string& text, const std::string& from, const std::string& to) {
+    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+        text.replace(at, from.size(), to);
+}
+
+// Works on a request; the reply is saved together with what it changed. A status in place of a reply is a
+// refusal that the game cannot act on.
+Answer answer(World& world, const Request& request) {
+    const Route* route = findRoute(request.name, request.action);
+    if (!route) return {404, ""};
+    const bool checking = world.settings.checkShapes;
+    if (checking)
+        if (const auto wrong = checkRequest(request.name, request.action, request.asked.values); wrong.size())
+            world.violation("request " + request.name + " " + request.action + ": " + wrong);
+
+    Answer result;
+    Json::Value reply;
+    try {
+        world.change([&](Ledger& ledger) {
+            if (request.member != ledger.player.sno || request.token != ledger.player.token) {
+                result.status = 403;
+                return;
+            }
+            const std::string key = request.key();
+            for (const Kept& kept : ledger.kept)
+                if (request.repeat && kept.request == key) {
+                    reply = parseJson(kept.reply);
+                    return;
+                }
+            const Json::Value& authcode = request.asked.values["authcode"];
+            if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
+            reply = route->answer(ledger, request.asked);
+            std::erase_if(ledger.kept, [&](const Kept& kept) { return kept.request == key; });
+            ledger.kept.push_back({key, compact(reply)});
+        });
+    } catch (const Refusal& refusal) {
+        reply = refusal.reply;
+    }
+    if (result.status != 200) return result;
+    if (checking)
+        if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
+            world.violation("reply " + request.name + " " + request.action + ": " + wrong);
+    result.body = compact(reply);
+    return result;
+}
+
+// Changes a good reply as a test wants it.
+void spoil(World& world, const Fault& fault, Answer& result) {
+    result.broken = fault.drop;
+    if (result.status != 200) return;
+    if (!fault.merge.isNull() || !fault.remove.empty()) {
+        Json::Value reply = parseJson(result.body);
+        if (fault.merge.isObject()) mergeInto(reply, fault.merge);
+        for (const std::string& key : fault.remove) reply.removeMember(key);
+        result.body = compact(reply);
+    }
+    if (fault.encipher) {
+        Json::Value reply;
+        const int beside = int(result.body.size());
+        reply["encData"] = world.encipher(result.body, beside);
+        reply["randomValue"] = beside;
+        result.body = compact(reply);
+    }
+}
+
+std::string pictureType(const std::string& path) {
+    return path.ends_with(".png") ? "image/png" : "image/jpeg";
+}
+
+// A file below the picture folder; nothing that leads out of it.
+Answer pictureFile(const std::string& folder, const std::string& path) {
+    namespace fs = std::filesystem;
+    if (folder.empty()) return {404, ""};
+    std::error_code error;
+    const fs::path root = fs::weakly_canonical(folder, error),
+                   file = fs::weakly_canonical(root / path, error);
+    const auto [end, inside] = std::mismatch(root.begin(), root.end(), file.begin(), file.end());
+    if (error || end != root.end() || !fs::is_regular_file(file, error)) return {404, ""};
+    std::ifstream in(file, std::ios::binary);
+    return {200, std::string(std::istreambuf_iterator<char>(in), {}), pictureType(path)};
+}
+
+Answer download(World& world, const std::string& path) {
+    const auto below = [&path](const char* folder) {
+        return path.starts_with(folder) ? path.substr(std::strlen(folder)) : std::string();
+    };
+    if (const std::string picture = below("img/"); picture.size())
+        return pictureFile(world.settings.pictures, picture);
+    if (const Json::Value& banner = campaigns()["banners"][below("banner/")]; banner.isString())
+        return pictureFile(world.settings.pictures, banner.asString());
+    if (const std::string photo = below("photo/"); photo.ends_with(".png"))
+        return {200, drawPhoto(photo), "image/png"};
+    if (const Json::Value& page = campaigns()["pages"][below("page/")]; page.isString())
+        return {200, page.asString(), "text/plain; charset=utf-8"};
+    return {404, ""};
+}
+
+} // namespace
+
+struct Server::Transport {
+    World& world;
+    std::atomic<int>&busy, &waiting;
+    httplib::Server http{};
+    int port = 0;
+    std::thread thread{};
+
+    // Sends the answer, and remembers it for a repeat unless it has arrived.
+    void send(httplib::Response& response, Answer answer, const std::string& request = "") {
+        if (!answer.type.starts_with("image/")) replaceAll(answer.body, "{address}", world.address());
+        response.status = answer.status;
+        const size_t length =
+            std::max<size_t>(1, answer.body.size()); // a body of nothing is sent as one blank
+        if (answer.body.empty()) answer.body = " ";
+        response.set_content_provider(
+            length, answer.type,
+            [answer](size_t offset, size_t count, httplib::DataSink& sink) {
+                return !answer.broken && sink.is_writable() && sink.write(answer.body.data() + offset, count);
+            },
+            [this, request](bool arrived) {
+                if (arrived && !request.empty()) world.delivered(request);
+                --busy;
+            });
+    }
+
+    // Takes the next fault for a request. True: it is dealt with, no work is to be done.
+    bool refuse(const std::optional<Fault>& fault, Answer& result) {
+        if (!fault) return false;
+        result.broken = fault->cut;
+        if (fault->status) result.status = fault->status;
+        if (fault->text) result.body = *fault->text;
+        return fault->cut || fault->status || fault->text;
+    }
+
+    void hold(double seconds) {
+        if (seconds <= 0) return;
+        ++waiting;
+        world.clock().waitUntil(world.clock().millis() + int64_t(seconds * 1000));
+        --waiting;
+    }
+
+    void post(const httplib::Request& in, httplib::Response& out, const httplib::ContentReader& read) {
+        ++busy;
+        Request request;
+        std::string body;
+        const bool whole = !in.is_multipart_form_data() && read([&body](const char* data, size_t length) {
+            body.append(data, length);
+            return body.size() <= BODY_LIMIT;
+        });
+        const bool named = in.path.ends_with(".qvx");
+        request.name = in.path.substr(1, in.path.size() - (named ? 5 : 1));
+        if (!whole || !named || !readRequest(world, body, request)) return send(out, {named ? 400 : 404, ""});
+
+        const std::optional<Fault> fault = world.takeFault(request.name, request.action);
+        Answer result;
+        if (!refuse(fault, result)) {
+            result = answer(world, request);
+            if (fault) spoil(world, *fault, result);
+        }
+        Recorded entry{
+            request.name, request.action, request.asked.values, {}, result.broken ? 0 : result.status};
+        if (result.status == 200 && result.body.starts_with('{') && !(fault && fault->text))
+            entry.answer = parseJson(result.body);
+        world.record(std::move(entry));
+        if (fault) hold(fault->delay);
+        send(out, result, request.key());
+    }
+
+    void get(const httplib::Request& in, httplib::Response& out) {
+        ++busy;
+        const std::string path = in.path.substr(1);
+        const std::optional<Fault> fault = world.takeFault(path, "");
+        Answer result;
+        if (!refuse(fault, result)) {
+            result = download(world, path);
+            result.broken = fault && fault->drop;
+        }
+        world.record({path, "", {}, {}, result.broken ? 0 : result.status});
+        if (fault) hold(fault->delay);
+        send(out, result);
+    }
+};
+
+Server::Server(World& world) : transport(new Transport{world, busy, waiting}) {
+    Transport& t = *transport;
+    t.http.new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
+    t.http.set_keep_alive_max_count(1);
+    t.http.set_payload_max_length(BODY_LIMIT);
+    t.http.set_tcp_nodelay(true);
+    t.http.Post(".*", [&t](const httplib::Request& in, httplib::Response& out,
+                           const httplib::ContentReader& read) { t.post(in, out, read); });
+    t.http.Get(".*", [&t](const httplib::Request& in, httplib::Response& out) { t.get(in, out); });
+    t.http.set_exception_handler(
+        [&t](const httplib::Request& in, httplib::Response& out, std::exception_ptr error) {
+            try {
+                std::rethrow_exception(error);
+            } catch (const std::exception& e) {
+                t.world.violation(in.path + " failed: " + e.what());
+            }
+            t.send(out, {500, ""});
+        });
+    const int wanted = world.settings.port;
+    const bool bound = wanted ? t.http.bind_to_port("127.0.0.1", wanted)
+                              : (t.port = t.http.bind_to_any_port("127.0.0.1")) > 0;
+    if (!bound) throw std::runtime_error("the port is taken: " + std::to_string(wanted));
+    if (wanted) t.port = wanted;
+    world.setAddress(address());
+    t.thread = std::thread([&t] { t.http.listen_after_bind(); });
+    while (!t.http.is_running()) std::this_thread::yield();
+}
+
+Server::~Server() {
+    transport->world.clock().release();
+    transport->http.stop();
+    transport->thread.join();
+    transport->world.setAddress("");
+}
+
+std::string Server::address() const { return "http://127.0.0.1:" + std::to_string(transport->port) + "/"; }
+
+} // namespace backend

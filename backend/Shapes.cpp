@@ -1,0 +1,261 @@
+#include "backend/Shapes.h"
+
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+#include <cctype>
+#include <fstream>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+#include <vector>
+
+namespace backend {
+
+namespace {
+
+struct Field;
+struct Shape {
+    enum Kind { Number, Flag, Text, Any, Object, List } kind = Number;
+    std::string name;           // of a shape with a name: its own rules apply too
+    std::vector<Field> fields;  // of an object
+    std::vector<Shape> element; // of a list, one
+    unsigned count = 0;         // of a list, 0 = any number
+};
+struct Field {
+    std::string key;
+    bool optional = false;
+    Shape shape;
+};
+
+struct Request {
+    Shape parameters;
+    std::vector<Shape> replies; // the good one, then the refusals
+};
+
+// --- Reading the table ---------------------------------------------------------------------------
+
+class Reader {
+public:
+    std::map<std::string, Request> requests;
+
+    explicit Reader(const std::string& path) {
+        std::ifstream file(path);
+        for (std::string line; std::getline(file, line);) text += line.substr(0, line.find('#')) + '\n';
+        for (next(); !token.empty();) definition();
+    }
+
+private:
+    std::string text, token;
+    size_t at = 0;
+    std::map<std::string, Shape> shapes;
+
+    void next() {
+        while (at < text.size() && std::isspace(static_cast<unsigned char>(text[at]))) ++at;
+        const auto word = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
+        const size_t from = at;
+        while (at < text.size() && word(text[at])) ++at;
+        if (at == from && at < text.size()) at += text.compare(at, 3, "...") == 0 ? 3 : 1;
+        token = text.substr(from, at - from);
+    }
+    std::string taken() {
+        std::string old = token;
+        next();
+        return old;
+    }
+    bool take(const char* expected) {
+        if (token != expected) return false;
+        next();
+        return true;
+    }
+    void need(const char* expected) {
+        if (!take(expected))
+            throw std::runtime_error("shapes: '" + std::string(expected) + "' expected before '" + token +
+                                     "' " + text.substr(at, 40));
+    }
+
+    void definition() {
+        const std::string name = taken();
+        if (take("=")) {
+            shapes[name] = shape();
+            shapes[name].name = name;
+            return;
+        }
+        need(":");
+        const std::string action = token == "(" ? "" : taken();
+        Request& request = requests[name + ":" + action];
+        need("(");
+        request.parameters = object(")");
+        do request.replies.push_back(shape());
+        while (take("|"));
+    }
+
+    Shape shape() {
+        if (take("{")) return object("}");
+        if (take("[")) {
+            Shape list{Shape::List, {}, {}, {}, 0};
+            if (std::isdigit(static_cast<unsigned char>(token[0]))) list.count = unsigned(std::stoi(taken()));
+            list.element.push_back(shape());
+            need("]");
+            return list;
+        }
+        static const std::map<std::string, Shape::Kind> letters = {
+            {"i", Shape::Number}, {"f", Shape::Flag}, {"s", Shape::Text}, {"any", Shape::Any}};
+        const std::string name = taken();
+        if (const auto letter = letters.find(name); letter != letters.end())
+            return {letter->second, {}, {}, {}, 0};
+        if (!shapes.contains(name)) throw std::runtime_error("shapes: no shape is called " + name);
+        return shapes[name];
+    }
+
+    Shape object(const char* end) {
+        Shape object{Shape::Object, {}, {}, {}, 0};
+        while (!take(end)) {
+            if (take("...")) {
+                const Shape other = shape();
+                for (const Field& field : other.fields)
+                    if (std::ranges::find(object.fields, field.key, &Field::key) == object.fields.end())
+                        object.fields.push_back(field);
+            } else {
+                Field field{taken(), take("?"), {}};
+                if (token != "," && token != end) field.shape = shape();
+                object.fields.push_back(field);
+            }
+            if (token != end) need(",");
+        }
+        return object;
+    }
+};
+
+const std::map<std::string, Request>& table() {
+    static const Reader reader(BACKEND_DATA "/shapes.txt");
+    return reader.requests;
+}
+
+// --- Rules that a shape alone does not tell ------------------------------------------------------
+
+std::string checkBuddy(const Json::Value& buddy) {
+    const int attr = buddy["attr"].asInt(), rank = buddy["rank"].asInt(), level = buddy["level"].asInt();
+    const int type = buddy["skillid"].asInt();
+    return level >= 1 && checkValidityBuddy(attr, rank, level, type) ? "" : "no such buddy exists";
+}
+
+std::string checkQuest(const Json::Value& quest) {
+    for (const char* key : {"clearNum", "achievementCount"})
+        if (quest[key].size() != quest["type"].size()) return "the conditions' lists differ in length";
+    for (const char* key : {"presentNum", "presentBuddyAttr", "presentBuddyRank", "presentBuddyLevel",
+                            "presentBuddyType", "presentBonusStage"})
+        if (quest[key].size() != quest["presentType"].size()) return "the presents' lists differ in length";
+    return quest["type"].empty() || quest["presentType"].empty() ? "a quest needs a condition and a present"
+                                                                 : "";
+}
+
+std::string checkWorldRanking(const Json::Value& data) {
+    const Json::Value& rows = data["rankingList"];
+    for (Json::ArrayIndex i = 0; i < rows.size(); ++i) {
+        if (rows[i]["rank"] != Json::Value(int(rows.size() - i)))
+            return "the places have gaps or a wrong order";
+        if (i > 0 && rows[i]["score"].asInt() < rows[i - 1]["score"].asInt()) return "the scores do not rise";
+    }
+    if (data["upRank"].asUInt() > rows.size()) return "upRank lies behind the last row";
+    return data["downRank"].asUInt() > rows.size() + 1 ? "downRank lies behind the last row" : "";
+}
+
+std::string checkParty(const Json::Value& party) {
+    int last = -1;
+    for (const Json::Value& place : party["buddiesList"]) {
+        if (place["position"].asInt() <= last || place["position"].asInt() > 4)
+            return "the positions do not rise";
+        last = place["position"].asInt();
+    }
+    return "";
+}
+
+const std::map<std::string, std::string (*)(const Json::Value&)> rules = {
+    {"Buddy", checkBuddy},
+    {"QuestInfo", checkQuest},
+    {"WorldRanking", checkWorldRanking},
+    {"LastWorldRanking", checkWorldRanking},
+    {"Party", checkParty},
+};
+
+// --- Checking ------------------------------------------------------------------------------------
+
+bool isNumberText(const std::string& text) {
+    const size_t digits = text.starts_with('-') ? 1 : 0;
+    return text.size() > digits && text.size() < 12 &&
+           std::all_of(text.begin() + digits, text.end(), [](unsigned char c) { return std::isdigit(c); });
+}
+
+// `texts`: the values come from a request's body, where a number is a text too.
+std::string check(const Shape& shape, const Json::Value& value, const std::string& place, bool texts) {
+    const auto fault = [&place](const std::string& what) {
+        return (place.empty() ? "" : place + ": ") + what;
+    };
+    switch (shape.kind) {
+    case Shape::Any: return value.isObject() ? "" : fault("not an object");
+    case Shape::Text: return value.isString() ? "" : fault("not a text");
+    case Shape::Number:
+        return (texts ? value.isString() && isNumberText(value.asString())
+                      : value.isInt() && value.type() != Json::realValue)
+                   ? ""
+                   : fault("not a whole number of 32 bits");
+    case Shape::Flag:
+        return (texts ? value == "0" || value == "1" : value == 0 || value == 1)
+                   ? ""
+                   : fault("not a flag (0 or 1)");
+    case Shape::List:
+        if (!value.isArray()) return fault("not a list");
+        if (shape.count && value.size() != shape.count)
+            return fault("not " + std::to_string(shape.count) + " elements");
+        for (Json::ArrayIndex i = 0; i < value.size(); ++i)
+            if (auto wrong = check(shape.element[0], value[i], place + "[" + std::to_string(i) + "]", texts);
+                wrong.size())
+                return wrong;
+        return "";
+    case Shape::Object: break;
+    }
+
+    if (!value.isObject()) return fault("not an object");
+    size_t known = 0;
+    for (const Field& field : shape.fields) {
+        const std::string inner = place.empty() ? field.key : place + "." + field.key;
+        if (value.isMember(field.key)) {
+            ++known;
+            if (auto wrong = check(field.shape, value[field.key], inner, texts); wrong.size()) return wrong;
+        } else if (!field.optional)
+            return inner + ": missing";
+    }
+    if (known < value.size())
+        for (const std::string& key : value.getMemberNames())
+            if (std::ranges::find(shape.fields, key, &Field::key) == shape.fields.end())
+                return fault("has no key called " + key);
+    if (const auto rule = rules.find(shape.name); rule != rules.end())
+        if (auto wrong = rule->second(value); wrong.size()) return fault(wrong);
+    return "";
+}
+
+} // namespace
+
+std::vector<std::string> requestNames() {
+    std::vector<std::string> names;
+    for (const auto& [name, request] : table()) names.push_back(name);
+    return names;
+}
+
+std::string checkRequest(const std::string& name, const std::string& action, const Json::Value& asked) {
+    const auto request = table().find(name + ":" + action);
+    return request == table().end() ? "there is no such request"
+                                    : check(request->second.parameters, asked, "", true);
+}
+
+std::string checkReply(const std::string& name, const std::string& action, const Json::Value& reply) {
+    const auto request = table().find(name + ":" + action);
+    if (request == table().end()) return "there is no such request";
+    const std::vector<Shape>& replies = request->second.replies;
+    for (size_t i = 1; i < replies.size(); ++i)
+        if (check(replies[i], reply, "", false).empty()) return "";
+    return check(replies[0], reply, "", false);
+}
+
+} // namespace backend

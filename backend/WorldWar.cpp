@@ -1,0 +1,144 @@
+// The world war: a week's contest in a group of thirty. The others are made up; their scores grow with the
+// clock.
+#include "backend/Replies.h"
+
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+constexpr int LOWEST_SCORE = 800, HIGHEST_SCORE = 40000;
+constexpr int CLASSES = 5;
+
+Gift giftOfPlace(int place) {
+    const Json::Value& gifts = campaigns()["worldWarGifts"];
+    return giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
+}
+
+double elapsedNow(const Ledger& ledger) {
+    return std::max(0.1, 1 - double(ledger.weekEnd() - ledger.now) / WEEK);
+}
+
+// The table at `elapsed` of the period, 0 to 1.
+Json::Value rankingRows(const Ledger& ledger, double elapsed) {
+    const WorldWar& war = ledger.worldWar;
+    struct Row {
+        const std::string *sno, *name;
+        int score, hero, type, show;
+    };
+    std::vector<Row> rows;
+    for (const Person& rival : war.rivals)
+        rows.push_back(
+            {&rival.sno, &rival.name, int(rival.week * elapsed), rival.hero.kind, rival.hero.type, 1});
+    const Player& player = ledger.player;
+    rows.push_back(
+        {&player.sno, &player.name, war.score, player.leader.kind, player.leader.type, war.showFlg});
+    std::ranges::stable_sort(rows, {}, &Row::score); // the player stands before rivals of the same score
+
+    Json::Value list(Json::arrayValue);
+    int place = int(rows.size());
+    for (const Row& row : rows) {
+        const Gift gift = giftOfPlace(place);
+        Json::Value& out = list.append(Json::Value());
+        out["sno"] = *row.sno;
+        out["name"] = *row.name;
+        out["classId"] = war.classId;
+        out["rank"] = place--;
+        out["score"] = row.score;
+        out["leaderId"] = row.hero;
+        out["leaderType"] = row.type;
+        out["showFlg"] = row.show;
+        out["presentType"] = goodsRow(gift.goods).kind;
+        out["presentNum"] = gift.num;
+    }
+    return list;
+}
+
+void putBorders(const WorldWar& war, int rows, Json::Value& data) {
+    data["upRank"] = std::min(war.upRank, rows);
+    data["downRank"] = std::min(war.downRank, rows + 1);
+}
+
+} // namespace
+
+int scoreNow(const Ledger& ledger, const Person& rival) { return int(rival.week * elapsedNow(ledger)); }
+
+Json::Value worldRankingData(const Ledger& ledger) {
+    const WorldWar& war = ledger.worldWar;
+    const int64_t end = ledger.weekEnd();
+    const Json::Value& names = campaigns()[ledger.player.japanese ? "worldWarNamesJp" : "worldWarNamesEn"];
+    Json::Value data;
+    data["worldId"] = ledger.thisWeek();
+    data["classId"] = war.classId;
+    data["groupNo"] = war.groupNo;
+    data["lastTime"] = int(end);
+    data["name"] = names[war.classId - 1];
+    data["startDt"] = dateText(ledger, end - WEEK);
+    data["endDt"] = dateText(ledger, end - 1);
+    data["rankingList"] =
+        war.score > 0 ? rankingRows(ledger, elapsedNow(ledger)) : Json::Value(Json::arrayValue);
+    putBorders(war, int(data["rankingList"].size()), data);
+    return data;
+}
+
+void closeWorldWar(Ledger& ledger, bool justClosed) {
+    WorldWar& war = ledger.worldWar;
+    if (war.score > 0 && justClosed) {
+        Json::Value ended;
+        ended["rankingList"] = rankingRows(ledger, 1);
+        const int rows = int(ended["rankingList"].size());
+        putBorders(war, rows, ended);
+        int place = 0;
+        for (const Json::Value& row : ended["rankingList"])
+            if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
+        const int64_t end = ledger.weekEnd() - WEEK;
+        const int before = war.classId;
+        if (place <= ended["upRank"].asInt())
+            war.classId = std::min(CLASSES, before + 1);
+        else if (place >= ended["downRank"].asInt())
+            war.classId = std::max(1, before - 1);
+        ended["rank"] = place;
+        ended["startDt"] = dateText(ledger, end - WEEK);
+        ended["endDt"] = dateText(ledger, end - 1);
+        ended["classUpDownType"] = war.classId > before ? 1 : war.classId < before ? 2 : 0;
+        ended["beforeClassId"] = before;
+        ended["afterClassId"] = war.classId;
+
+        const Gift gift = giftOfPlace(place);
+        ledger.give(gift);
+        Json::Value& present = ended["presentDtoList"].append(Json::Value());
+        present["presentType"] = goodsRow(gift.goods).kind;
+        present["presentNum"] = gift.num;
+        present["buddyAttr"] = gift.attr;
+        present["buddyRank"] = gift.rank;
+        present["buddyLevel"] = gift.level;
+        present["buddyType"] = gift.type;
+        present["bonusStageId"] = 0;
+        war.ended = ended;
+    }
+    war.score = 0;
+    makeRivals(ledger);
+}
+
+void makeRivals(Ledger& ledger) {
+    const Json::Value& names = people()["rivalNames"];
+    std::vector<Person>& rivals = ledger.worldWar.rivals;
+    rivals.clear();
+    for (Json::ArrayIndex i = 0; i < names.size(); ++i) {
+        Person& rival = rivals.emplace_back();
+        rival.sno = std::to_string(30001 + i);
+        rival.name = names[i].asString();
+        rival.week = LOWEST_SCORE + (HIGHEST_SCORE - LOWEST_SCORE) * double(i) / (names.size() - 1);
+        rival.best = rival.week * (100 + ledger.random(50)) / 100;
+        rival.hero = {ledger.random(5), 1 + ledger.random(15), 0, 0};
+        for (int place = 0; place < 5; ++place) {
+            const int attr = ledger.random(4), rank = 2 + ledger.random(4);
+            rival.party.push_back({place, attr, rank, 1 + ledger.random(getBuddyMaxLevel(attr, rank, 0)), 0});
+        }
+    }
+}
+
+} // namespace backend

@@ -1,0 +1,230 @@
+// The lottery: draws for gold, gems or nothing, the second chance draw and the draw of which one of two is
+// kept.
+#include "backend/Handlers.h"
+
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+enum Kind { SECOND_CHANCE = 5, FREE = 6, GOLD = 7, SUPERIOR_GOLD = 8, PICK_ONE = 9 };
+
+constexpr int BOX = 70;         // owned buddies after a draw at most
+constexpr int LUCKY_CHEESE = 1; // gold cheese for a pair of equal candidates
+constexpr int QUEST_PREMIUM = 11, QUEST_FIVE = 19;
+
+Drawn drawBuddy(Ledger& ledger, int kind) {
+    std::vector<Drawn>& forced = ledger.next.draws;
+    if (!forced.empty()) {
+        const Drawn drawn = forced.front();
+        forced.erase(forced.begin());
+        return drawn;
+    }
+    const Json::Value& odds = masters()["gachaOdds"][std::to_string(kind)];
+    Drawn drawn;
+    int lot = ledger.percent();
+    while (lot >= odds[drawn.rank - 1].asInt()) lot -= odds[drawn.rank++ - 1].asInt();
+    drawn.attr = ledger.random(4);
+    if (drawn.rank != 1 && drawn.rank != 4 &&
+        ledger.random(10) == 0) // the rare kinds: healers below, machines above
+        drawn.attr = (drawn.rank <= 3 ? 4 : 6) + ledger.random(2);
+    else if (drawn.rank == 5 && ledger.random(5) == 0) {
+        constexpr int costumes[] = {2, 4, 5, 6, 3}; // the last one exists for two kinds only
+        drawn.type = costumes[ledger.random(getCostumeRank(drawn.attr, 3) == 5 ? 5 : 4)];
+    }
+    return drawn;
+}
+
+void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
+    Player& player = ledger.player;
+    bool paid = false;
+    if (kind == FREE) {
+        const bool today = asked.number("name2") == 1 && player.freeDrawDay != ledger.today();
+        const bool further = asked.number("name2") == 2 && player.freeDraws > 0;
+        if (today) player.freeDrawDay = ledger.today();
+        if (further) --player.freeDraws;
+        paid = !five && (today || further);
+    } else if (kind == SUPERIOR_GOLD && asked.flag("name3"))
+        paid = !five && ledger.pay(Goods::GoldenTicket, 1);
+    else {
+        const Json::Value& row = masters()["gachaMaster"][kind - 1];
+        const bool sale = row[five ? "issale5" : "issale"] == 1;
+        const int price =
+            row[sale ? (five ? "salevalue2" : "salevalue") : (five ? "value2" : "value")].asInt();
+        paid = ledger.pay(row["paytype"] == 1 ? Goods::Gold : Goods::Gems, price);
+    }
+    if (!paid) throw Refusal();
+}
+
+Json::Value drawnRow(const Drawn& drawn, const char* slotKey) {
+    Json::Value row;
+    row["attr"] = drawn.attr;
+    row["rank"] = drawn.rank;
+    row["level"] = drawn.level;
+    row["type"] = drawn.type;
+    row[slotKey] = drawn.slot;
+    return row;
+}
+
+// Two candidates for every slot. A second one like the first pays gold cheese at once.
+void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
+    int cheese = 0;
+    for (int slot = 0; slot < (open.five ? 5 : 1); ++slot) {
+        const Drawn* first = nullptr;
+        for (int round = 0; round < 2; ++round) {
+            Drawn drawn = drawBuddy(ledger, PICK_ONE);
+            drawn.slot = slot;
+            drawn.round = round;
+            Json::Value row = drawnRow(drawn, "slot");
+            const bool lucky = first && std::tie(first->attr, first->rank, first->type) ==
+                                            std::tie(drawn.attr, drawn.rank, drawn.type);
+            row["round"] = round;
+            row["islucy"] = int(lucky);
+            row["cheese"] = lucky ? LUCKY_CHEESE : 0;
+            cheese += lucky ? LUCKY_CHEESE : 0;
+            result["getBuddyList"].append(row);
+            open.buddies.push_back(drawn);
+            first = &open.buddies.back();
+        }
+    }
+    ledger.add(Goods::GoldCheese, cheese);
+    result["selectcheese"] = cheese;
+}
+
+Json::Value draw(Ledger& ledger, const Asked& asked) {
+    Player& player = ledger.player;
+    const int kind = asked.number("kind");
+    const bool five = asked.flag("isfive"), undecided = kind == SECOND_CHANCE || kind == PICK_ONE;
+    if (kind < SECOND_CHANCE || kind > PICK_ONE) throw Refusal("errorCode", 1);
+    if (undecided && (kind != ledger.thirdTab || player.retry || player.select))
+        throw Refusal("errorCode", 1);
+    if (int(player.buddies.size()) > BOX - (five ? 5 : 1)) throw Refusal();
+    buyDraw(ledger, asked, kind, five);
+
+    Json::Value reply;
+    Json::Value& result = reply["result"];
+    OpenDraw open{five, {}};
+    if (kind == PICK_ONE) {
+        drawPairs(ledger, open, result);
+        player.select = open;
+    } else {
+        for (int slot = 0; slot < (five ? 5 : 1); ++slot) {
+            Drawn drawn = drawBuddy(ledger, kind);
+            drawn.slot = slot;
+            open.buddies.push_back(drawn);
+            result["getBuddyList"].append(drawnRow(drawn, "slot"));
+            if (kind != SECOND_CHANCE) ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
+        }
+        if (kind == SECOND_CHANCE) player.retry = open;
+    }
+    if (undecided) ledger.countQuests(QUEST_PREMIUM, five ? 5 : 1);
+    if (five) ledger.countQuests(QUEST_FIVE, 1);
+    put(reply, ledger.settleQuests());
+
+    result["kind"] = kind;
+    result["isfive"] = int(five);
+    result["coin"] = ledger.count(Goods::Gold);
+    result["gem"] = ledger.count(Goods::Gems);
+    result["freegachainfo"] = freeDrawInfo(ledger);
+    result["supergoldgachacnt"] = ledger.count(Goods::GoldenTicket);
+    result["premiumGachaTrialCnt"] = 0;
+    result["isselect"] = int(kind == PICK_ONE);
+    reply["userData"] = totals(ledger);
+    put(reply, withBuddies(ledger, "buddylist"));
+    return reply;
+}
+
+bool slotChosen(const Asked& asked, int slot) {
+    return asked.flag(("slot" + std::to_string(slot + 1)).c_str());
+}
+
+// The one redraw of a second chance draw: the slots not kept are drawn anew, then all are the player's.
+Json::Value retry(Ledger& ledger, const Asked& asked) {
+    std::optional<OpenDraw>& open = ledger.player.retry;
+    if (!open) throw Refusal("errorCode", 1);
+    Json::Value reply;
+    for (Drawn& drawn : open->buddies) {
+        const bool again = asked.flag("isretry") && !slotChosen(asked, drawn.slot);
+        if (again) {
+            const int slot = drawn.slot;
+            drawn = drawBuddy(ledger, SECOND_CHANCE);
+            drawn.slot = slot;
+        }
+        Json::Value row = drawnRow(drawn, "slotno");
+        row["retry"] = int(again);
+        reply["result"]["getBuddyList"].append(row);
+        ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
+    }
+    reply["isretry"] = int(asked.flag("isretry"));
+    reply["isfive"] = open->five;
+    open.reset();
+    put(reply, withBuddies(ledger, "buddylist"));
+    return reply;
+}
+
+Json::Value select(Ledger& ledger, const Asked& asked) {
+    std::optional<OpenDraw>& open = ledger.player.select;
+    if (!open) throw Refusal("errorCode", 1);
+    Json::Value reply;
+    for (const Drawn& drawn : open->buddies) {
+        if (drawn.round != int(slotChosen(asked, drawn.slot))) continue;
+        reply["result"]["getBuddyList"].append(drawnRow(drawn, "slot"));
+        ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
+    }
+    reply["isfive"] = open->five;
+    open.reset();
+    put(reply, withBuddies(ledger, "buddylist"));
+    return reply;
+}
+
+Json::Value list(Ledger& ledger, const Asked&) { return gachaPart(ledger); }
+
+Json::Value givenBuddy(const Drawn& drawn) {
+    Json::Value reply = drawnRow(drawn, "slot");
+    reply.removeMember("slot");
+    return reply;
+}
+
+// The tutorial's draw always becomes buddy number 2; asked again, it is the same one.
+Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
+    std::optional<Drawn>& drawn = ledger.player.tutorialDraw;
+    if (!drawn) {
+        drawn = Drawn{ledger.random(4), 2};
+        ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
+    }
+    Json::Value reply = givenBuddy(*drawn);
+    reply["no"] = 2;
+    return reply;
+}
+
+// The starter after the first run, buddy number 1.
+Json::Value starter(Ledger& ledger, const Asked& asked) {
+    std::optional<Drawn>& chosen = ledger.player.starter;
+    if (!chosen) {
+        const int attr = asked.number("selectAttr");
+        if (attr < 0 || attr > 3 || ledger.buddy(1)) throw Refusal("errorCode", 1);
+        chosen = Drawn{attr, 3};
+        ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
+    }
+    Json::Value reply = givenBuddy(*chosen);
+    reply["errorCode"] = 0;
+    return reply;
+}
+
+constexpr Route ROUTES[] = {
+    {"gacha", "list", list},
+    {"gacha", "", draw},
+    {"gacha", "retry", retry},
+    {"gacha", "select", select},
+    {"gacha", "tutorialPlayGacha", tutorialDraw},
+    {"tutorialBuddySelect", "", starter},
+};
+
+} // namespace
+
+std::span<const Route> gachaRoutes() { return ROUTES; }
+
+} // namespace backend

@@ -1,0 +1,381 @@
+// A run: its start, its result, the roulette after a bonus stage, the review and the end of the menu
+// tutorial.
+#include "backend/Handlers.h"
+
+#include "game/server/BuddyStats.h"
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+constexpr int GOLDEN_EVERY = 4; // plain runs between two golden ones
+constexpr int METAL_BOSS_PERCENT = 5;
+constexpr int RAID_FROM_LEVEL = 5, RAID_EVERY = 3, RAID_LEVELS = 3;
+constexpr int FINAL_RAID_BOSS = 102;
+constexpr int TREASURE_EVERY = 3, EVENT_EVERY = 10;
+constexpr int MENU_TUTORIAL_LEVEL = 3, GACHA_GIFT_LEVEL = 5;
+constexpr int PLAY_EVENT = 3; // condition type of events
+constexpr int QUEST_RUNS = 2, QUEST_METRES = 30, QUEST_POINTS = 31, QUEST_FINAL_RAID = 36, QUEST_RAID = 41,
+              QUEST_HIRED = 43;
+constexpr int REVIEW_GOLD = 1000;
+constexpr int64_t REVIEW_AGAIN[] = {365 * DAY, 365 * DAY, DAY}; // after no, yes, later
+
+// --- Start ---------------------------------------------------------------------------------------
+
+struct StartItem {
+    const char *on, *take;
+    Goods goods;
+    int Run::*taken;
+};
+constexpr StartItem START_ITEMS[] = {
+    {"bonus", "bonusItem", Goods::LastRun, &Run::lastRun},
+    {"startDash", "startDashItem", Goods::StartDash, &Run::startDash},
+    {"kawarimi", "kawarimiItem", Goods::LeaderChange, &Run::leaderChange},
+    {"multiGold", "multiGoldItem", Goods::GoldRush, &Run::goldRush},
+};
+
+// The party and the hero of a start are the team that others see.
+void rememberTeam(Player& player, Ledger& ledger, const Asked& asked) {
+    const std::vector<int> numbers = asked.listWithGaps("selectedBuddy");
+    player.team.clear();
+    for (int place = 0; place < std::min(5, int(numbers.size())); ++place) {
+        const int no = numbers[place];
+        if (const Buddy* b = ledger.buddy(no))
+            player.team.push_back({place, b->attr, b->rank, b->level, b->type});
+        else if (ledger.ownedMetal(getSubBuddyKeyByNo(no)) > 0)
+            player.team.push_back(
+                {place, metalAttr(no), 4, getBuddyMaxLevel(metalAttr(no), 4, metalType(no)), metalType(no)});
+    }
+    if (const Hero* hero = ledger.hero(asked.number("charakind"))) {
+        player.leader = *hero;
+        player.leader.selectedtype = asked.flag("ct");
+    }
+}
+
+const Json::Value& raidBoss(const Player& player) {
+    const Json::Value& bosses = campaigns()["raid"]["bosses"];
+    return bosses[player.raidBoss % bosses.size()];
+}
+
+int raidMaxHp(const Player& player) {
+    return campaigns()["raid"]["first"]["maxHp"].asInt() << (player.raidLevel - 1);
+}
+
+Json::Value raidInfo(const Player& player) {
+    const Json::Value& boss = raidBoss(player);
+    Json::Value info = campaigns()["raid"]["first"];
+    for (const char* key : {"raidBossId", "attr", "weakBuddyType"}) info[key] = boss[key];
+    info["lv"] = player.raidLevel;
+    info["no"] = player.raidBoss + 1;
+    info["maxHp"] = raidMaxHp(player);
+    info["lastHp"] = player.raidHp > 0 ? player.raidHp : raidMaxHp(player);
+    return info;
+}
+
+// The course of a bonus stage: items all along, a few weak enemies in every third row, an end out of reach.
+void putBonusCourse(Json::Value& reply) {
+    constexpr int FROM = 3000, TO = 8000, STEP = 250, OUT_OF_REACH = 1000000;
+    constexpr int items[] = {7, 21, 29, 30}, enemies[] = {1, 5, 41}, shares[] = {100, 100, 40, 30, 30};
+    for (int no = 0, metres = FROM; metres <= TO + STEP; ++no, metres += STEP) {
+        Json::Value& row = reply["bonusstageappearlist"].append(Json::Value());
+        row["no"] = no;
+        row["bordermeter"] = metres > TO ? OUT_OF_REACH : metres;
+        for (int i = 1; i <= 5; ++i) {
+            row["enemytype" + std::to_string(i)] = 0;
+            row["enemyno" + std::to_string(i)] = 1;
+            row["probability" + std::to_string(i)] = shares[i - 1];
+        }
+        row["cageno"] = 1;
+        for (const char* key : {"bomprovab", "cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"})
+            row[key] = 0;
+
+        Json::Value& formation = reply["bonusstageformationlist"].append(Json::Value());
+        formation["stageno"] = no;
+        formation["formationid"] = no % 3 == 2 ? enemies[no / 3 % 3] : 0;
+        formation["goldformationid"] = items[no % 4];
+        formation["objectFormationid"] = 0;
+    }
+}
+
+Json::Value start(Ledger& ledger, const Asked& asked) {
+    Player& player = ledger.player;
+    const bool byGem = asked.flag("isGemSushi");
+    if (!ledger.pay(byGem ? Goods::Gems : Goods::Ticket, 1)) throw Refusal("errorCode", 1);
+
+    Run run;
+    run.hired = asked.text("rentalfriendsno");
+    if (!run.hired.empty()) {
+        const Person* owner = ledger.person(run.hired);
+        if (!owner || !owner->lends || owner->hiredToday) throw Refusal("errorCode", 1);
+    }
+    run.bonusStage = asked.number("stageId");
+    if (run.bonusStage > 0) {
+        const auto plays = player.bonusStages.find(run.bonusStage);
+        if (plays == player.bonusStages.end() || plays->second < 1) throw Refusal("errorCode", 1);
+        --plays->second;
+    }
+    for (const StartItem& item : START_ITEMS)
+        run.*item.taken = asked.flag(item.on) && asked.flag(item.take) && ledger.pay(item.goods, 1);
+    run.golden = player.golden == 0;
+    player.golden = run.golden ? GOLDEN_EVERY : player.golden - 1;
+    const bool raidDue = player.level >= RAID_FROM_LEVEL && (player.runs + 1) % RAID_EVERY == 0;
+    run.raid = run.bonusStage <= 0 && ledger.next.raid.value_or(raidDue);
+    player.run = run;
+    rememberTeam(player, ledger, asked);
+
+    Json::Value reply;
+    reply["ticketCnt"] = player.tickets;
+    reply["ticketRecoverTime"] = ledger.ticketSeconds();
+    reply["afterCoin"] = ledger.count(Goods::Gold);
+    reply["afterGem"] = ledger.count(Goods::Gems);
+    reply["goldTicketCnt"] = player.golden;
+    reply["isgemsushi"] = int(byGem);
+    reply["metalBossRate"] = ledger.next.metalBossRate.value_or(METAL_BOSS_PERCENT);
+    if (player.runs % 2 == 0 || ledger.next.collectionColor) {
+        reply["collectionItemColor"] = ledger.next.collectionColor.value_or(1 + ledger.random(5));
+        reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
+    }
+    if (run.raid) reply["raidInfo"] = raidInfo(player);
+    if (run.bonusStage > 0) putBonusCourse(reply);
+    return reply;
+}
+
+// --- Result --------------------------------------------------------------------------------------
+
+int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; } // percent
+
+// The client raises level and experience by itself and only sends the score with its bonus. There is one
+// score without bonus for which the level reached and the bonus paid agree.
+void gainExperience(Ledger& ledger, int64_t final) {
+    Player& player = ledger.player;
+    const Json::Value& need = masters()["userLevelMaster"];
+    const int top = int(need.size());
+    const auto levelAt = [&](int64_t exp) {
+        int level = player.level;
+        while (level < top && exp >= need[level][1].asInt()) ++level;
+        return level;
+    };
+    const auto gained = [&](int64_t base) {
+        return player.exp + std::min<int64_t>(base / 100, std::max(0, need[top - 1][1].asInt() - player.exp));
+    };
+    final = std::max<int64_t>(0, final);
+    for (int level = player.level; level <= top; ++level) {
+        int64_t base = final * 100 / (100 + levelBonus(level));
+        while (base + base * levelBonus(level) / 100 < final) ++base;
+        if (base + base * levelBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
+        player.exp = int(gained(base));
+        for (; player.level < level; ++player.level) {
+            const Json::Value& reached = need[player.level];
+            ledger.add(Goods::Gems, reached[2].asInt());
+            ledger.add(Goods::Scroll, reached[4].asInt());
+        }
+        return;
+    }
+}
+
+struct Offer {
+    const char* used;
+    int item;        // whose price is paid
+    Goods goods;     // an owned one is used up first; Gems: always paid in gems
+    int Run::*taken; // free when the start took one for this run
+};
+constexpr Offer OFFERS[] = {
+    {"continueUseCnt", 2, Goods::Scroll, nullptr},
+    {"kawarimiUseNum", 3, Goods::LeaderChange, &Run::leaderChange},
+    {"lastRunUseNum", 6, Goods::LastRun, &Run::lastRun},
+    {"multiGoldUseNum", 5, Goods::GoldRush, &Run::goldRush},
+    {"gemDashNum", 8, Goods::Gems, nullptr},
+};
+
+int gemPrice(int item) {
+    for (const Json::Value& row : masters()["itemInfo"])
+        if (row["itemid"] == item) return row["gem"].asInt();
+    return 0;
+}
+
+void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
+    for (const Offer& offer : OFFERS) { // once per kind, however often it was used
+        if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
+        if (offer.goods == Goods::Gems || !ledger.pay(offer.goods, 1))
+            ledger.add(Goods::Gems, -gemPrice(offer.item));
+    }
+    ledger.add(Goods::Frog, -std::max(0, asked.number("bomUseCnt")));
+    if (asked.flag("sushiDash")) ledger.add(Goods::Ticket, -1);
+}
+
+void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
+    Player& player = ledger.player;
+    const int before = player.raidHp > 0 ? player.raidHp : raidMaxHp(player);
+    player.raidHp = std::clamp(asked.number("lastHp"), 0, before);
+    if (player.raidHp > 0) return;
+
+    const Json::Value& boss = raidBoss(player);
+    const bool lastLevel = player.raidLevel == RAID_LEVELS;
+    const Gift gift = giftFrom(campaigns()["raid"][lastLevel ? "lastLevelGift" : "gift"]);
+    ledger.give(gift);
+    ledger.countQuests(QUEST_RAID, 1);
+    if (lastLevel && boss["raidBossId"] == FINAL_RAID_BOSS) ledger.countQuests(QUEST_FINAL_RAID, 1);
+    Json::Value& present = reply["raidResult"]["presentList"].append(Json::Value());
+    present["presentType"] = goodsRow(gift.goods).kind;
+    present["presentNum"] = gift.num;
+    present["buddyAttr"] = gift.attr;
+    present["buddyRank"] = gift.rank;
+    present["buddyType"] = gift.type;
+    present["raidBossNameJp"] = boss["jp"];
+    present["raidBossNameEn"] = boss["en"];
+    present["raidBossLv"] = player.raidLevel;
+
+    player.raidBoss = (player.raidBoss + 1) % int(campaigns()["raid"]["bosses"].size());
+    if (player.raidBoss == 0) player.raidLevel = std::min(RAID_LEVELS, player.raidLevel + 1);
+}
+
+void settleTreasure(Ledger& ledger, const Asked& asked, Json::Value& found) {
+    Player& player = ledger.player;
+    if (asked.flag("isGetTreasure") && player.treasureDistance > 0) {
+        const Json::Value& treasures = campaigns()["treasures"];
+        const Gift gift =
+            ledger.next.treasure.value_or(giftFrom(treasures[ledger.random(int(treasures.size()))]));
+        ledger.next.treasure.reset();
+        ledger.give(gift);
+        found["treasure"]["articleid"] = goodsRow(gift.goods).treasure;
+        found["treasure"]["cnt"] = gift.num;
+        player.treasureDistance = 0;
+    }
+    if (player.runs % TREASURE_EVERY == 0 && player.treasureDistance == 0)
+        player.treasureDistance = 500 + ledger.random(1000);
+}
+
+void recordScore(Ledger& ledger, int score) {
+    WorldWar& war = ledger.worldWar;
+    war.score = std::max(war.score, score);
+    if (score > war.bestScore) {
+        war.bestScore = score;
+        war.bestScoreTime = ledger.now;
+    }
+    if (war.classId > war.bestClass) {
+        war.bestClass = war.classId;
+        war.bestClassTime = ledger.now;
+    }
+}
+
+// Settles whatever comes: a result without a start counts as a plain run.
+Json::Value finish(Ledger& ledger, const Asked& asked) {
+    Player& player = ledger.player;
+    const Run run = player.run.value_or(Run{});
+    player.run.reset();
+    ++player.runs;
+    player.firstLogin = 0;
+    const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));
+
+    Json::Value reply;
+    Json::Value& found = reply["remunerationMapMap"] = Json::objectValue;
+    chargeOffers(ledger, run, asked);
+    ledger.add(Goods::Gold, gold);
+    player.rouletteGold = run.bonusStage > 0 ? gold : 0;
+    gainExperience(ledger, score);
+    settleTreasure(ledger, asked, found);
+    if (run.raid && asked.values.isMember("lastHp")) settleRaid(ledger, asked, reply);
+    recordScore(ledger, score);
+    if (Person* owner = ledger.person(run.hired)) {
+        owner->hiredToday = 1;
+        ledger.countQuests(QUEST_HIRED, 1);
+    }
+    if (player.runs % EVENT_EVERY == 0) {
+        const Gift gift = giftFrom(campaigns()["everyTenthRun"]);
+        ledger.give(gift);
+        ledger.give({"bonusStage", 1});
+        reply["clearEventList"].append(eventClear(PLAY_EVENT, player.runs, gift));
+    }
+    ledger.countQuests(QUEST_RUNS, 1);
+    ledger.countQuests(QUEST_METRES, std::max(0, asked.number("distance")));
+    ledger.countQuests(QUEST_POINTS, score);
+    countClientQuests(ledger, asked);
+    if (!player.menuTutorialDone && player.level >= MENU_TUTORIAL_LEVEL && !player.buddies.empty())
+        found["3"] = 1;
+    if (!player.gachaGiftDone && player.level >= GACHA_GIFT_LEVEL) {
+        player.gachaGiftDone = 1;
+        ledger.add(Goods::GoldenTicket, 1);
+        found["gacha"]["isgetgacha"] = 1;
+    }
+    put(reply, ledger.settleQuests());
+
+    reply["userData"] = totals(ledger);
+    reply["messagecnt"] = waitingMessages(ledger);
+    reply["reviewRemunerationCoin"] = player.reviewed ? 0 : REVIEW_GOLD;
+    reply["firstLogin"] = player.firstLogin;
+    reply["bonusStage"] = bonusStages(ledger);
+    put(reply, stampPart(ledger));
+    put(reply, withBuddies(ledger, "buddylist"));
+    reply["worldRankingData"] = worldRankingData(ledger);
+    return reply;
+}
+
+// --- After the result ----------------------------------------------------------------------------
+
+Json::Value review(Ledger& ledger, const Asked& asked) {
+    Player& player = ledger.player;
+    const int choice = std::clamp(asked.number("userSelect"), 0, 2);
+    const int gold = choice == 1 && !player.reviewed ? REVIEW_GOLD : 0;
+    player.reviewed |= choice == 1;
+    player.canReviewTime = ledger.now + REVIEW_AGAIN[choice];
+    ledger.add(Goods::Gold, gold);
+
+    Json::Value reply;
+    reply["coin"] = ledger.count(Goods::Gold);
+    reply["remunerationCoin"] = gold;
+    reply["canReviewTime"] = std::to_string(player.canReviewTime);
+    return reply;
+}
+
+Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
+    if (!ledger.player.menuTutorialDone) ledger.add(Goods::GoldenTicket, 1);
+    ledger.player.menuTutorialDone = 1;
+    Json::Value reply;
+    reply["superGoldGachaTicket"] = ledger.count(Goods::GoldenTicket);
+    return reply;
+}
+
+// The wheel turns on the phone; the server pays only what it can have shown: the bonus stage's gold times the
+// first pocket, and times the second one when that spin was paid.
+Json::Value roulette(Ledger& ledger, const Asked& asked) {
+    struct Pocket {
+        int item; // whose price the second spin costs
+        float times;
+    };
+    constexpr Pocket first[] = {{9, 1}, {10, 2}, {11, 3}, {12, 5}, {13, 0.5f}};
+    constexpr float second[] = {5, 3, 2};
+    const int begin = ledger.player.rouletteGold, result = asked.number("resultGold"),
+              gems = asked.number("useGem");
+    bool shown = false;
+    for (const Pocket& pocket : first) {
+        const int once = int(float(begin) * pocket.times);
+        if (gems == 0)
+            shown = shown || result == once;
+        else if (pocket.item == asked.number("itemId") && gems == gemPrice(pocket.item))
+            for (const float times : second) shown = shown || result == int(float(once) * times);
+    }
+    if (shown && begin > 0 && asked.number("beginGold") == begin && ledger.pay(Goods::Gems, gems)) {
+        ledger.add(Goods::Gold, result - begin);
+        ledger.player.rouletteGold = 0;
+    }
+    Json::Value reply;
+    reply["rouletteResult"]["resultCoin"] = ledger.count(Goods::Gold);
+    reply["rouletteResult"]["resultGem"] = ledger.count(Goods::Gems);
+    return reply;
+}
+
+constexpr Route ROUTES[] = {
+    {"start", "", start},
+    {"finish", "", finish},
+    {"finish", "review", review},
+    {"finish", "endMenuTutorial", endMenuTutorial},
+    {"rouletteResult", "", roulette},
+};
+
+} // namespace
+
+std::span<const Route> runRoutes() { return ROUTES; }
+
+} // namespace backend

@@ -1,0 +1,173 @@
+// Heroes and their shots, gold and scroll packs, app links.
+#include "backend/Handlers.h"
+
+#include <algorithm>
+
+namespace backend {
+
+namespace {
+
+constexpr int TOP_SHOT_LEVEL = 15;
+constexpr int MASCOT = 100;
+constexpr int SCROLL = 2;           // "itemid" of the scroll packs
+constexpr int QUEST_GOLD_PACK = 20; // and one more for each larger pack
+
+const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
+    for (const Json::Value& row : rows)
+        if (row[key] == value) return &row;
+    return nullptr;
+}
+
+Json::Value heroBought(const Ledger& ledger, const Hero& hero) {
+    Json::Value result;
+    result["kind"] = hero.kind;
+    result["level"] = hero.level;
+    result["type"] = hero.type;
+    result["coin"] = ledger.count(Goods::Gold);
+    result["gem"] = ledger.count(Goods::Gems);
+    return result;
+}
+
+Json::Value heroTables(Ledger&, const Asked&) {
+    Json::Value reply;
+    reply["shotMaster"] = masters()["shotMaster"];
+    reply["charaMaster"] = masters()["charaMaster"];
+    return reply;
+}
+
+Json::Value buyHero(Ledger& ledger, const Asked& asked) {
+    enum PayType { GOLD = 1, GEMS, EITHER };
+    const int kind = asked.number("kind");
+    const Json::Value* row = findRow(masters()["charaMaster"], "kind", kind);
+    if (!row || ledger.hero(kind) || ledger.player.level < (*row)["unlocklevel"].asInt()) throw Refusal();
+    const int payType = (*row)["paytype"].asInt();
+    const bool gems = payType == GEMS || (payType == EITHER && asked.flag("isgem"));
+    if (!ledger.pay(gems ? Goods::Gems : Goods::Gold, (*row)[gems ? "gem" : "coin"].asInt())) throw Refusal();
+    ledger.player.heroes.push_back({kind, 1, 0, 0});
+    Json::Value reply;
+    reply["result"] = heroBought(ledger, ledger.player.heroes.back());
+    return reply;
+}
+
+int shotPrice(const Hero& hero) { // -1: there is no such shot
+    for (const Json::Value& row : masters()["shotMaster"])
+        if (row[7] == hero.kind && row[5] == hero.type && row[1] == hero.level) return row[3].asInt();
+    return -1;
+}
+
+// The next level of a hero's shot. At the top the first hero and the mascot evolve and start again, stronger.
+Json::Value buyShot(Ledger& ledger, const Asked& asked) {
+    Hero* hero = ledger.hero(asked.number("kind"));
+    if (!hero) throw Refusal();
+    Hero after = *hero;
+    const bool evolves =
+        hero->level == TOP_SHOT_LEVEL && hero->type == 0 && (hero->kind == 0 || hero->kind == MASCOT);
+    if (evolves) {
+        after.type = after.selectedtype = 1;
+        after.level = 1;
+    } else
+        ++after.level;
+    const int price = shotPrice(after);
+    if (price < 0 || !ledger.pay(Goods::Gold, price)) throw Refusal();
+    *hero = after;
+    Json::Value reply;
+    reply["result"] = heroBought(ledger, after);
+    reply["result"]["isevolution"] = int(evolves);
+    return reply;
+}
+
+Json::Value gemBalance(Ledger& ledger, const Asked&) {
+    Json::Value reply;
+    reply["totalpt"] = ledger.count(Goods::Gems);
+    reply["freemiumpt"] = ledger.player.gems.free;
+    reply["chargept"] = ledger.player.gems.paid;
+    return reply;
+}
+
+Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
+    const Json::Value* pack = nullptr;
+    for (const Json::Value& row : masters()["itemInfo"])
+        if (row["itemid"] == SCROLL && row["amount"] == asked.number("amount")) pack = &row;
+    if (asked.text("itemid") != "CONTINUE" || !pack || !ledger.pay(Goods::Gems, (*pack)["gem"].asInt()))
+        throw Refusal("result", "error");
+    ledger.add(Goods::Scroll, (*pack)["amount"].asInt() + (*pack)["bonus"].asInt());
+    Json::Value reply;
+    reply["result"] = "success";
+    reply["num"] = ledger.count(Goods::Scroll);
+    return reply;
+}
+
+Json::Value goldBalance(Ledger& ledger, const Asked&) {
+    Json::Value reply;
+    reply["freecoin"] = ledger.player.gold.free;
+    reply["paidcoin"] = ledger.player.gold.paid;
+    return reply;
+}
+
+Json::Value buyGold(Ledger& ledger, const Asked& asked) {
+    const int id = asked.number("pid");
+    const Json::Value packs = goldPacks(ledger);
+    const Json::Value* pack = findRow(packs, "purchaseid", id);
+    if (!pack || !ledger.pay(Goods::Gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
+    const int sale = (*pack)["salesCoin"].asInt(), amount = sale > 0 ? sale : (*pack)["coinvalue"].asInt();
+    ledger.player.gold.paid += std::clamp(amount, 0, MAX_COUNT - ledger.count(Goods::Gold));
+    ledger.countQuests(QUEST_GOLD_PACK + id - 1, 1);
+    Json::Value reply = ledger.settleQuests();
+    put(reply, goldBalance(ledger, asked));
+    reply["gem"] = ledger.count(Goods::Gems);
+    reply["pid"] = id;
+    reply["purchasecoinmast"] = goldPacks(ledger);
+    reply["isSalesGold"] = ledger.salesGold;
+    return reply;
+}
+
+Json::Value gemsBought(Ledger& ledger, const Asked&) { // the purchase itself has credited them
+    Json::Value reply;
+    reply["purchaseInfo"] = gemPacks(ledger);
+    reply["isSalesGem"] = ledger.salesGem;
+    return reply;
+}
+
+const Json::Value& appLink(const Asked& asked) {
+    const Json::Value* link = findRow(campaigns()["appLinks"], "id", asked.number("id"));
+    if (!link) throw Refusal("errorCode", 1);
+    return *link;
+}
+
+Json::Value askAppLink(Ledger& ledger, const Asked& asked) {
+    const Json::Value& link = appLink(asked);
+    Json::Value reply;
+    reply["app"] = link["app"];
+    reply["appLinkId"] = link["id"];
+    reply["clear"] = 1;
+    reply["achieve"] = int(std::ranges::count(ledger.player.appLinks, link["id"].asInt()));
+    return reply;
+}
+
+Json::Value openApp(Ledger& ledger, const Asked& asked) {
+    const Json::Value& link = appLink(asked);
+    std::vector<int>& taken = ledger.player.appLinks;
+    if (std::ranges::count(taken, link["id"].asInt())) throw Refusal("errorCode", 1);
+    taken.push_back(link["id"].asInt());
+    const Gift gift = giftFrom(link["gift"]);
+    ledger.give(gift);
+    Json::Value reply;
+    reply["app"] = link["app"];
+    reply["presentType"] = goodsRow(gift.goods).type;
+    reply["presentNum"] = gift.num;
+    return reply;
+}
+
+constexpr Route ROUTES[] = {
+    {"chara", "list", heroTables},        {"chara", "", buyHero},
+    {"chara", "buyshot", buyShot},        {"shop", "balance", gemBalance},
+    {"shop", "buyItemByGem", buyScrolls}, {"buycoin", "", buyGold},
+    {"buycoin", "balance", goldBalance},  {"gemnotice", "", gemsBought},
+    {"appLink", "", askAppLink},          {"appLink", "openApp", openApp},
+};
+
+} // namespace
+
+std::span<const Route> shopRoutes() { return ROUTES; }
+
+} // namespace backend

@@ -1,0 +1,56 @@
+// The game server as a program of its own.
+#include "backend/Server.h"
+
+#include <csignal>
+#include <cstdlib>
+#include <iostream>
+
+namespace {
+
+constexpr const char* HELP = R"(Usage: kirzo-backend [option=value ...]
+  preset=NAME     the world of a fresh database: new, starter, advanced, collector, full, poor
+  database=FILE   keeps the world; without it everything is gone at the end
+  pictures=FOLDER what is served under img/
+  port=N          0 for any free one
+Prints its address, the member number and the access token, then works until it is ended.
+)";
+
+} // namespace
+
+int main(int count, char** arguments) {
+    backend::Settings settings;
+    for (int i = 1; i < count; ++i) {
+        const std::string argument = arguments[i];
+        const size_t equals = argument.find('=');
+        const std::string name = argument.substr(0, equals);
+        const std::string value = equals == std::string::npos ? "" : argument.substr(equals + 1);
+        if (name == "preset")
+            settings.preset = value;
+        else if (name == "database")
+            settings.database = value;
+        else if (name == "pictures")
+            settings.pictures = value;
+        else if (name == "port")
+            settings.port = std::atoi(value.c_str());
+        else {
+            std::cerr << HELP;
+            return name == "--help" ? 0 : 2;
+        }
+    }
+    sigset_t ends;
+    sigemptyset(&ends);
+    sigaddset(&ends, SIGINT);
+    sigaddset(&ends, SIGTERM);
+    pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+    try {
+        backend::World world(settings);
+        const backend::Server server(world);
+        const backend::Player player = world.look().player;
+        std::cout << server.address() << ' ' << player.sno << ' ' << player.token << std::endl;
+        int signal = 0;
+        sigwait(&ends, &signal);
+    } catch (const std::exception& e) {
+        std::cerr << e.what() << '\n';
+        return 1;
+    }
+}

@@ -1,0 +1,168 @@
+// What every kind of companion is worth: its ranks, level caps, experience, attack, shot rate and sale price.
+// Plain numbers without any dependency: the game and the game server compile in this one table, so that the
+// price that the player sees is the price that is paid.
+#pragma once
+
+#include <array>
+
+// Metal companions are owned as counts, under negative numbers.
+enum SubBuddyKey {
+    METAL_50_SPIKE = -101,
+    METAL_50_THUNDER = -102,
+    METAL_50_FIRE = -103,
+    METAL_50_SPLUSH = -104,
+    METAL_51_SPIKE = -111,
+    METAL_51_THUNDER = -112,
+    METAL_51_FIRE = -113,
+    METAL_51_SPLUSH = -114
+};
+
+struct StaticBuddyData {
+    int attr, rank, type, level;
+    int exp; // counted from level 1 on; -1 above the level cap
+    int attack;
+    float shotRate; // a shot every 6 / shotRate seconds; 0 does not shoot
+    int unused1, unused2;
+    int salePrice; // 0 above the level cap
+    int reserved;
+};
+
+constexpr int BUDDY_ATTRS = 8, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
+
+constexpr bool isMetalType(int type) { return type == 50 || type == 51; }
+constexpr int getBuddyMinRank(int attr) {
+    return attr == 4 || attr == 5 ? 2 : attr == 6 || attr == 7 ? 5 : 1;
+}
+constexpr int getBuddyMaxRank(int attr) { return attr == 4 || attr == 5 ? 3 : 6; }
+
+// The rank at which a companion of this attribute can wear a type; -1: never.
+constexpr int getCostumeRank(int attr, int type) {
+    if (type == 0) return getBuddyMaxRank(attr);
+    if (attr < 0 || attr > 3) return -1;
+    if (type == 1 || isMetalType(type)) return 4;
+    if (type == 2 || (type >= 4 && type <= 6)) return 5;
+    return type == 3 && (attr == 1 || attr == 2) ? 5 : -1;
+}
+
+// The level cap; -1 for a companion that does not exist.
+constexpr int getBuddyMaxLevel(int attr, int rank, int type) {
+    if (attr < 0 || attr >= BUDDY_ATTRS || rank < getBuddyMinRank(attr) || rank > getBuddyMaxRank(attr) ||
+        (!isMetalType(type) && (type < 0 || type > BUDDY_COSTUMES)))
+        return -1;
+    constexpr int caps[] = {10, 10, 10, 20, 30, 30};
+    return type == 50 ? 5 : type == 51 ? 10 : caps[rank - 1];
+}
+
+constexpr bool checkValidityBuddy(int attr, int rank, int level, int type) {
+    return level <= getBuddyMaxLevel(attr, rank, type) && getBuddyMaxLevel(attr, rank, type) >= 0 &&
+           (type == 0 || rank == getCostumeRank(attr, type));
+}
+
+constexpr int getSubBuddyKeyByNo(int no) {
+    return (no <= -101 && no >= -104) || (no <= -111 && no >= -114) ? no : 0;
+}
+constexpr int metalAttr(int key) { return -key % 10 - 1; }
+constexpr int metalType(int key) { return key <= METAL_51_SPIKE ? 51 : 50; }
+constexpr int metalKey(int attr, int type) { return (type == 51 ? METAL_51_SPIKE : METAL_50_SPIKE) - attr; }
+
+namespace buddy_stats {
+
+struct Attack {
+    int first, last;
+}; // at level 1 and at the cap, in even steps between
+
+constexpr Attack attacks[BUDDY_ATTRS][BUDDY_RANKS] = {
+    {{10, 19}, {20, 29}, {28, 37}, {32, 70}, {65, 94}, {190, 248}},        // Spike
+    {{20, 65}, {60, 150}, {60, 150}, {100, 240}, {230, 317}, {290, 377}},  // Thunder
+    {{10, 55}, {60, 105}, {120, 165}, {140, 235}, {240, 356}, {520, 607}}, // Fire
+    {{5, 23}, {25, 43}, {55, 100}, {75, 170}, {170, 228}, {130, 159}},     // Splush
+    {{}, {33, 60}, {63, 90}, {}, {}, {}},                                  // Cure
+    {{}, {35, 80}, {55, 100}, {}, {}, {}},                                 // Master
+    {{}, {}, {}, {}, {30, 117}, {62, 120}},                                // Mecha
+    {{}, {}, {}, {}, {267, 325}, {182, 240}},                              // Cosmo
+};
+constexpr Attack costumeAttacks[4][2] = { // types 5 and 6
+    {{72, 103}, {140, 198}},
+    {{253, 349}, {253, 349}},
+    {{264, 392}, {264, 392}},
+    {{187, 251}, {187, 251}}};
+
+constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
+    if (attr == 1 && rank == 4) // Thunder learns fast up to level 10, then half as fast
+        return level <= 10 ? 90 + 10 * level : 140 + 5 * level;
+    const Attack a = type == 5 || type == 6 ? costumeAttacks[attr][type - 5] : attacks[attr][rank - 1];
+    return a.first + (a.last - a.first) * (level - 1) / (cap - 1);
+}
+
+constexpr float shotRateAt(int attr, int rank, int type, int level) {
+    const bool quick = type == 1 || type == 4;
+    switch (attr) {
+    case 0: return quick ? 27 : 25;
+    case 1: return quick ? 17 : rank <= 2 ? 8 : 16;
+    case 2: return quick ? 5 : 4;
+    case 3: return type == 1 ? 11 : type == 4 ? 14 : rank == 5 ? 12 : 10;
+    case 5: return rank == 3 ? 3 : 2;
+    case 6: return (rank == 5 ? 30 + 3 * (level - 1) : 47 + 2 * (level - 1)) / 10.0f;
+    case 7: return (40 + level / 3) / 10.0f;
+    default: return 0;
+    }
+}
+
+constexpr int expAt(int rank, int type, int level) {
+    constexpr int steps[] = {5, 20, 40, 100, 150, 300};
+    if (level == 1) return 0;
+    if (type == 5 || type == 6) return 110 * level * (level - 1) / 2 + 1085 * (level - 2) / 28;
+    return steps[rank - 1] * level * (level - 1) / 2;
+}
+
+constexpr int salePriceAt(int rank, int exp) {
+    constexpr int first[] = {0, 450, 1800, 2400, 30000, 60000};
+    const int price = first[rank - 1] + 2 * exp;
+    return price < 10 ? 10 : price;
+}
+
+constexpr StaticBuddyData row(int attr, int rank, int type, int level) {
+    StaticBuddyData r{attr, rank, type, level, -1, 0, 0, 0, 0, 0, 0};
+    const int cap = getBuddyMaxLevel(attr, rank, type);
+    if (level > cap) return r;
+    r.exp = expAt(rank, type, level);
+    r.attack = attackAt(attr, rank, type, level, cap);
+    r.shotRate = shotRateAt(attr, rank, type, level);
+    r.salePrice = salePriceAt(rank, r.exp);
+    return r;
+}
+
+constexpr auto plainRows() {
+    std::array<StaticBuddyData, BUDDY_ATTRS * BUDDY_RANKS * BUDDY_LEVELS> rows{};
+    for (int attr = 0, i = 0; attr < BUDDY_ATTRS; ++attr)
+        for (int rank = 1; rank <= BUDDY_RANKS; ++rank)
+            for (int level = 1; level <= BUDDY_LEVELS; ++level) rows[i++] = row(attr, rank, 0, level);
+    return rows;
+}
+
+constexpr auto costumeRows() {
+    std::array<StaticBuddyData, BUDDY_ATTRS * BUDDY_COSTUMES * BUDDY_LEVELS> rows{};
+    for (int attr = 0, i = 0; attr < BUDDY_ATTRS; ++attr)
+        for (int type = 1; type <= BUDDY_COSTUMES; ++type)
+            for (int level = 1; level <= BUDDY_LEVELS; ++level, ++i)
+                if (const int rank = getCostumeRank(attr, type); rank > 0)
+                    rows[i] = row(attr, rank, type, level);
+    return rows;
+}
+
+} // namespace buddy_stats
+
+inline constexpr auto buddyStatTable = buddy_stats::plainRows();     // types 0, 50 and 51
+inline constexpr auto costumeStatTable = buddy_stats::costumeRows(); // types 1 to 7
+
+// The numbers of one companion, attributes 0 to 7 and levels 1 to 30. One that does not exist reads as the
+// plain companion of its attribute, of rank 4 at most.
+constexpr const StaticBuddyData& getStaticBuddyData(int attr, int rank, int level, int type) {
+    if (!checkValidityBuddy(attr, rank, level, type)) {
+        type = 0;
+        if (rank >= 5) rank = 4;
+    }
+    return type == 0 || isMetalType(type)
+               ? buddyStatTable[(attr * BUDDY_RANKS + rank - 1) * BUDDY_LEVELS + level - 1]
+               : costumeStatTable[(attr * BUDDY_COSTUMES + type - 1) * BUDDY_LEVELS + level - 1];
+}
