@@ -1,0 +1,13 @@
+// Draws a picture white, in its own shape and opacity: a figure that was just hit.
+attribute vec4 a_position;
+attribute vec4 a_color;
+attribute vec2 a_texCoord;
+uniform mat4 u_matrix;
+varying lowp float v_opacity;
+varying mediump vec2 v_texCoord;
+
+void main() {
+    gl_Position = u_matrix * a_position;
+    v_opacity = a_color.a;
+    v_texCoord = a_texCoord;
+}
