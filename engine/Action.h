@@ -9,9 +9,32 @@
 
 namespace engine {
 
-class Node;
 class Sprite;
-struct ActionStep;
+struct ActionRecipe;
+
+// One step of a recipe: plain data, so that a track of many steps is one array.
+struct ActionStep {
+    enum class Kind : uint8_t {
+        none, delay, moveBy, moveTo, scaleBy, scaleTo, rotateBy, rotateTo, fadeTo, fadeFrom, tintTo, bezierTo,
+        progressTo, picture,                              // these take their time
+        show, blend, call, callWith, remove,              // these happen at once
+        loop, loopEnd, fork, track, end                   // these join others
+    };
+    struct Join {
+        int count;    // of rounds (0: endless) or tracks
+        int steps;    // how far to go on or back
+        int slot;     // of the counter or the first cursor
+    };
+
+    double length = 0;    // seconds
+    Kind kind = Kind::none;
+    bool jumps = false;    // holds for its length, then takes its effect at once
+    int object = 0;       // place in the recipe's list of objects
+    union {
+        float value[4] = {};
+        Join join;
+    };
+};
 
 // A recipe of changes over time: cheap to copy, unchanged by running, runnable on any number of nodes. All changes
 // are linear. "To" steps go from the value that the node has when they begin; "by" steps add to whatever others do.
@@ -21,18 +44,21 @@ struct ActionStep;
 class Action {
 public:
     Action() = default;
-    explicit Action(Ptr<const ActionStep> step);
+    explicit Action(const ActionStep& step) : step(step) {}
+    explicit Action(Ptr<const ActionRecipe> recipe);
     Action(const Action&);
     Action(Action&&) noexcept;
     Action& operator=(Action) noexcept;
     ~Action();
 
-    explicit operator bool() const;
+    explicit operator bool() const { return recipe || step.kind != ActionStep::Kind::none; }
     double duration() const;    // seconds; infinite for endless ones
-    const ActionStep* get() const { return step.get(); }
 
 private:
-    Ptr<const ActionStep> step;
+    friend struct ActionRecipe;
+
+    ActionStep step;    // of an action that is one step and nothing else
+    Ptr<const ActionRecipe> recipe;
 };
 
 // Durations are seconds, best written as frames: moveBy(16 / 30.0, ...). They are kept in double precision.

@@ -9,9 +9,9 @@
 
 namespace engine {
 
-class Renderer;
-class Scene;
 class Shader;
+struct ActionRun;
+struct ScheduledCall;
 
 // What can be coloured and made transparent. Neither is handed on to children, unless a class does so itself.
 class Tint {
@@ -148,16 +148,20 @@ protected:
     friend class Director;
     friend class ActionRunner;
     friend class Scheduler;
+    class Walk;
 
+    void finishEntering();
     void detach(bool cleanup);
-    void sortChild(const Ptr<Node>& child);
+    void insertChild(const Ptr<Node>& child, int z);
+    void eraseChild(size_t place);
+    size_t placeOf(const Node* child) const;
 
     Point position, anchor;
     Size contentSize;
     float scaleX = 1, scaleY = 1, rotation = 0, vertexZ = 0;
     mutable Transform transform;
     mutable bool transformDirty = true;
-    bool anchorIgnored = false, shown = true, running = false, paused = false;
+    bool anchorIgnored = false, shown = true, running = false, entered = false, paused = false;
     int zOrder = 0, tag = invalidTag;
     uint64_t age = 0;    // the order of adding, over all nodes
     Node* parent = nullptr;
@@ -165,7 +169,9 @@ protected:
     Ptr<Shader> shader;
     Ptr<Ref> userObject;
     intptr_t userData = 0;
-    ActionHandle firstAction = noAction;    // lets nodes without actions skip the look-up
+    Walk* walk = nullptr;                // over the children, under way now
+    ActionRun* actions = nullptr;        // in the order in which they were started, as the calls
+    ScheduledCall* calls = nullptr;
 };
 
 // Gives a node class colour and opacity: class Sprite : public Tinted<Node>.

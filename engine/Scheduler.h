@@ -5,7 +5,10 @@
 
 namespace engine {
 
-// Calls in time. A target that is a node is called only while it is in the running scene and not paused; any other
+struct ScheduledCall;
+
+// Calls in time, in the order in which they were scheduled. What a frame asks for begins to count in the next one.
+// A target that is a node is called only while it is in the running scene and not paused; any other
 // target is called until it goes or unschedules, also across scenes.
 class Scheduler {
 public:
@@ -24,13 +27,23 @@ public:
     void unscheduleUpdate(Node* node);
     void unscheduleAllButUpdate(Node* node);
 
-    void step(float dt);
+    void beginFrame() { inFrame = true; }    // what is asked for from here on waits for the next frame
+    void step(double dt);
+    void endFrame() { inFrame = false; }
     int countPending() const;
 
 private:
-    Scheduler();
-    struct State;
-    State* state;
+    Scheduler() = default;
+    ScheduledCall* find(const Callback& callback) const;
+    void add(const Callback& callback, double interval, bool once, Pausing pausing);
+    void append(ScheduledCall* call);
+    void make(ScheduledCall* call, double dt);
+    void end(ScheduledCall* call);
+    void dropEnded();
+    template <class Condition> void endCalls(Ref* target, Condition condition);
+
+    std::vector<ScheduledCall*> calls;
+    bool inFrame = false;
 };
 
 }

@@ -151,7 +151,6 @@ private:
 
     std::vector<Entry> entries;
     std::unordered_map<std::string, size_t> index;
-    bool byNumber = false;
 };
 
 }

@@ -1,0 +1,424 @@
+#include "engine/ActionRunner.h"
+
+#include "engine/ProgressBar.h"
+
+#include <algorithm>
+#include <cmath>
+#include <new>
+
+namespace engine {
+
+using Kind = ActionStep::Kind;
+
+namespace {
+
+// Moments closer than this are the same one, in seconds: sums of steps meet the delays that mean the same moment.
+constexpr double sameMoment = 1e-5;
+constexpr double longestSecondTick = 1 / 60.0;
+
+// Where a track stands. `from` is kept in double precision, so that a loop of "by" steps comes back to its start.
+struct Cursor {
+    const ActionStep* step;
+    double end;             // of the present step; between steps: when the next one begins
+    double from[2];
+    float change[3];        // what the step adds ("by") or where it leads ("to")
+    float written[2];       // what a "by" step wrote last; others may have written since
+    float perSecond;        // 1 / length
+    bool begun, finished;
+};
+
+}
+
+struct ActionRun {
+    Node* node;
+    ActionRun* next;    // of the same node
+    Ptr<const ActionRecipe> recipe;
+    ActionHandle handle;
+    double time;        // since the start
+    int ticks;          // 0, 1, then 2
+    bool exempt, executing, ended;
+
+    Cursor* cursors() { return reinterpret_cast<Cursor*>(this + 1); }
+    int* counters() { return reinterpret_cast<int*>(cursors() + 1 + recipe->cursors); }
+    static size_t sizeFor(const ActionRecipe& recipe) {
+        return sizeof(ActionRun) + sizeof(Cursor) * (1 + recipe.cursors) + sizeof(int) * recipe.counters;
+    }
+};
+
+namespace {
+
+uint8_t toByte(float value) { return uint8_t(std::clamp(value + 0.5f, 0.0f, 255.0f)); }
+
+// The start of a change: the present value, or the more exact one that the last step of this track left.
+void takeStart(Cursor& cursor, int axis, float now) {
+    if (float(cursor.from[axis]) != now) cursor.from[axis] = now;
+    cursor.written[axis] = now;
+}
+
+// Adds a share to whatever the value is now.
+float addShare(Cursor& cursor, int axis, float now, float share) {
+    cursor.from[axis] += double(now) - cursor.written[axis];
+    return cursor.written[axis] = float(cursor.from[axis] + double(cursor.change[axis]) * share);
+}
+
+float between(double from, float to, float share) { return share == 1 ? to : float(from + (to - from) * share); }
+
+Point onCurve(Point start, const Bezier& curve, float share) {
+    if (share == 1) return curve.end;
+    const float rest = 1 - share;
+    return start * (rest * rest * rest) + curve.control1 * (3 * rest * rest * share) +
+           curve.control2 * (3 * rest * share * share) + curve.end * (share * share * share);
+}
+
+void showPicture(Node* node, const ActionObject& object) {
+    if (auto* sprite = dynamic_cast<Sprite*>(node)) sprite->setFrame(Ptr(static_cast<SpriteFrame*>(object.object.get())));
+}
+
+// The layout that follows may read the size of the first picture.
+void showFirstPicture(Node* node, const ActionRecipe& recipe) {
+    const ActionStep* step = recipe.steps.data();
+    while (step->kind == Kind::loop || step->kind == Kind::fork || step->kind == Kind::track) ++step;
+    if (step->kind == Kind::picture) showPicture(node, recipe.objects[step->object]);
+}
+
+void setBlend(const ActionStep& step, const ActionObject& object) {
+    if (auto* sprite = static_cast<Sprite*>(object.object.get())) {
+        sprite->setBlend({unsigned(step.value[0]), unsigned(step.value[1])});
+    }
+}
+
+// Steps one action. Every call out may end the action, and then nothing more of the node is touched.
+class Tick {
+public:
+    explicit Tick(ActionRun& run) : run(run), node(run.node) {}
+
+    // True when the track has ended, at cursor.end.
+    bool advance(Cursor& cursor);
+
+private:
+    void begin(Cursor& cursor);
+    void complete(Cursor& cursor);
+    void takeValues(Cursor& cursor);
+    void apply(Cursor& cursor, float share);
+    void setOpacity(float opacity);
+    bool happen(const ActionStep* step);
+    void callOut(const ActionStep& step);
+    bool advanceFork(Cursor& cursor);
+    bool goRound(Cursor& cursor);
+
+    ActionRun& run;
+    Node* node;
+    Ptr<Node> held;    // from the first call out on
+};
+
+bool Tick::advance(Cursor& cursor) {
+    for (;;) {
+        const ActionStep& step = *cursor.step;
+        if (step.kind < Kind::show) {
+            if (!cursor.begun) begin(cursor);
+            if (run.time < cursor.end - sameMoment) {
+                if (!step.jumps) apply(cursor, std::max(0.0f, 1 - float((cursor.end - run.time) * cursor.perSecond)));
+                return false;
+            }
+            complete(cursor);
+            if (run.ended) return false;
+            ++cursor.step;
+        } else if (step.kind < Kind::loop) {
+            if (!happen(&step)) return false;
+            ++cursor.step;
+        } else if (step.kind == Kind::loop) {
+            if (step.join.count) run.counters()[step.join.slot] = step.join.count;
+            ++cursor.step;
+        } else if (step.kind == Kind::loopEnd) {
+            if (!goRound(cursor)) return false;
+        } else if (step.kind == Kind::fork) {
+            if (!advanceFork(cursor)) return false;
+        } else {
+            return true;
+        }
+    }
+}
+
+void Tick::begin(Cursor& cursor) {
+    const ActionStep& step = *cursor.step;
+    cursor.begun = true;
+    cursor.end += step.length;
+    cursor.perSecond = step.length > 0 ? float(1 / step.length) : 0;
+    if (!step.jumps) takeValues(cursor);
+}
+
+void Tick::complete(Cursor& cursor) {
+    if (cursor.step->jumps) takeValues(cursor);
+    apply(cursor, 1);
+    cursor.begun = false;
+    const Kind kind = cursor.step->kind;
+    if (kind != Kind::moveBy && kind != Kind::scaleBy && kind != Kind::rotateBy) return;
+    cursor.from[0] += cursor.change[0];
+    cursor.from[1] += cursor.change[1];
+}
+
+void Tick::takeValues(Cursor& cursor) {
+    const ActionStep& step = *cursor.step;
+    std::copy(step.value, step.value + 3, cursor.change);
+    switch (step.kind) {
+    case Kind::moveBy:
+    case Kind::moveTo:
+    case Kind::bezierTo:
+        takeStart(cursor, 0, node->getPositionX());
+        takeStart(cursor, 1, node->getPositionY());
+        break;
+    case Kind::scaleBy:
+    case Kind::scaleTo:
+        takeStart(cursor, 0, node->getScaleX());
+        takeStart(cursor, 1, node->getScaleY());
+        if (step.kind == Kind::scaleTo) break;
+        cursor.change[0] = float(cursor.from[0] * (double(step.value[0]) - 1));
+        cursor.change[1] = float(cursor.from[1] * (double(step.value[1]) - 1));
+        break;
+    case Kind::rotateBy:
+    case Kind::rotateTo:
+        takeStart(cursor, 0, node->getRotation());
+        takeStart(cursor, 1, 0);
+        break;
+    case Kind::fadeTo:
+        if (Tint* tint = node->tint()) cursor.from[0] = tint->getOpacity();
+        break;
+    case Kind::fadeFrom:
+        cursor.from[0] = step.value[1];
+        break;
+    case Kind::tintTo:
+        if (Tint* tint = node->tint()) {
+            const Color3 color = tint->getColor();
+            cursor.from[0] = color.r;
+            cursor.from[1] = color.g;
+            cursor.written[0] = color.b;
+        }
+        break;
+    case Kind::progressTo:
+        if (auto* bar = dynamic_cast<ProgressBar*>(node)) cursor.from[0] = bar->getPercentage();
+        break;
+    case Kind::picture:
+        showPicture(node, run.recipe->objects[step.object]);
+        break;
+    default: break;
+    }
+}
+
+void Tick::apply(Cursor& cursor, float share) {
+    const float* to = cursor.change;
+    const double* from = cursor.from;
+    switch (cursor.step->kind) {
+    case Kind::moveBy: {
+        const Point now = node->getPosition();
+        node->placeAt({addShare(cursor, 0, now.x, share), addShare(cursor, 1, now.y, share)});
+        break;
+    }
+    case Kind::moveTo:
+        node->placeAt({between(from[0], to[0], share), between(from[1], to[1], share)});
+        break;
+    case Kind::scaleBy: {
+        const float x = addShare(cursor, 0, node->getScaleX(), share);
+        node->setScale(x, addShare(cursor, 1, node->getScaleY(), share));
+        break;
+    }
+    case Kind::scaleTo:
+        node->setScale(between(from[0], to[0], share), between(from[1], to[1], share));
+        break;
+    case Kind::rotateBy:
+        node->setRotation(addShare(cursor, 0, node->getRotation(), share));
+        break;
+    case Kind::rotateTo:
+        node->setRotation(between(from[0], to[0], share));
+        break;
+    case Kind::fadeTo:
+    case Kind::fadeFrom:
+        setOpacity(between(from[0], to[0], share));
+        break;
+    case Kind::tintTo:
+        if (Tint* tint = node->tint()) {
+            held = node;
+            tint->setColor({toByte(between(from[0], to[0], share)), toByte(between(from[1], to[1], share)),
+                            toByte(between(cursor.written[0], to[2], share))});
+        }
+        break;
+    case Kind::bezierTo:
+        node->placeAt(onCurve({float(from[0]), float(from[1])},
+                              static_cast<const Bezier&>(*run.recipe->objects[cursor.step->object].object), share));
+        break;
+    case Kind::progressTo:
+        if (auto* bar = dynamic_cast<ProgressBar*>(node)) bar->setPercentage(between(from[0], to[0], share));
+        break;
+    default: break;
+    }
+}
+
+void Tick::setOpacity(float opacity) {
+    Tint* tint = node->tint();
+    if (!tint) return;
+    held = node;
+    tint->setOpacity(toByte(opacity));
+}
+
+// False when the action has ended by it. Calls and removals that stand directly behind are made all the same.
+bool Tick::happen(const ActionStep* step) {
+    held = node;
+    if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
+    else if (step->kind == Kind::blend) setBlend(*step, run.recipe->objects[step->object]);
+    else callOut(*step);
+    if (!run.ended) return true;
+    for (++step; step->kind >= Kind::call && step->kind <= Kind::remove; ++step) callOut(*step);
+    return false;
+}
+
+void Tick::callOut(const ActionStep& step) {
+    if (step.kind == Kind::remove) return node->removeFromParentAndCleanup(true);
+    const ActionObject& object = run.recipe->objects[step.object];
+    object.callback(step.kind == Kind::callWith ? object.object.get() : node);
+}
+
+bool Tick::advanceFork(Cursor& cursor) {
+    const ActionStep::Join join = cursor.step->join;
+    Cursor* tracks = run.cursors() + 1 + join.slot;
+    if (!cursor.begun) {
+        const ActionStep* step = cursor.step + 1;
+        for (int i = 0; i < join.count; ++i, step += step->join.steps) {
+            tracks[i] = {};
+            tracks[i].step = step + 1;
+            tracks[i].end = cursor.end;
+        }
+        cursor.begun = true;
+    }
+    bool allFinished = true;
+    double end = cursor.end;
+    for (int i = 0; i < join.count; ++i) {
+        Cursor& track = tracks[i];
+        if (!track.finished) track.finished = advance(track);
+        if (run.ended) return false;
+        allFinished = allFinished && track.finished;
+        end = std::max(end, track.end);
+    }
+    if (!allFinished) return false;
+    cursor.end = end;
+    cursor.begun = false;
+    cursor.step += join.steps;
+    return true;
+}
+
+// False when an endless loop without length has had its round of this frame.
+bool Tick::goRound(Cursor& cursor) {
+    const ActionStep& last = *cursor.step;
+    const ActionStep* first = cursor.step - last.join.steps;
+    if (last.join.count && --run.counters()[first->join.slot] == 0) {
+        ++cursor.step;
+        return true;
+    }
+    cursor.step = first + 1;
+    return last.join.count || last.length > sameMoment;
+}
+
+}
+
+ActionRunner& ActionRunner::shared() {
+    static ActionRunner* runner = new ActionRunner;    // never destroyed: nodes may outlive everything
+    return *runner;
+}
+
+ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing) {
+    if (!action) return noAction;
+    Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
+    void* memory = ::operator new(ActionRun::sizeFor(*recipe));
+    ActionRun* run = new (memory) ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
+    Cursor& cursor = run->cursors()[0];
+    cursor = {};
+    cursor.step = recipe->steps.data();
+
+    ActionRun** last = &node->actions;
+    while (*last) last = &(*last)->next;
+    *last = run;
+    runs.push_back({run->handle, run});
+    showFirstPicture(node, *recipe);
+    return run->handle;
+}
+
+const ActionRunner::Entry* ActionRunner::find(ActionHandle handle) const {
+    auto entry = std::lower_bound(runs.begin(), runs.end(), handle,
+                                  [](const Entry& entry, ActionHandle handle) { return entry.handle < handle; });
+    return entry != runs.end() && entry->handle == handle && entry->run ? &*entry : nullptr;
+}
+
+bool ActionRunner::isRunning(ActionHandle handle) const { return find(handle); }
+
+void ActionRunner::end(ActionHandle handle) {
+    if (const Entry* entry = find(handle)) endRun(entry->run);
+}
+
+void ActionRunner::endAll(Node* node) {
+    while (node->actions) endRun(node->actions);
+}
+
+int ActionRunner::count(const Node* node) {
+    int count = 0;
+    for (ActionRun* run = node->actions; run; run = run->next) ++count;
+    return count;
+}
+
+void ActionRunner::step(double dt) {
+    stepping = true;
+    const size_t old = runs.size();
+    for (size_t i = 0; i < old; ++i) {
+        if (runs[i].run) tick(runs[i].run, dt);
+    }
+    // What this pass has started shares its first moment with the calls that did so.
+    const size_t all = runs.size(), entered = lateEntries.size();
+    for (size_t i = 0; i < entered; ++i) {
+        const Entry* entry = find(lateEntries[i]);
+        if (entry && entry->run->ticks == 0) tick(entry->run, 0);
+    }
+    for (size_t i = old; i < all; ++i) {
+        if (runs[i].run && runs[i].run->ticks == 0) tick(runs[i].run, 0);
+    }
+    lateEntries.clear();
+    stepping = false;
+    if (gaps) closeGaps();
+}
+
+void ActionRunner::nodeEntered(Node* node) {
+    if (!stepping) return;
+    for (ActionRun* run = node->actions; run; run = run->next) {
+        if (run->ticks == 0) lateEntries.push_back(run->handle);
+    }
+}
+
+void ActionRunner::tick(ActionRun* run, double dt) {
+    const Node& node = *run->node;
+    if (!node.running || (node.paused && !run->exempt)) return;
+    if (run->ticks < 2) dt = run->ticks++ == 0 ? 0 : std::min(dt, longestSecondTick);
+    run->time += dt;
+    run->executing = true;
+    const bool finished = Tick(*run).advance(run->cursors()[0]);
+    run->executing = false;
+    if (run->ended) drop(run);
+    else if (finished) endRun(run);
+}
+
+void ActionRunner::endRun(ActionRun* run) {
+    ActionRun** link = &run->node->actions;
+    while (*link != run) link = &(*link)->next;
+    *link = run->next;
+    const_cast<Entry*>(find(run->handle))->run = nullptr;
+    ++gaps;
+    run->ended = true;
+    if (!run->executing) drop(run);
+}
+
+void ActionRunner::drop(ActionRun* run) {
+    run->~ActionRun();
+    ::operator delete(run);
+}
+
+void ActionRunner::closeGaps() {
+    std::erase_if(runs, [](const Entry& entry) { return !entry.run; });
+    gaps = 0;
+}
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ActionRecipe.h"
+
+namespace engine {
+
+struct ActionRun;
+
+// Steps all running actions, in the order in which they were started.
+class ActionRunner {
+public:
+    static ActionRunner& shared();
+
+    ActionHandle run(Node* node, const Action& action, Pausing pausing);
+    void end(ActionHandle handle);
+    void endAll(Node* node);
+    bool isRunning(ActionHandle handle) const;
+    static int count(const Node* node);
+
+    void step(double dt);
+    void nodeEntered(Node* node);    // what was run on it before has its first tick in the same pass
+    int countAll() const { return int(runs.size()) - gaps; }
+
+private:
+    struct Entry {
+        ActionHandle handle;
+        ActionRun* run;    // null once it has ended
+    };
+    const Entry* find(ActionHandle handle) const;
+    void tick(ActionRun* run, double dt);
+    void endRun(ActionRun* run);
+    void drop(ActionRun* run);
+    void closeGaps();
+
+    std::vector<Entry> runs;                 // by handle, which is the order of starting
+    std::vector<ActionHandle> lateEntries;    // run earlier on nodes that came in during this pass
+    ActionHandle lastHandle = noAction;
+    int gaps = 0;
+    bool stepping = false;
+};
+
+}

@@ -1,0 +1,281 @@
+#include "engine/Director.h"
+
+#include "engine/ActionRunner.h"
+#include "engine/Http.h"
+#include "engine/Layer.h"
+#include "engine/Renderer.h"
+#include "engine/Scheduler.h"
+#include "engine/Touch.h"
+
+#include <algorithm>
+#include <deque>
+#include <list>
+#include <mutex>
+
+namespace engine {
+
+namespace {
+
+constexpr double longestFrame = 0.1;        // seconds that a frame counts at most
+constexpr double firstFrame = 1 / 60.0;     // after a scene change or a return
+
+struct Input {
+    enum class Kind { began, moved, ended, cancelled, backKey, background, foreground } kind;
+    int finger = 0;
+    Point place;    // on the design screen
+};
+
+struct KeyLayer {
+    Layer* layer = nullptr;
+    std::pair<uint64_t, uint64_t> came;    // ages: the youngest of the family above, its own
+};
+
+struct SceneChange {
+    enum class Kind { none, replace, push, pop, replaceAll } kind = Kind::none;
+    Ptr<Scene> scene;
+};
+
+}
+
+struct Director::State {
+    std::vector<Ptr<Scene>> scenes;    // the last one runs, those below sleep
+    SceneChange change;
+
+    Size design, surface;
+    Application* application = nullptr;
+    std::deque<Input> input;
+    double time = 0;
+    bool startsAnew = true, stopped = false, paused = false, inBackground = false, inFrame = false;
+
+    std::mutex mutex;    // over the tasks
+    std::vector<std::function<void()>> tasks;
+
+    std::list<std::string> keptTexts;
+    std::vector<Ptr<Ref>> keptObjects;
+
+    void changeScene();
+    void deliverInput();
+    void deliver(const Input& input);
+    KeyLayer findKeyLayer(Node& node, uint64_t cameWith) const;
+    void runTasks();
+    bool sleeps() const;
+};
+
+Director& Director::shared() {
+    static Director* director = new Director;    // never destroyed: nodes may outlive everything
+    return *director;
+}
+
+Director::Director() : state(new State) {}
+
+// ---- Scenes
+
+void Director::replaceScene(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::replace, scene}; }
+void Director::pushScene(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::push, scene}; }
+void Director::popScene() { state->change = {SceneChange::Kind::pop, nullptr}; }
+void Director::replaceAllScenes(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::replaceAll, scene}; }
+Scene* Director::getRunningScene() const { return state->scenes.empty() ? nullptr : state->scenes.back().get(); }
+
+void Director::State::changeScene() {
+    if (change.kind == SceneChange::Kind::none) return;
+    const SceneChange now = std::exchange(change, {});
+    const bool covers = now.kind == SceneChange::Kind::push;
+    if (now.kind == SceneChange::Kind::pop ? scenes.size() < 2 : !now.scene) return;
+
+    // The old scenes are dropped when the new one has entered.
+    std::vector<Ptr<Scene>> left;
+    if (!scenes.empty()) scenes.back()->onExit();
+    while (!scenes.empty() && !covers) {
+        left.push_back(scenes.back());
+        scenes.pop_back();
+        if (now.kind != SceneChange::Kind::replaceAll) break;
+    }
+    for (const Ptr<Scene>& scene : left) {
+        if (scene != now.scene) scene->cleanup();
+    }
+    if (now.scene) scenes.push_back(now.scene);
+    const Ptr<Scene> running = scenes.back();
+    running->onEnter();
+    running->finishEntering();
+    startsAnew = true;
+}
+
+// ---- Display
+
+void Director::setDesignSize(const Size& size) { state->design = size; }
+Size Director::getWinSize() const { return state->design.width > 0 ? state->design : state->surface; }
+Size Director::getFrameSize() const { return state->surface; }
+
+float Director::getPixelsPerPoint() const {
+    const Size design = getWinSize(), surface = state->surface;
+    if (design.width <= 0 || design.height <= 0) return 1;
+    return std::max(surface.width / design.width, surface.height / design.height);
+}
+
+Point Director::toDesign(Point pixel) const {
+    const Size design = getWinSize(), surface = state->surface;
+    const float factor = getPixelsPerPoint();
+    return {(pixel.x - surface.width / 2) / factor + design.width / 2,
+            (surface.height / 2 - pixel.y) / factor + design.height / 2};
+}
+
+Rect Director::toPixels(const Rect& rect) const {
+    const Size design = getWinSize(), surface = state->surface;
+    const float factor = getPixelsPerPoint();
+    return {(rect.x - design.width / 2) * factor + surface.width / 2,
+            (rect.y - design.height / 2) * factor + surface.height / 2, rect.width * factor, rect.height * factor};
+}
+
+// ---- Time
+
+double Director::getTime() const { return state->time; }
+
+void Director::startAnimation() {
+    state->stopped = false;
+    state->startsAnew = true;
+}
+
+void Director::stopAnimation() { state->stopped = true; }
+void Director::pause() { state->paused = true; }
+
+void Director::resume() {
+    state->paused = false;
+    state->startsAnew = true;
+}
+
+void Director::end() { ended = true; }
+
+void Director::frame(double dt) {
+    if (state->sleeps()) return;
+    state->inFrame = true;
+    Scheduler::shared().beginFrame();
+    state->time += dt;
+    state->changeScene();
+    state->deliverInput();
+    if (!state->inBackground && !state->stopped) {
+        dt = std::exchange(state->startsAnew, false) ? firstFrame : std::min(dt, longestFrame);
+        state->runTasks();
+        Http::shared().step(state->time);
+        if (!state->paused) ActionRunner::shared().step(dt);
+        if (!state->paused) Scheduler::shared().step(dt);
+    }
+    Scheduler::shared().endFrame();
+    state->inFrame = false;
+}
+
+// In the background no frame runs, up to the one that brings the app back.
+bool Director::State::sleeps() const {
+    return inBackground && std::none_of(input.begin(), input.end(), [](const Input& next) {
+        return next.kind == Input::Kind::foreground;
+    });
+}
+
+void Director::draw() {
+    const Size surface = state->surface;
+    Renderer& renderer = Renderer::shared();
+    renderer.begin(getWinSize(), int(surface.width), int(surface.height));
+    if (const Ptr<Scene> scene = getRunningScene()) scene->visit();
+    renderer.end();
+}
+
+// ---- The game thread
+
+void Director::runOnGameThread(std::function<void()> task) {
+    const std::lock_guard lock(state->mutex);
+    state->tasks.push_back(std::move(task));
+}
+
+void Director::State::runTasks() {
+    std::vector<std::function<void()>> now;
+    {
+        const std::lock_guard lock(mutex);
+        now.swap(tasks);
+    }
+    for (const std::function<void()>& task : now) task();
+}
+
+const char* Director::keepText(std::string text) { return state->keptTexts.emplace_back(std::move(text)).c_str(); }
+void Director::keepUntilFrameEnds(const Ptr<Ref>& object) { state->keptObjects.push_back(object); }
+
+void Director::finishFrame() {
+    state->keptTexts.clear();
+    std::vector<Ptr<Ref>>().swap(state->keptObjects);
+}
+
+void Director::postNotification(const std::string& name, Ref* object) {
+    if (onNotification) onNotification(name, object);
+}
+
+// ---- What the device does
+
+void Director::launch(Application* application, int surfaceWidth, int surfaceHeight) {
+    state->application = application;
+    state->surface = {float(surfaceWidth), float(surfaceHeight)};
+    application->applicationDidFinishLaunching();
+}
+
+void Director::surfaceLost() { Renderer::shared().contextLost(); }
+
+void Director::surfaceCreated(int width, int height) {
+    state->surface = {float(width), float(height)};
+    Renderer::shared().contextLost();
+    postNotification("event_come_to_foreground");
+}
+
+void Director::touchBegan(int finger, Point pixel) { state->input.push_back({Input::Kind::began, finger, toDesign(pixel)}); }
+void Director::touchMoved(int finger, Point pixel) { state->input.push_back({Input::Kind::moved, finger, toDesign(pixel)}); }
+void Director::touchEnded(int finger, Point pixel) { state->input.push_back({Input::Kind::ended, finger, toDesign(pixel)}); }
+void Director::touchCancelled(int finger, Point pixel) {
+    state->input.push_back({Input::Kind::cancelled, finger, toDesign(pixel)});
+}
+void Director::backKey() { state->input.push_back({Input::Kind::backKey, 0, {}}); }
+
+// No frame comes after it, so it acts at once, behind the input that came before.
+void Director::enterBackground() {
+    state->input.push_back({Input::Kind::background, 0, {}});
+    if (!state->inFrame) state->deliverInput();
+}
+
+void Director::enterForeground() { state->input.push_back({Input::Kind::foreground, 0, {}}); }
+
+void Director::State::deliverInput() {
+    for (size_t count = input.size(); count > 0; --count) {
+        const Input next = input.front();
+        input.pop_front();
+        deliver(next);
+    }
+}
+
+// Of the visible layers that want the back key the one that came in last, alone or with a dialog around it.
+KeyLayer Director::State::findKeyLayer(Node& node, uint64_t cameWith) const {
+    if (!node.isVisible()) return {};
+    KeyLayer best;
+    if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isKeypadEnabled()) best = {layer, {cameWith, node.age}};
+    for (const Ptr<Node>& child : node.getChildren()) {
+        const KeyLayer other = findKeyLayer(*child, std::max(cameWith, child->age));
+        if (other.layer && (!best.layer || other.came > best.came)) best = other;
+    }
+    return best;
+}
+
+void Director::State::deliver(const Input& input) {
+    TouchDispatcher& touches = TouchDispatcher::shared();
+    switch (input.kind) {
+    case Input::Kind::began: return touches.began(input.finger, input.place);
+    case Input::Kind::moved: return touches.moved(input.finger, input.place);
+    case Input::Kind::ended: return touches.ended(input.finger, input.place);
+    case Input::Kind::cancelled: return touches.ended(input.finger, input.place, true);
+    case Input::Kind::backKey:
+        if (const Ptr<Layer> layer = scenes.empty() ? nullptr : findKeyLayer(*scenes.back(), 0).layer) layer->keyBackClicked();
+        return;
+    case Input::Kind::background:
+        if (!std::exchange(inBackground, true) && application) application->applicationDidEnterBackground();
+        return;
+    case Input::Kind::foreground:
+        if (!std::exchange(inBackground, false)) return;
+        startsAnew = true;
+        if (application) application->applicationWillEnterForeground();
+    }
+}
+
+}

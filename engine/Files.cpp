@@ -1,0 +1,69 @@
+#include "engine/Files.h"
+
+#include <cstdio>
+#include <fstream>
+#include <sstream>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace engine {
+
+namespace {
+
+bool isFile(const std::string& path) {
+    struct stat status;
+    return !stat(path.c_str(), &status) && S_ISREG(status.st_mode);
+}
+
+std::string withSlash(std::string folder) {
+    if (folder.empty() || folder.back() != '/') folder += '/';
+    return folder;
+}
+
+}
+
+Files& Files::shared() {
+    static Files* files = new Files;
+    return *files;
+}
+
+void Files::setSearchPaths(std::vector<std::string> paths) {
+    folders.clear();
+    for (std::string& path : paths) folders.push_back(withSlash(std::move(path)));
+}
+
+std::string Files::fullPath(const std::string& name) const {
+    if (name.empty()) return {};
+    if (name.front() == '/') return isFile(name) ? name : std::string();
+    for (const std::string& folder : folders) {
+        if (isFile(folder + name)) return folder + name;
+    }
+    return {};
+}
+
+bool Files::exists(const std::string& name) const { return !fullPath(name).empty(); }
+
+std::optional<std::string> Files::read(const std::string& name) const {
+    std::ifstream file(fullPath(name), std::ios::binary);
+    if (!file) return std::nullopt;
+    std::ostringstream data;
+    data << file.rdbuf();
+    return file.bad() ? std::nullopt : std::optional(std::move(data).str());
+}
+
+bool Files::write(const std::string& path, const std::string& data) const {
+    const std::string unfinished = path + ".new";
+    FILE* file = std::fopen(unfinished.c_str(), "wb");
+    if (!file) return false;
+    const bool whole = std::fwrite(data.data(), 1, data.size(), file) == data.size() && !std::fflush(file) &&
+                       !fsync(fileno(file));
+    if (!std::fclose(file) && whole && !std::rename(unfinished.c_str(), path.c_str())) return true;
+    std::remove(unfinished.c_str());
+    return false;
+}
+
+void Files::remove(const std::string& path) const { std::remove(path.c_str()); }
+
+void Files::setWritablePath(std::string folder) { writablePath = withSlash(std::move(folder)); }
+
+}

@@ -1,0 +1,188 @@
+#include "engine/Value.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+constexpr double int64Limit = 9223372036854775808.0;
+
+// The whole text as one number, or nothing.
+template <class T> std::optional<T> parse(std::string_view text) {
+    if (text.starts_with('+')) text.remove_prefix(1);
+    T value{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return value;
+}
+
+std::optional<int64_t> cut(double value) {
+    if (!(value >= -int64Limit && value < int64Limit)) return std::nullopt;
+    return int64_t(value);
+}
+
+}
+
+std::optional<int64_t> String::toInteger() const {
+    if (const auto whole = parse<int64_t>(text)) return whole;
+    const auto fraction = toDouble();
+    return fraction ? cut(*fraction) : std::nullopt;
+}
+
+std::optional<double> String::toDouble() const { return parse<double>(text); }
+
+std::optional<int64_t> Double::toInteger() const { return cut(value); }
+
+std::string Double::toText() const {
+    char text[32];
+    const auto end = std::to_chars(text, text + sizeof(text), value).ptr;
+    return std::string(text, end);
+}
+
+int64_t toInt64(const Ref* element, int64_t missing) {
+    const auto* value = dynamic_cast<const Value*>(element);
+    return value ? value->toInteger().value_or(missing) : missing;
+}
+
+int toInt(const Ref* element, int missing) {
+    const int64_t value = toInt64(element, missing);
+    return value == int32_t(value) ? int(value) : missing;
+}
+
+double toDouble(const Ref* element, double missing) {
+    const auto* value = dynamic_cast<const Value*>(element);
+    return value ? value->toDouble().value_or(missing) : missing;
+}
+
+std::string toText(const Ref* element, std::string_view missing) {
+    const auto* value = dynamic_cast<const Value*>(element);
+    return value ? value->toText() : std::string(missing);
+}
+
+// ---- Array
+
+Ptr<Array> Array::create(std::initializer_list<Ptr<Ref>> elements) {
+    Ptr<Array> array = create();
+    array->elements = elements;
+    return array;
+}
+
+Ref* Array::at(int index) const { return index >= 0 && index < count() ? elements[index].get() : nullptr; }
+Dictionary* Array::getDictionary(int index) const { return at<Dictionary>(index); }
+
+void Array::insert(const Ptr<Ref>& element, int index) {
+    elements.insert(elements.begin() + std::clamp(index, 0, count()), element);
+}
+
+void Array::replace(int index, const Ptr<Ref>& element) {
+    if (index >= 0 && index < count()) elements[index] = element;
+}
+
+void Array::exchange(int a, int b) {
+    if (a >= 0 && a < count() && b >= 0 && b < count()) std::swap(elements[a], elements[b]);
+}
+
+void Array::removeAt(int index) {
+    if (index < 0 || index >= count()) return;
+    const Ptr<Ref> removed = elements[index];    // its destructor may look at this list
+    elements.erase(elements.begin() + index);
+}
+
+void Array::remove(const Ref* element) { removeAt(indexOf(element)); }
+
+void Array::removeEqual(const Ref* element) {
+    const auto* wanted = dynamic_cast<const Value*>(element);
+    if (!wanted) return remove(element);
+    const auto isEqual = [text = wanted->toText()](const Ptr<Ref>& other) {
+        const auto* value = dynamic_cast<const Value*>(other.get());
+        return value && value->toText() == text;
+    };
+    const auto place = std::find_if(elements.begin(), elements.end(), isEqual);
+    if (place != elements.end()) removeAt(int(place - elements.begin()));
+}
+
+int Array::indexOf(const Ref* element) const {
+    const auto place = std::find(elements.begin(), elements.end(), element);
+    return place == elements.end() ? -1 : int(place - elements.begin());
+}
+
+void Array::sort(const std::function<bool(Ref* a, Ref* b)>& before) {
+    std::stable_sort(elements.begin(), elements.end(),
+                     [&before](const Ptr<Ref>& a, const Ptr<Ref>& b) { return before(a.get(), b.get()); });
+}
+
+std::vector<Ptr<Ref>> Array::snapshot() const {
+    return {elements.begin(), std::find(elements.begin(), elements.end(), nullptr)};
+}
+
+// ---- Dictionary
+
+Ref* Dictionary::at(std::string_view key) const {
+    const auto place = index.find(std::string(key));
+    return place == index.end() ? nullptr : entries[place->second].value.get();
+}
+
+Ref* Dictionary::at(int key) const { return at(std::to_string(key)); }
+
+void Dictionary::set(std::string_view key, const Ptr<Ref>& value) {
+    const Ptr<Ref> kept = value;    // may be the very one that is replaced
+    std::string name(key);
+    remove(name);
+    if (!kept) return;
+    index[name] = entries.size();
+    entries.push_back({std::move(name), 0, kept});
+}
+
+void Dictionary::set(int key, const Ptr<Ref>& value) {
+    set(std::to_string(key), value);
+    if (value) entries.back().number = key;
+}
+
+void Dictionary::remove(std::string_view key) {
+    const auto place = index.find(std::string(key));
+    if (place == index.end()) return;
+    const Ptr<Ref> removed = std::exchange(entries[place->second].value, nullptr);
+    index.erase(place);
+    if (entries.size() > 2 * index.size() + 8) compact();
+}
+
+void Dictionary::remove(int key) { remove(std::to_string(key)); }
+
+void Dictionary::removeAll() {
+    index.clear();
+    const std::vector<Entry> removed = std::exchange(entries, {});
+}
+
+void Dictionary::compact() {
+    std::erase_if(entries, [](const Entry& entry) { return !entry.value; });
+    for (size_t i = 0; i < entries.size(); ++i) index[entries[i].key] = i;
+}
+
+std::vector<std::string> Dictionary::keys() const {
+    std::vector<std::string> keys;
+    for (const Entry& entry : entries) {
+        if (entry.value) keys.push_back(entry.key);
+    }
+    return keys;
+}
+
+std::vector<int> Dictionary::numberKeys() const {
+    std::vector<int> keys;
+    for (const Entry& entry : entries) {
+        if (entry.value) keys.push_back(entry.number);
+    }
+    return keys;
+}
+
+std::vector<Ptr<Ref>> Dictionary::values() const {
+    std::vector<Ptr<Ref>> values;
+    for (const Entry& entry : entries) {
+        if (entry.value) values.push_back(entry.value);
+    }
+    return values;
+}
+
+}
