@@ -1,6 +1,7 @@
 #include "engine/Action.h"
 
 #include "engine/ActionRecipe.h"
+#include "engine/FrameCache.h"
 #include "engine/Sprite.h"
 
 #include <algorithm>
@@ -44,6 +45,8 @@ Action loopOf(const Action& action, int rounds) {
 
 }
 
+Action::Action() = default;
+Action::Action(const ActionStep& step) : step(step) {}
 Action::Action(Ptr<const ActionRecipe> recipe) : recipe(std::move(recipe)) {}
 Action::Action(const Action&) = default;
 Action::Action(Action&&) noexcept = default;

@@ -43,8 +43,8 @@ struct ActionStep {
 //     node->runAction(sequence(delay(0.5f), group(moveBy(0.3f, {0, 40}), fadeOut(0.3f)), removeSelf()));
 class Action {
 public:
-    Action() = default;
-    explicit Action(const ActionStep& step) : step(step) {}
+    Action();
+    explicit Action(const ActionStep& step);
     explicit Action(Ptr<const ActionRecipe> recipe);
     Action(const Action&);
     Action(Action&&) noexcept;

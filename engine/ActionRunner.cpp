@@ -20,10 +20,10 @@ constexpr double longestSecondTick = 1 / 60.0;
 struct Cursor {
     const ActionStep* step;
     double end;             // of the present step; between steps: when the next one begins
+    double perSecond;       // 1 / length
     double from[2];
     float change[3];        // what the step adds ("by") or where it leads ("to")
     float written[2];       // what a "by" step wrote last; others may have written since
-    float perSecond;        // 1 / length
     bool begun, finished;
 };
 
@@ -117,7 +117,7 @@ bool Tick::advance(Cursor& cursor) {
         if (step.kind < Kind::show) {
             if (!cursor.begun) begin(cursor);
             if (run.time < cursor.end - sameMoment) {
-                if (!step.jumps) apply(cursor, std::max(0.0f, 1 - float((cursor.end - run.time) * cursor.perSecond)));
+                if (!step.jumps) apply(cursor, float(std::max(0.0, 1 - (cursor.end - run.time) * cursor.perSecond)));
                 return false;
             }
             complete(cursor);
@@ -143,7 +143,7 @@ void Tick::begin(Cursor& cursor) {
     const ActionStep& step = *cursor.step;
     cursor.begun = true;
     cursor.end += step.length;
-    cursor.perSecond = step.length > 0 ? float(1 / step.length) : 0;
+    cursor.perSecond = step.length > 0 ? 1 / step.length : 0;
     if (!step.jumps) takeValues(cursor);
 }
 
