@@ -69,7 +69,9 @@ Action rotateTo(double seconds, float degrees) { return stepOf(Kind::rotateTo, s
 Action fadeTo(double seconds, uint8_t opacity) { return stepOf(Kind::fadeTo, seconds, opacity); }
 Action fadeIn(double seconds) { return stepOf(Kind::fadeFrom, seconds, 255, 0); }
 Action fadeOut(double seconds) { return stepOf(Kind::fadeFrom, seconds, 0, 255); }
-Action tintTo(double seconds, Color3 color) { return stepOf(Kind::tintTo, seconds, color.r, color.g, color.b); }
+Action tintTo(double seconds, Color3 color) {
+    return stepOf(Kind::tintTo, seconds, color.r, color.g, color.b);
+}
 Action progressTo(double seconds, float percentage) { return stepOf(Kind::progressTo, seconds, percentage); }
 Action delay(double seconds) { return stepOf(Kind::delay, seconds); }
 Action place(Point position) { return moveTo(0, position); }

@@ -19,11 +19,11 @@ constexpr double longestSecondTick = 1 / 60.0;
 // Where a track stands. `from` is kept in double precision, so that a loop of "by" steps comes back to its start.
 struct Cursor {
     const ActionStep* step;
-    double end;             // of the present step; between steps: when the next one begins
-    double perSecond;       // 1 / length
+    double end;          // of the present step; between steps: when the next one begins
+    double perSecond;    // 1 / length
     double from[2];
-    float change[3];        // what the step adds ("by") or where it leads ("to")
-    float written[2];       // what a "by" step wrote last; others may have written since
+    float change[3];     // what the step adds ("by") or where it leads ("to")
+    float written[2];    // what a "by" step wrote last; others may have written since
     bool begun, finished;
 };
 
@@ -34,8 +34,8 @@ struct ActionRun {
     ActionRun* next;    // of the same node
     Ptr<const ActionRecipe> recipe;
     ActionHandle handle;
-    double time;        // since the start
-    int ticks;          // 0, 1, then 2
+    double time;    // since the start
+    int ticks;      // 0, 1, then 2
     bool exempt, executing, ended;
 
     Cursor* cursors() { return reinterpret_cast<Cursor*>(this + 1); }
@@ -61,7 +61,9 @@ float addShare(Cursor& cursor, int axis, float now, float share) {
     return cursor.written[axis] = float(cursor.from[axis] + double(cursor.change[axis]) * share);
 }
 
-float between(double from, float to, float share) { return share == 1 ? to : float(from + (to - from) * share); }
+float between(double from, float to, float share) {
+    return share == 1 ? to : float(from + (to - from) * share);
+}
 
 Point onCurve(Point start, const Bezier& curve, float share) {
     if (share == 1) return curve.end;
@@ -71,7 +73,8 @@ Point onCurve(Point start, const Bezier& curve, float share) {
 }
 
 void showPicture(Node* node, const ActionObject& object) {
-    if (auto* sprite = dynamic_cast<Sprite*>(node)) sprite->setFrame(Ptr(static_cast<SpriteFrame*>(object.object.get())));
+    if (auto* sprite = dynamic_cast<Sprite*>(node))
+        sprite->setFrame(Ptr(static_cast<SpriteFrame*>(object.object.get())));
 }
 
 // The layout that follows may read the size of the first picture.
@@ -117,7 +120,8 @@ bool Tick::advance(Cursor& cursor) {
         if (step.kind < Kind::show) {
             if (!cursor.begun) begin(cursor);
             if (run.time < cursor.end - sameMoment) {
-                if (!step.jumps) apply(cursor, float(std::max(0.0, 1 - (cursor.end - run.time) * cursor.perSecond)));
+                if (!step.jumps)
+                    apply(cursor, float(std::max(0.0, 1 - (cursor.end - run.time) * cursor.perSecond)));
                 return false;
             }
             complete(cursor);
@@ -183,9 +187,7 @@ void Tick::takeValues(Cursor& cursor) {
     case Kind::fadeTo:
         if (Tint* tint = node->tint()) cursor.from[0] = tint->getOpacity();
         break;
-    case Kind::fadeFrom:
-        cursor.from[0] = step.value[1];
-        break;
+    case Kind::fadeFrom: cursor.from[0] = step.value[1]; break;
     case Kind::tintTo:
         if (Tint* tint = node->tint()) {
             const Color3 color = tint->getColor();
@@ -197,9 +199,7 @@ void Tick::takeValues(Cursor& cursor) {
     case Kind::progressTo:
         if (auto* bar = dynamic_cast<ProgressBar*>(node)) cursor.from[0] = bar->getPercentage();
         break;
-    case Kind::picture:
-        showPicture(node, run.recipe->objects[step.object]);
-        break;
+    case Kind::picture: showPicture(node, run.recipe->objects[step.object]); break;
     default: break;
     }
 }
@@ -213,27 +213,17 @@ void Tick::apply(Cursor& cursor, float share) {
         node->placeAt({addShare(cursor, 0, now.x, share), addShare(cursor, 1, now.y, share)});
         break;
     }
-    case Kind::moveTo:
-        node->placeAt({between(from[0], to[0], share), between(from[1], to[1], share)});
-        break;
+    case Kind::moveTo: node->placeAt({between(from[0], to[0], share), between(from[1], to[1], share)}); break;
     case Kind::scaleBy: {
         const float x = addShare(cursor, 0, node->getScaleX(), share);
         node->setScale(x, addShare(cursor, 1, node->getScaleY(), share));
         break;
     }
-    case Kind::scaleTo:
-        node->setScale(between(from[0], to[0], share), between(from[1], to[1], share));
-        break;
-    case Kind::rotateBy:
-        node->setRotation(addShare(cursor, 0, node->getRotation(), share));
-        break;
-    case Kind::rotateTo:
-        node->setRotation(between(from[0], to[0], share));
-        break;
+    case Kind::scaleTo: node->setScale(between(from[0], to[0], share), between(from[1], to[1], share)); break;
+    case Kind::rotateBy: node->setRotation(addShare(cursor, 0, node->getRotation(), share)); break;
+    case Kind::rotateTo: node->setRotation(between(from[0], to[0], share)); break;
     case Kind::fadeTo:
-    case Kind::fadeFrom:
-        setOpacity(between(from[0], to[0], share));
-        break;
+    case Kind::fadeFrom: setOpacity(between(from[0], to[0], share)); break;
     case Kind::tintTo:
         if (Tint* tint = node->tint()) {
             held = node;
@@ -243,7 +233,8 @@ void Tick::apply(Cursor& cursor, float share) {
         break;
     case Kind::bezierTo:
         node->placeAt(onCurve({float(from[0]), float(from[1])},
-                              static_cast<const Bezier&>(*run.recipe->objects[cursor.step->object].object), share));
+                              static_cast<const Bezier&>(*run.recipe->objects[cursor.step->object].object),
+                              share));
         break;
     case Kind::progressTo:
         if (auto* bar = dynamic_cast<ProgressBar*>(node)) bar->setPercentage(between(from[0], to[0], share));
@@ -327,7 +318,8 @@ ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing
     if (!action) return noAction;
     Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
     void* memory = ::operator new(ActionRun::sizeFor(*recipe));
-    ActionRun* run = new (memory) ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
+    ActionRun* run = new (memory)
+        ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
     Cursor& cursor = run->cursors()[0];
     cursor = {};
     cursor.step = recipe->steps.data();
@@ -341,8 +333,9 @@ ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing
 }
 
 const ActionRunner::Entry* ActionRunner::find(ActionHandle handle) const {
-    auto entry = std::lower_bound(runs.begin(), runs.end(), handle,
-                                  [](const Entry& entry, ActionHandle handle) { return entry.handle < handle; });
+    auto entry =
+        std::lower_bound(runs.begin(), runs.end(), handle,
+                         [](const Entry& entry, ActionHandle handle) { return entry.handle < handle; });
     return entry != runs.end() && entry->handle == handle && entry->run ? &*entry : nullptr;
 }
 

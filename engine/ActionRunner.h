@@ -32,7 +32,7 @@ private:
     void drop(ActionRun* run);
     void closeGaps();
 
-    std::vector<Entry> runs;                 // by handle, which is the order of starting
+    std::vector<Entry> runs;                  // by handle, which is the order of starting
     std::vector<ActionHandle> lateEntries;    // run earlier on nodes that came in during this pass
     ActionHandle lastHandle = noAction;
     int gaps = 0;

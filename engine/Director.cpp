@@ -5,7 +5,7 @@
 #include "engine/Layer.h"
 #include "engine/Renderer.h"
 #include "engine/Scheduler.h"
-#include "engine/Touch.h"
+#include "engine/TouchDispatcher.h"
 
 #include <algorithm>
 #include <deque>
@@ -16,18 +16,13 @@ namespace engine {
 
 namespace {
 
-constexpr double longestFrame = 0.1;        // seconds that a frame counts at most
-constexpr double firstFrame = 1 / 60.0;     // after a scene change or a return
+constexpr double longestFrame = 0.1;       // seconds that a frame counts at most
+constexpr double firstFrame = 1 / 60.0;    // after a scene change or a return
 
 struct Input {
     enum class Kind { began, moved, ended, cancelled, backKey, background, foreground } kind;
     int finger = 0;
     Point place;    // on the design screen
-};
-
-struct KeyLayer {
-    Layer* layer = nullptr;
-    std::pair<uint64_t, uint64_t> came;    // ages: the youngest of the family above, its own
 };
 
 struct SceneChange {
@@ -56,7 +51,6 @@ struct Director::State {
     void changeScene();
     void deliverInput();
     void deliver(const Input& input);
-    KeyLayer findKeyLayer(Node& node, uint64_t cameWith) const;
     void runTasks();
     bool sleeps() const;
 };
@@ -73,8 +67,12 @@ Director::Director() : state(new State) {}
 void Director::replaceScene(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::replace, scene}; }
 void Director::pushScene(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::push, scene}; }
 void Director::popScene() { state->change = {SceneChange::Kind::pop, nullptr}; }
-void Director::replaceAllScenes(const Ptr<Scene>& scene) { state->change = {SceneChange::Kind::replaceAll, scene}; }
-Scene* Director::getRunningScene() const { return state->scenes.empty() ? nullptr : state->scenes.back().get(); }
+void Director::replaceAllScenes(const Ptr<Scene>& scene) {
+    state->change = {SceneChange::Kind::replaceAll, scene};
+}
+Scene* Director::getRunningScene() const {
+    return state->scenes.empty() ? nullptr : state->scenes.back().get();
+}
 
 void Director::State::changeScene() {
     if (change.kind == SceneChange::Kind::none) return;
@@ -123,7 +121,8 @@ Rect Director::toPixels(const Rect& rect) const {
     const Size design = getWinSize(), surface = state->surface;
     const float factor = getPixelsPerPoint();
     return {(rect.x - design.width / 2) * factor + surface.width / 2,
-            (rect.y - design.height / 2) * factor + surface.height / 2, rect.width * factor, rect.height * factor};
+            (rect.y - design.height / 2) * factor + surface.height / 2, rect.width * factor,
+            rect.height * factor};
 }
 
 // ---- Time
@@ -166,8 +165,8 @@ void Director::frame(double dt) {
 // In the background no frame runs, up to the one that brings the app back.
 bool Director::State::sleeps() const {
     return inBackground && std::none_of(input.begin(), input.end(), [](const Input& next) {
-        return next.kind == Input::Kind::foreground;
-    });
+               return next.kind == Input::Kind::foreground;
+           });
 }
 
 void Director::draw() {
@@ -194,7 +193,9 @@ void Director::State::runTasks() {
     for (const std::function<void()>& task : now) task();
 }
 
-const char* Director::keepText(std::string text) { return state->keptTexts.emplace_back(std::move(text)).c_str(); }
+const char* Director::keepText(std::string text) {
+    return state->keptTexts.emplace_back(std::move(text)).c_str();
+}
 void Director::keepUntilFrameEnds(const Ptr<Ref>& object) { state->keptObjects.push_back(object); }
 
 void Director::finishFrame() {
@@ -222,9 +223,15 @@ void Director::surfaceCreated(int width, int height) {
     postNotification("event_come_to_foreground");
 }
 
-void Director::touchBegan(int finger, Point pixel) { state->input.push_back({Input::Kind::began, finger, toDesign(pixel)}); }
-void Director::touchMoved(int finger, Point pixel) { state->input.push_back({Input::Kind::moved, finger, toDesign(pixel)}); }
-void Director::touchEnded(int finger, Point pixel) { state->input.push_back({Input::Kind::ended, finger, toDesign(pixel)}); }
+void Director::touchBegan(int finger, Point pixel) {
+    state->input.push_back({Input::Kind::began, finger, toDesign(pixel)});
+}
+void Director::touchMoved(int finger, Point pixel) {
+    state->input.push_back({Input::Kind::moved, finger, toDesign(pixel)});
+}
+void Director::touchEnded(int finger, Point pixel) {
+    state->input.push_back({Input::Kind::ended, finger, toDesign(pixel)});
+}
 void Director::touchCancelled(int finger, Point pixel) {
     state->input.push_back({Input::Kind::cancelled, finger, toDesign(pixel)});
 }
@@ -246,18 +253,6 @@ void Director::State::deliverInput() {
     }
 }
 
-// Of the visible layers that want the back key the one that came in last, alone or with a dialog around it.
-KeyLayer Director::State::findKeyLayer(Node& node, uint64_t cameWith) const {
-    if (!node.isVisible()) return {};
-    KeyLayer best;
-    if (auto* layer = dynamic_cast<Layer*>(&node); layer && layer->isKeypadEnabled()) best = {layer, {cameWith, node.age}};
-    for (const Ptr<Node>& child : node.getChildren()) {
-        const KeyLayer other = findKeyLayer(*child, std::max(cameWith, child->age));
-        if (other.layer && (!best.layer || other.came > best.came)) best = other;
-    }
-    return best;
-}
-
 void Director::State::deliver(const Input& input) {
     TouchDispatcher& touches = TouchDispatcher::shared();
     switch (input.kind) {
@@ -265,9 +260,7 @@ void Director::State::deliver(const Input& input) {
     case Input::Kind::moved: return touches.moved(input.finger, input.place);
     case Input::Kind::ended: return touches.ended(input.finger, input.place);
     case Input::Kind::cancelled: return touches.ended(input.finger, input.place, true);
-    case Input::Kind::backKey:
-        if (const Ptr<Layer> layer = scenes.empty() ? nullptr : findKeyLayer(*scenes.back(), 0).layer) layer->keyBackClicked();
-        return;
+    case Input::Kind::backKey: return Layer::deliverBackKey();
     case Input::Kind::background:
         if (!std::exchange(inBackground, true) && application) application->applicationDidEnterBackground();
         return;

@@ -26,12 +26,14 @@ int readNumber(std::string_view pattern, size_t& at) {
 
 Place readPlace(std::string_view pattern, size_t& at) {
     Place place;
-    for (; at < pattern.size() && std::string_view("-+ 0#").find(pattern[at]) != std::string_view::npos; ++at) {
+    for (; at < pattern.size() && std::string_view("-+ 0#").find(pattern[at]) != std::string_view::npos;
+         ++at) {
         if (place.flags.find(pattern[at]) == std::string::npos) place.flags += pattern[at];
     }
     place.width = readNumber(pattern, at);
     if (at < pattern.size() && pattern[at] == '.') place.precision = readNumber(pattern, ++at);
-    while (at < pattern.size() && std::string_view("hlqjzt").find(pattern[at]) != std::string_view::npos) ++at;
+    while (at < pattern.size() && std::string_view("hlqjzt").find(pattern[at]) != std::string_view::npos)
+        ++at;
     if (at < pattern.size()) place.letter = pattern[at++];
     return place;
 }
@@ -46,11 +48,14 @@ template <class T> std::string print(const Place& place, const char* letter, T v
 std::string fill(Place place, const FormatArgument& argument) {
     using Kind = FormatArgument::Kind;
     if (argument.kind == Kind::text) {
-        std::string text(argument.text.substr(0, place.precision < 0 ? std::string_view::npos : place.precision));
+        std::string text(
+            argument.text.substr(0, place.precision < 0 ? std::string_view::npos : place.precision));
         const size_t missing = size_t(place.width) > text.size() ? place.width - text.size() : 0;
-        return place.flags.find('-') == std::string::npos ? std::string(missing, ' ') + text : text + std::string(missing, ' ');
+        return place.flags.find('-') == std::string::npos ? std::string(missing, ' ') + text
+                                                          : text + std::string(missing, ' ');
     }
-    if (place.letter == 'f' || (argument.kind == Kind::real && place.letter == 's')) return print(place, "f", argument.real);
+    if (place.letter == 'f' || (argument.kind == Kind::real && place.letter == 's'))
+        return print(place, "f", argument.real);
     if (place.letter == 's') place.precision = -1;
     return print(place, "lld", static_cast<long long>(argument.integer));
 }

@@ -170,7 +170,8 @@ Transform Node::toWorld() const {
 Rect Node::boundingBox() const {
     const Transform& t = toParent();
     const float width = contentSize.width, height = contentSize.height;
-    const Point corners[] = {t.apply({0, 0}), t.apply({width, 0}), t.apply({0, height}), t.apply({width, height})};
+    const Point corners[] = {t.apply({0, 0}), t.apply({width, 0}), t.apply({0, height}),
+                             t.apply({width, height})};
     Point low = corners[0], high = corners[0];
     for (const Point& corner : corners) {
         low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
@@ -265,7 +266,8 @@ Node* Node::getChildByTag(int tag) const {
 
 std::vector<Ptr<Node>> Node::childrenByAge() const {
     std::vector<Ptr<Node>> result = children;
-    std::sort(result.begin(), result.end(), [](const Ptr<Node>& a, const Ptr<Node>& b) { return a->age < b->age; });
+    std::sort(result.begin(), result.end(),
+              [](const Ptr<Node>& a, const Ptr<Node>& b) { return a->age < b->age; });
     return result;
 }
 

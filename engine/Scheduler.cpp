@@ -14,12 +14,12 @@ constexpr double sameMoment = 1e-5;
 }
 
 struct ScheduledCall {
-    Callback callback;          // none for a node's update()
-    Node* node;                 // the target, when it is one
-    ScheduledCall* next;        // of the same node
+    Callback callback;      // none for a node's update()
+    Node* node;             // the target, when it is one
+    ScheduledCall* next;    // of the same node
     double interval, elapsed = 0;
     bool once, exempt;
-    bool waits;                 // for the next frame
+    bool waits;    // for the next frame
     bool ended = false;
 
     bool isUpdate() const { return !callback; }
@@ -166,9 +166,8 @@ void Scheduler::make(ScheduledCall* call, double dt) {
 }
 
 int Scheduler::countPending() const {
-    return int(std::count_if(calls.begin(), calls.end(), [](ScheduledCall* call) {
-        return !call->ended && !call->targetIsGone();
-    }));
+    return int(std::count_if(calls.begin(), calls.end(),
+                             [](ScheduledCall* call) { return !call->ended && !call->targetIsGone(); }));
 }
 
 }
