@@ -23,8 +23,7 @@ public:
     Node* touchNode() override { return this; }
 
     // One layer gets the back key: of the visible ones that asked for it, the one added last.
-    void setKeypadEnabled(bool enabled) { keypadEnabled = enabled; }
-    bool isKeypadEnabled() const { return keypadEnabled; }
+    void setKeypadEnabled(bool enabled);
     virtual void keyBackClicked() {}
     static void deliverBackKey();    // by the director
 
