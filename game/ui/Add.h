@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/ui/Anchors.h"
+#include "game/ui/PriorityMenu.h"
+#include "game/ui/ZTLabelTTF.h"
+#include "game/ui/ZTMenuItemSprite.h"
+#include "game/ui/ZTNumberLayer.h"
+
+namespace kirzo {
+
+// One line for a thing on the screen. Each makes it, puts it into `parent` and returns it:
+//
+//     addSprite(this, "item_bg_s_01.png", {256, 480}, upperLeft);
+//     addLabel(this, t00038, 30, {320, 400});
+//     addNumber(this, price, {shopDigits}, {382, 348});
+//     addButton(this, "btn_close_01.png", {198, 176}, {this, &GemMenu::close});
+//     addButton<TopPriorityMenu>(...) for one that works above dialogs
+//
+// With no node (a picture that was not downloaded) nothing is added, and null comes back.
+template <class T> T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, int z = 0) {
+    if (!node) return nullptr;
+    node->setAnchorPoint(anchor);
+    node->setPosition(position);
+    parent->addChild(node, z);
+    return node;
+}
+
+inline Sprite* addSprite(Node* parent, const std::string& picture, Point position, Point anchor = center, int z = 0) {
+    return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
+}
+
+inline ZTLabelTTF* addLabel(Node* parent, const std::string& text, float fontSize, Point position,
+                            Point anchor = center, Color3 color = white) {
+    ZTLabelTTF* label = add(parent, ZTLabelTTF::create(text, fontSize), position, anchor);
+    label->setColor(color);
+    return label;
+}
+
+inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& style, Point position, int z = 0) {
+    return add(parent, ZTNumberLayer::create(value, style), position, center, z);
+}
+
+// The button stands in a menu of its own, its parent; hide or enable it there.
+template <class Kind = Menu>
+ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position, const Callback& callback,
+                            Point anchor = center, int z = 0) {
+    auto menu = Kind::create();
+    parent->addChild(menu, z);
+    return add(menu.get(), ZTMenuItemSprite::create(picture, callback), position, anchor);
+}
+
+}

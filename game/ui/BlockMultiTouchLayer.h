@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class ZTRootLayer;
+
+// Lets one finger at a time through to a menu screen; the screen is told of each further one.
+class BlockMultiTouchLayer : public Layer {
+public:
+    static Ptr<BlockMultiTouchLayer> create(ZTRootLayer* rootLayer);
+    void registerWithTouchDispatcher() override;
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override;
+
+private:
+    WeakPtr<ZTRootLayer> rootLayer;
+};
+
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// The kinds of dialogs: their buttons and what they call. A small x in the corner calls cancel.
+enum class ZTDialogType {
+    OK,                 // close: ok
+    CONFIRM,            // yes: ok, no: cancel
+    RETRY,              // retry: ok, title: cancel and the title screen; see showRetryDialog()
+    LIFE,               // buy: ok, ask friends: ok2, x
+    LIFE2,              // ask friends: ok2, x
+    BUY_GEM,            // buy gems: ok, close: cancel
+    BUY_GEM_OR_COIN,    // buy with gems: ok, buy with gold: ok2, x
+    BUY_WEAPON,         // upgrade with gems: ok, upgrade with gold: ok2, x
+    BUY_GOLD,           // buy gold: ok, close: cancel
+    MAX_BUDDY           // companions: ok, fusion: ok2, x
+};
+
+enum class PriceType { money, gems, gold, gemsAndGold, none };
+
+// The one modal dialog, above everything of the running scene. A button calls back and then closes it. Callbacks get
+// null; their targets live as long as the dialog.
+//
+//     ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, {this, &Screen::leave});
+//
+//     auto dialog = ZTDialog::create();
+//     dialog->message = format(t00398, gold);
+//     dialog->imageFileName = "img_gold_01.png";
+//     dialog->okSelector = {this, &Screen::buy};
+//     dialog->showConfirmDialog();
+class ZTDialog : public Layer {
+public:
+    static ZTDialog* showDialog(ZTDialogType type, const std::string& message, const Callback& okSelector = {},
+                                const Callback& cancelSelector = {}, const std::string& imageFileName = {});
+    static Ptr<ZTDialog> create() { return make<ZTDialog>(); }
+
+    std::string message;                    // a line for each "\n"
+    std::string infoText;                   // small, below the message
+    std::string imageFileName;              // in a frame above the message ...
+    int number = -1;                        // ... with a badge of this number, from 0 on
+    PriceType priceType = PriceType::none;
+    int price = 0;
+    int secondPrice = 0;                    // in gold, of gemsAndGold
+    int priceFraction = 0, priceFractionDigits = 0;
+    Ptr<Node> extraNode;                    // the caller's own, on top of the rest, in the room given here
+    int extraNodeWidth = 0, extraNodeHeight = 0;
+    Callback okSelector, ok2Selector, cancelSelector;
+
+    void showDialog(ZTDialogType type);
+    void showOkDialog() { showDialog(ZTDialogType::OK); }
+    void showConfirmDialog() { showDialog(ZTDialogType::CONFIRM); }
+    void showLifeDialog() { showDialog(ZTDialogType::LIFE); }
+    void showLife2Dialog() { showDialog(ZTDialogType::LIFE2); }
+    void showBuyGemDialog() { showDialog(ZTDialogType::BUY_GEM); }
+    void showBuyGemOrCoinDialog() { showDialog(ZTDialogType::BUY_GEM_OR_COIN); }
+    void showBuyWeaponDialog() { showDialog(ZTDialogType::BUY_WEAPON); }
+    void showBuyGoldDialog() { showDialog(ZTDialogType::BUY_GOLD); }
+    void showMaxBuddyDialog() { showDialog(ZTDialogType::MAX_BUDDY); }
+
+    // For requests that failed: one dialog on the screen asks for all of them, 2 seconds after its request was sent at
+    // the earliest. Retry calls ok of every waiting dialog; the title button calls cancel of the shown one and lets the
+    // others go. The waiting dialog holds its request; a dropped one lets go of it without a call.
+    void showRetryDialog(long elapsedMilliseconds, bool individual = false);    // individual: the way to the title only
+    static void cleanRetryDialogQueue();    // a run has ended
+    static void onAtlasLoaded();            // shows the one that waited for its pictures
+
+    ZTDialogType getType() const { return dialogType; }
+    void onExit() override;
+
+private:
+    void showRetryDialogImmediately();
+    void onPushOk();
+    void onPushOk2();
+    void onPushCancel();
+    void holdTargets();
+    void close();
+    void build();
+
+    ZTDialogType dialogType = ZTDialogType::OK;
+    bool isIndividualRetry = false;
+    std::vector<Ptr<Ref>> targets;
+};
+
+}

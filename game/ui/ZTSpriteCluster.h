@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// A sprite at the root of a tree of parts: what is set on it here also reaches its children, and through child clusters
+// the whole tree. A new child takes its look. Base of every actor of the stage.
+class ZTSpriteCluster : public Sprite {
+public:
+    static Ptr<ZTSpriteCluster> create() { return make<ZTSpriteCluster>(); }
+    static Ptr<ZTSpriteCluster> create(const std::string& picture);    // without the picture it is an empty one
+    static Ptr<ZTSpriteCluster> create(const std::string& picture, const Rect& rect);
+
+    // Who stays out of it. Status is colour, opacity, shader and reset; action is pause, resume and stop.
+    bool ignoreParentStatus = false, ignoreParentAction = false;    // takes none from the parent
+    bool noChildStatus = false, noChildAction = false;              // hands none to the children
+
+    void setOpacity(uint8_t opacity) override;    // fades reach all parts ...
+    virtual void setColor(Color3 color);          // ... while a tint action colours the cluster's own picture alone
+    virtual void setShader(const std::string& key);    // "kWhitenProgram" flashes white, defaultShaderKey ends it
+    virtual void resetRotateAndScale();
+    virtual void pause();
+    virtual void resume();
+    virtual void stopAction();
+
+    using Sprite::addChild;
+    void addChild(const Ptr<Node>& child, int z, int tag) override;
+
+private:
+    void setChildStatus(Node* child);
+    template <class ToCluster, class ToOther>
+    void passOn(bool blocked, bool ZTSpriteCluster::*ignores, ToCluster toCluster, ToOther toOther);
+};
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// Adds up the time of the frames while it runs; it counts in the running scene.
+class ZTStopwatch : public Node {
+public:
+    static Ptr<ZTStopwatch> create() { return make<ZTStopwatch>(); }
+    void restart() {
+        seconds = 0;
+        scheduleUpdate();
+    }
+    void stop() { unscheduleUpdate(); }
+    void update(float dt) override { seconds += dt; }
+
+    float seconds = 0;
+};
+
+}
