@@ -45,20 +45,18 @@ void Clock::run(bool on) {
     changed.notify_all();
 }
 
-bool Clock::waitUntil(int64_t millis) {
+void Clock::waitUntil(int64_t millis, const std::atomic<bool>& givenUp) {
     std::unique_lock guard(lock);
-    while (!released && read() < millis) {
+    while (!givenUp && read() < millis) {
         if (running)
             changed.wait_for(guard, std::chrono::milliseconds(millis - read()));
         else
             changed.wait(guard);
     }
-    return !released;
 }
 
-void Clock::release() {
+void Clock::wake() {
     std::lock_guard guard(lock);
-    released = true;
     changed.notify_all();
 }
 

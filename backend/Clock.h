@@ -2,6 +2,7 @@
 // advanced.
 #pragma once
 
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <cstdint>
@@ -19,9 +20,9 @@ public:
     void advance(double seconds);
     void run(bool running); // goes on from the present time, or stops there
 
-    // Waits until the clock shows that time; false when `release` ended the waiting before.
-    bool waitUntil(int64_t millis);
-    void release(); // ends all waiting, now and later
+    // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
+    void waitUntil(int64_t millis, const std::atomic<bool>& givenUp);
+    void wake();
 
 private:
     using Steady = std::chrono::steady_clock;
@@ -31,7 +32,7 @@ private:
     std::condition_variable changed;
     int64_t base; // milliseconds at `since`
     Steady::time_point since = Steady::now();
-    bool running, released = false;
+    bool running;
 };
 
 } // namespace backend

@@ -322,7 +322,8 @@ public:
 
     // Time stands still while a request is worked on; World sets it.
     int64_t now = 0;
-    int today() const { return int((now + zone) / DAY); }
+    int dayOf(int64_t time) const { return int((time + zone) / DAY); }
+    int today() const { return dayOf(now); }
     int thisWeek() const { return int((now + zone + 3 * DAY) / WEEK); } // Mondays at midnight
     int64_t weekEnd() const { return (thisWeek() + 1) * WEEK - 3 * DAY - zone; }
     int secondsToMidnight() const { return int(DAY - (now + zone) % DAY); }

@@ -50,7 +50,18 @@ int Platform::login() {
 }
 
 int Platform::status() { return phone().loggedIn; }
-int64_t Platform::memberNo() { return toNumber(world.look().player.sno); }
+int64_t Platform::memberNo() {
+    return world.peek([](const Ledger& ledger) { return toNumber(ledger.player.sno); });
+}
+std::string Platform::accessToken() {
+    return world.peek([](const Ledger& ledger) { return ledger.player.token; });
+}
+Phone Platform::phone() {
+    return world.peek([](const Ledger& ledger) { return ledger.phone; });
+}
+int Platform::today() {
+    return world.peek([this](const Ledger& ledger) { return ledger.dayOf(now()); });
+}
 
 void Platform::requestLink() {
     world.change([](Ledger& ledger) { ledger.phone.linkPending = ledger.phone.linkOnRequest; });

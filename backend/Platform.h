@@ -15,11 +15,11 @@ public:
     int status(); // 1 from a log-in on
     int64_t memberNo();
     void requestLink(); // with the switch `linkOnRequest`: linked from the next log-in on
-    std::string accessToken() { return world.look().player.token; }
-    Phone phone() { return world.look().phone; } // the plain switches: linked, language, version ...
+    std::string accessToken();
+    Phone phone(); // the plain switches: linked, language, version ...
 
     int64_t now() { return world.clock().now(); }
-    int today() { return world.look().today(); } // number of the day
+    int today(); // number of the day
 
     int64_t balance();                       // all gems; -1 = failed
     int purchase(const std::string& packId); // 0 = credited; the id's first letter does not count

@@ -40,23 +40,18 @@ std::tm localDate(const Ledger& ledger, int64_t time) {
 }
 
 Json::Value heroRow(const Hero& hero) {
-    Json::Value row;
-    row["kind"] = hero.kind;
-    row["type"] = hero.type;
-    row["level"] = hero.level;
-    return row;
+    return object({{"kind", hero.kind}, {"type", hero.type}, {"level", hero.level}});
 }
 
 Json::Value drawnList(const OpenDraw& draw, bool rounds) {
     Json::Value list(Json::arrayValue);
     for (const Drawn& drawn : draw.buddies) {
-        Json::Value& row = list.append(Json::Value());
-        row["attr"] = drawn.attr;
-        row["rank"] = drawn.rank;
-        row["level"] = drawn.level;
-        row["type"] = drawn.type;
-        row["retry"] = drawn.retry;
-        row["slotno"] = drawn.slot;
+        Json::Value& row = list.append(object({{"attr", drawn.attr},
+                                               {"rank", drawn.rank},
+                                               {"level", drawn.level},
+                                               {"type", drawn.type},
+                                               {"retry", drawn.retry},
+                                               {"slotno", drawn.slot}}));
         if (rounds) row["round"] = drawn.round;
     }
     return list;
@@ -68,6 +63,12 @@ Json::Value withoutSale(Json::Value rows, const char* amount) {
 }
 
 } // namespace
+
+Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys) {
+    Json::Value value(Json::objectValue);
+    for (const auto& [key, inner] : keys) value[key] = inner;
+    return value;
+}
 
 void put(Json::Value& reply, const Json::Value& part) {
     for (const std::string& key : part.getMemberNames()) reply[key] = part[key];
@@ -110,14 +111,13 @@ Json::Value loginTotals(const Ledger& ledger) {
 Json::Value buddyList(const Ledger& ledger) {
     Json::Value list(Json::arrayValue);
     for (const Buddy& buddy : ledger.player.buddies) {
-        Json::Value& row = list.append(Json::Value());
-        row["no"] = buddy.no;
-        row["attr"] = buddy.attr;
-        row["rank"] = buddy.rank;
-        row["level"] = buddy.level;
-        row["exp"] = buddy.exp;
-        row["dispflg"] = buddy.shown;
-        row["skillid"] = buddy.type;
+        list.append(object({{"no", buddy.no},
+                            {"attr", buddy.attr},
+                            {"rank", buddy.rank},
+                            {"level", buddy.level},
+                            {"exp", buddy.exp},
+                            {"dispflg", buddy.shown},
+                            {"skillid", buddy.type}}));
     }
     return list;
 }
@@ -213,14 +213,12 @@ int waitingMessages(const Ledger& ledger) {
 }
 
 Json::Value eventClear(int conditionType, int count, const Gift& gift) {
-    Json::Value event;
-    event["conditionType"] = conditionType;
-    event["clearCnt"] = count;
-    event["presentId"] = goodsRow(gift.goods).kind;
-    event["presentCnt"] = gift.num;
-    event["buddyAttr"] = gift.attr;
-    event["buddyRank"] = gift.rank;
-    return event;
+    return object({{"conditionType", conditionType},
+                   {"clearCnt", count},
+                   {"presentId", goodsRow(gift.goods).kind},
+                   {"presentCnt", gift.num},
+                   {"buddyAttr", gift.attr},
+                   {"buddyRank", gift.rank}});
 }
 
 Json::Value bonusStages(const Ledger& ledger) {
@@ -279,9 +277,8 @@ Json::Value stampPart(const Ledger& ledger) {
 
 Json::Value invitationEvent(const Ledger& ledger) {
     const Json::Value& campaign = campaigns()["invitations"];
-    Json::Value event;
-    event["userInvitationCnt"] = int(ledger.player.invited.size());
-    event["restTime"] = int(ledger.player.invitationEnd - ledger.now);
+    Json::Value event = object({{"userInvitationCnt", int(ledger.player.invited.size())},
+                                {"restTime", int(ledger.player.invitationEnd - ledger.now)}});
     for (Json::ArrayIndex i = 0; i < campaign["gifts"].size(); ++i) {
         const Gift gift = giftFrom(campaign["gifts"][i]);
         const std::string n = std::to_string(i + 1);
@@ -311,11 +308,9 @@ Json::Value gemPacks(const Ledger& ledger) {
 }
 
 Json::Value freeDrawInfo(const Ledger& ledger) {
-    Json::Value info;
-    info["istoday"] = int(ledger.player.freeDrawDay == ledger.today());
-    info["cnt"] = ledger.player.freeDraws;
-    info["resttime"] = ledger.secondsToMidnight();
-    return info;
+    return object({{"istoday", int(ledger.player.freeDrawDay == ledger.today())},
+                   {"cnt", ledger.player.freeDraws},
+                   {"resttime", ledger.secondsToMidnight()}});
 }
 
 Json::Value gachaPart(const Ledger& ledger) {

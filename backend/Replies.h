@@ -6,6 +6,7 @@
 
 namespace backend {
 
+Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys);
 void put(Json::Value& reply, const Json::Value& part); // adds the part's keys
 
 Json::Value totals(const Ledger& ledger);      // "userData"

@@ -204,6 +204,7 @@ Answer download(World& world, const std::string& path) {
 struct Server::Transport {
     World& world;
     std::atomic<int>&busy, &waiting;
+    std::atomic<bool> closing = false;
     httplib::Server http{};
     int port = 0;
     std::thread thread{};
@@ -212,18 +213,16 @@ struct Server::Transport {
     void send(httplib::Response& response, Answer answer, const std::string& request = "") {
         if (!answer.type.starts_with("image/")) replaceAll(answer.body, "{address}", world.address());
         response.status = answer.status;
-        const size_t length =
-            std::max<size_t>(1, answer.body.size()); // a body of nothing is sent as one blank
-        if (answer.body.empty()) answer.body = " ";
-        response.set_content_provider(
-            length, answer.type,
-            [answer](size_t offset, size_t count, httplib::DataSink& sink) {
-                return !answer.broken && sink.is_writable() && sink.write(answer.body.data() + offset, count);
-            },
-            [this, request](bool arrived) {
-                if (arrived && !request.empty()) world.delivered(request);
-                --busy;
-            });
+        const auto sent = [this, request](bool arrived) {
+            if (arrived && !request.empty()) world.delivered(request);
+            --busy;
+        };
+        if (answer.body.empty() && !answer.broken) return sent(true);
+        const size_t length = std::max<size_t>(1, answer.body.size());
+        const auto write = [answer](size_t offset, size_t count, httplib::DataSink& sink) {
+            return !answer.broken && sink.is_writable() && sink.write(answer.body.data() + offset, count);
+        };
+        response.set_content_provider(length, answer.type, write, sent);
     }
 
     // Takes the next fault for a request. True: it is dealt with, no work is to be done.
@@ -238,7 +237,7 @@ struct Server::Transport {
     void hold(double seconds) {
         if (seconds <= 0) return;
         ++waiting;
-        world.clock().waitUntil(world.clock().millis() + int64_t(seconds * 1000));
+        world.clock().waitUntil(world.clock().millis() + int64_t(seconds * 1000), closing);
         --waiting;
     }
 
@@ -313,7 +312,8 @@ Server::Server(World& world) : transport(new Transport{world, busy, waiting}) {
 }
 
 Server::~Server() {
-    transport->world.clock().release();
+    transport->closing = true;
+    transport->world.clock().wake();
     transport->http.stop();
     transport->thread.join();
     transport->world.setAddress("");

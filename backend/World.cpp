@@ -60,6 +60,7 @@ World::~World() { sqlite3_close(database); }
 
 void World::reset(const std::string& preset) {
     std::lock_guard guard(lock);
+    if (settings.standingAt) time.set(settings.standingAt);
     begin(preset);
     faults.clear();
     records.clear();
@@ -71,8 +72,9 @@ void World::begin(const std::string& preset) {
     read(people()["friends"], fresh.friends);
     read(people()["master"], fresh.master);
     read(presetPart(preset, "player"), fresh.player);
-    fresh.player.token = randomHex(16);
-    fresh.cipherKey = ledger.cipherKey.empty() ? randomHex(32) : ledger.cipherKey;
+    const bool first = ledger.cipherKey.empty(); // the phone stays the same one after a reset
+    fresh.player.token = first ? randomHex(16) : ledger.player.token;
+    fresh.cipherKey = first ? randomHex(32) : ledger.cipherKey;
     fresh.now = time.now();
     fresh.begin();
 
@@ -102,25 +104,28 @@ Ledger World::look() {
     return copy;
 }
 
-// All parts that have changed, in one transaction.
 void World::commit(Ledger&& draft) {
     while (draft.kept.size() > KEPT_ANSWERS) draft.kept.erase(draft.kept.begin());
+    if (!settings.database.empty()) store(draft);
+    ledger = std::move(draft);
+}
+
+// Writes the parts that have changed, in one transaction.
+void World::store(const Ledger& draft) {
     const Json::Value all = write(draft);
     std::map<std::string, std::string> changed;
     for (const std::string& part : all.getMemberNames())
         if (std::string json = compact(all[part]); saved[part] != json) changed[part] = std::move(json);
-    if (!changed.empty()) {
-        run("BEGIN IMMEDIATE");
-        try {
-            for (const auto& [part, json] : changed) run("REPLACE INTO ledger VALUES (?, ?)", {part, json});
-            run("COMMIT");
-        } catch (...) {
-            sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
-            throw;
-        }
+    if (changed.empty()) return;
+    run("BEGIN IMMEDIATE");
+    try {
+        for (const auto& [part, json] : changed) run("REPLACE INTO ledger VALUES (?, ?)", {part, json});
+        run("COMMIT");
+    } catch (...) {
+        sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
+        throw;
     }
     for (auto& [part, json] : changed) saved[part] = std::move(json);
-    ledger = std::move(draft);
 }
 
 void World::delivered(const std::string& request) {
@@ -221,6 +226,11 @@ void World::violation(const std::string& text) {
 std::vector<std::string> World::violations() {
     std::lock_guard guard(lock);
     return wrong;
+}
+
+void World::forgiveViolations() {
+    std::lock_guard guard(lock);
+    wrong.clear();
 }
 
 std::string World::address() {

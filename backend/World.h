@@ -86,6 +86,11 @@ public:
         }
     }
     Ledger look(); // a copy, as of now
+    // One quick question to the ledger as the last change left it.
+    template <class F> auto peek(F question) {
+        std::lock_guard guard(lock);
+        return question(static_cast<const Ledger&>(ledger));
+    }
 
     // The phone's local store: texts and pictures by key, whoever plays.
     void save(const std::string& key, const std::string& value, const std::string& shelf = "text");
@@ -101,6 +106,7 @@ public:
     std::vector<Recorded> recorded();
     std::vector<std::string> violations();
     void violation(const std::string& text);
+    void forgiveViolations(); // for tests that ask nonsense
 
     // For the server
     std::optional<Fault> takeFault(const std::string& name, const std::string& action);
@@ -110,6 +116,7 @@ public:
 
 private:
     void commit(Ledger&& draft);
+    void store(const Ledger& draft);
     void begin(const std::string& preset);
     void run(const std::string& sql, const std::vector<std::string>& values = {},
              const std::function<void(const std::string&, const std::string&)>& row = {});

@@ -42,17 +42,16 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     int place = int(rows.size());
     for (const Row& row : rows) {
         const Gift gift = giftOfPlace(place);
-        Json::Value& out = list.append(Json::Value());
-        out["sno"] = *row.sno;
-        out["name"] = *row.name;
-        out["classId"] = war.classId;
-        out["rank"] = place--;
-        out["score"] = row.score;
-        out["leaderId"] = row.hero;
-        out["leaderType"] = row.type;
-        out["showFlg"] = row.show;
-        out["presentType"] = goodsRow(gift.goods).kind;
-        out["presentNum"] = gift.num;
+        list.append(object({{"sno", *row.sno},
+                            {"name", *row.name},
+                            {"classId", war.classId},
+                            {"rank", place--},
+                            {"score", row.score},
+                            {"leaderId", row.hero},
+                            {"leaderType", row.type},
+                            {"showFlg", row.show},
+                            {"presentType", goodsRow(gift.goods).kind},
+                            {"presentNum", gift.num}}));
     }
     return list;
 }
@@ -70,16 +69,15 @@ Json::Value worldRankingData(const Ledger& ledger) {
     const WorldWar& war = ledger.worldWar;
     const int64_t end = ledger.weekEnd();
     const Json::Value& names = campaigns()[ledger.player.japanese ? "worldWarNamesJp" : "worldWarNamesEn"];
-    Json::Value data;
-    data["worldId"] = ledger.thisWeek();
-    data["classId"] = war.classId;
-    data["groupNo"] = war.groupNo;
-    data["lastTime"] = int(end);
-    data["name"] = names[war.classId - 1];
-    data["startDt"] = dateText(ledger, end - WEEK);
-    data["endDt"] = dateText(ledger, end - 1);
-    data["rankingList"] =
-        war.score > 0 ? rankingRows(ledger, elapsedNow(ledger)) : Json::Value(Json::arrayValue);
+    Json::Value data = object({{"worldId", ledger.thisWeek()},
+                               {"classId", war.classId},
+                               {"groupNo", war.groupNo},
+                               {"lastTime", int(end)},
+                               {"name", names[war.classId - 1]},
+                               {"startDt", dateText(ledger, end - WEEK)},
+                               {"endDt", dateText(ledger, end - 1)},
+                               {"rankingList", war.score > 0 ? rankingRows(ledger, elapsedNow(ledger))
+                                                             : Json::Value(Json::arrayValue)}});
     putBorders(war, int(data["rankingList"].size()), data);
     return data;
 }
@@ -109,14 +107,13 @@ void closeWorldWar(Ledger& ledger, bool justClosed) {
 
         const Gift gift = giftOfPlace(place);
         ledger.give(gift);
-        Json::Value& present = ended["presentDtoList"].append(Json::Value());
-        present["presentType"] = goodsRow(gift.goods).kind;
-        present["presentNum"] = gift.num;
-        present["buddyAttr"] = gift.attr;
-        present["buddyRank"] = gift.rank;
-        present["buddyLevel"] = gift.level;
-        present["buddyType"] = gift.type;
-        present["bonusStageId"] = 0;
+        ended["presentDtoList"].append(object({{"presentType", goodsRow(gift.goods).kind},
+                                               {"presentNum", gift.num},
+                                               {"buddyAttr", gift.attr},
+                                               {"buddyRank", gift.rank},
+                                               {"buddyLevel", gift.level},
+                                               {"buddyType", gift.type},
+                                               {"bonusStageId", 0}}));
         war.ended = ended;
     }
     war.score = 0;

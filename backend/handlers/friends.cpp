@@ -45,14 +45,13 @@ Json::Value invite(Ledger& ledger, const Asked& asked) {
     const bool clear = !reached.goods.empty();
     if (clear) ledger.give(reached);
 
-    Json::Value news;
-    news["isClear"] = int(clear);
-    news["clearPresentId"] = clear ? goodsRow(reached.goods).kind : 0;
-    news["clearPresentCnt"] = clear ? reached.num : 0;
-    news["clearBuddyAttr"] = reached.attr;
-    news["clearBuddyRank"] = reached.rank;
-    news["clearBuddyType"] = reached.type;
-    news["userInvitationCnt"] = int(invited.size());
+    Json::Value news = object({{"isClear", int(clear)},
+                               {"clearPresentId", clear ? goodsRow(reached.goods).kind : 0},
+                               {"clearPresentCnt", clear ? reached.num : 0},
+                               {"clearBuddyAttr", reached.attr},
+                               {"clearBuddyRank", reached.rank},
+                               {"clearBuddyType", reached.type},
+                               {"userInvitationCnt", int(invited.size())}});
     Json::Value reply = news;
     reply["mid"] = mid;
     if (running) {

@@ -87,18 +87,16 @@ Buddy fused(const Plan& plan, int& gain) {
 }
 
 Json::Value describe(const Plan& plan, const Buddy& after, int gain) {
-    Json::Value result;
-    result["compositiontype"] = int(plan.evolves);
-    result["changebuddyno"] = plan.base.no;
-    result["deletebuddyno"] = 0;
-    result["attr"] = after.attr;
-    result["rank"] = after.rank;
-    result["type"] = after.type;
-    result["level"] = after.level;
-    result["exp"] = plan.base.exp;
-    result["gainexp"] = gain;
-    result["needcost"] = plan.cost;
-    return result;
+    return object({{"compositiontype", int(plan.evolves)},
+                   {"changebuddyno", plan.base.no},
+                   {"deletebuddyno", 0},
+                   {"attr", after.attr},
+                   {"rank", after.rank},
+                   {"type", after.type},
+                   {"level", after.level},
+                   {"exp", plan.base.exp},
+                   {"gainexp", gain},
+                   {"needcost", plan.cost}});
 }
 
 int cheeseGain(const Plan& plan) {
@@ -169,12 +167,10 @@ Json::Value sell(Ledger& ledger, const Asked& asked) {
     ledger.removeBuddy(no);
     ledger.add(Goods::Gold, row.salePrice);
 
-    Json::Value reply;
-    reply["result"] = 0;
-    reply["sellBuddyId"] = no;
-    reply["afterCoin"] = ledger.count(Goods::Gold);
-    reply["subBuddyList"] = subBuddyList(ledger);
-    return reply;
+    return object({{"result", 0},
+                   {"sellBuddyId", no},
+                   {"afterCoin", ledger.count(Goods::Gold)},
+                   {"subBuddyList", subBuddyList(ledger)}});
 }
 
 Json::Value setShown(Ledger& ledger, const Asked& asked) {

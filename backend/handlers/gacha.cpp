@@ -60,11 +60,8 @@ void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
 }
 
 Json::Value drawnRow(const Drawn& drawn, const char* slotKey) {
-    Json::Value row;
-    row["attr"] = drawn.attr;
-    row["rank"] = drawn.rank;
-    row["level"] = drawn.level;
-    row["type"] = drawn.type;
+    Json::Value row =
+        object({{"attr", drawn.attr}, {"rank", drawn.rank}, {"level", drawn.level}, {"type", drawn.type}});
     row[slotKey] = drawn.slot;
     return row;
 }

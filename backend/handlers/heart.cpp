@@ -25,10 +25,7 @@ bool bonusValid(const Ledger& ledger, const Message& message) {
 }
 
 Json::Value ticketState(const Ledger& ledger) {
-    Json::Value reply;
-    reply["ticketCnt"] = ledger.player.tickets;
-    reply["ticketRecoverTime"] = ledger.ticketSeconds();
-    return reply;
+    return object({{"ticketCnt", ledger.player.tickets}, {"ticketRecoverTime", ledger.ticketSeconds()}});
 }
 
 Json::Value charget(Ledger& ledger, const Asked&) { return ticketState(ledger); }
@@ -47,11 +44,11 @@ Json::Value messages(Ledger& ledger, const Asked&) {
     for (const Message& message : ledger.player.messages) {
         if (message.sent > ledger.now) continue;
         const bool bonus = bonusValid(ledger, message);
-        Json::Value& row = reply["messages"].append(Json::Value());
-        row["messageid"] = message.id;
-        row["fromsno"] = message.from;
-        row["type"] = message.type == TICKET_WITH_GOLD && !bonus ? int(TICKET) : message.type;
-        row["bonus"] = bonus ? message.bonus : 0;
+        reply["messages"].append(
+            object({{"messageid", message.id},
+                    {"fromsno", message.from},
+                    {"type", message.type == TICKET_WITH_GOLD && !bonus ? int(TICKET) : message.type},
+                    {"bonus", bonus ? message.bonus : 0}}));
     }
     return reply;
 }

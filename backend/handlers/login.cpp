@@ -68,10 +68,8 @@ Json::Value rankingPresents() {
     const Json::Value& gifts = campaigns()["friendRankingGifts"];
     for (Json::ArrayIndex i = 0; i < gifts.size(); ++i) {
         const Gift gift = giftFrom(gifts[i]);
-        Json::Value& row = list.append(Json::Value());
-        row["rank"] = int(i) + 1;
-        row["presentType"] = goodsRow(gift.goods).kind;
-        row["num"] = gift.num;
+        list.append(
+            object({{"rank", int(i) + 1}, {"presentType", goodsRow(gift.goods).kind}, {"num", gift.num}}));
     }
     return list;
 }

@@ -79,9 +79,8 @@ void putBonusCourse(Json::Value& reply) {
     constexpr int FROM = 3000, TO = 8000, STEP = 250, OUT_OF_REACH = 1000000;
     constexpr int items[] = {7, 21, 29, 30}, enemies[] = {1, 5, 41}, shares[] = {100, 100, 40, 30, 30};
     for (int no = 0, metres = FROM; metres <= TO + STEP; ++no, metres += STEP) {
-        Json::Value& row = reply["bonusstageappearlist"].append(Json::Value());
-        row["no"] = no;
-        row["bordermeter"] = metres > TO ? OUT_OF_REACH : metres;
+        Json::Value& row = reply["bonusstageappearlist"].append(
+            object({{"no", no}, {"bordermeter", metres > TO ? OUT_OF_REACH : metres}}));
         for (int i = 1; i <= 5; ++i) {
             row["enemytype" + std::to_string(i)] = 0;
             row["enemyno" + std::to_string(i)] = 1;
@@ -91,11 +90,11 @@ void putBonusCourse(Json::Value& reply) {
         for (const char* key : {"bomprovab", "cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"})
             row[key] = 0;
 
-        Json::Value& formation = reply["bonusstageformationlist"].append(Json::Value());
-        formation["stageno"] = no;
-        formation["formationid"] = no % 3 == 2 ? enemies[no / 3 % 3] : 0;
-        formation["goldformationid"] = items[no % 4];
-        formation["objectFormationid"] = 0;
+        reply["bonusstageformationlist"].append(
+            object({{"stageno", no},
+                    {"formationid", no % 3 == 2 ? enemies[no / 3 % 3] : 0},
+                    {"goldformationid", items[no % 4]},
+                    {"objectFormationid", 0}}));
     }
 }
 
@@ -125,14 +124,13 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     player.run = run;
     rememberTeam(player, ledger, asked);
 
-    Json::Value reply;
-    reply["ticketCnt"] = player.tickets;
-    reply["ticketRecoverTime"] = ledger.ticketSeconds();
-    reply["afterCoin"] = ledger.count(Goods::Gold);
-    reply["afterGem"] = ledger.count(Goods::Gems);
-    reply["goldTicketCnt"] = player.golden;
-    reply["isgemsushi"] = int(byGem);
-    reply["metalBossRate"] = ledger.next.metalBossRate.value_or(METAL_BOSS_PERCENT);
+    Json::Value reply = object({{"ticketCnt", player.tickets},
+                                {"ticketRecoverTime", ledger.ticketSeconds()},
+                                {"afterCoin", ledger.count(Goods::Gold)},
+                                {"afterGem", ledger.count(Goods::Gems)},
+                                {"goldTicketCnt", player.golden},
+                                {"isgemsushi", int(byGem)},
+                                {"metalBossRate", ledger.next.metalBossRate.value_or(METAL_BOSS_PERCENT)}});
     if (player.runs % 2 == 0 || ledger.next.collectionColor) {
         reply["collectionItemColor"] = ledger.next.collectionColor.value_or(1 + ledger.random(5));
         reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
@@ -217,15 +215,14 @@ void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
     ledger.give(gift);
     ledger.countQuests(QUEST_RAID, 1);
     if (lastLevel && boss["raidBossId"] == FINAL_RAID_BOSS) ledger.countQuests(QUEST_FINAL_RAID, 1);
-    Json::Value& present = reply["raidResult"]["presentList"].append(Json::Value());
-    present["presentType"] = goodsRow(gift.goods).kind;
-    present["presentNum"] = gift.num;
-    present["buddyAttr"] = gift.attr;
-    present["buddyRank"] = gift.rank;
-    present["buddyType"] = gift.type;
-    present["raidBossNameJp"] = boss["jp"];
-    present["raidBossNameEn"] = boss["en"];
-    present["raidBossLv"] = player.raidLevel;
+    reply["raidResult"]["presentList"].append(object({{"presentType", goodsRow(gift.goods).kind},
+                                                      {"presentNum", gift.num},
+                                                      {"buddyAttr", gift.attr},
+                                                      {"buddyRank", gift.rank},
+                                                      {"buddyType", gift.type},
+                                                      {"raidBossNameJp", boss["jp"]},
+                                                      {"raidBossNameEn", boss["en"]},
+                                                      {"raidBossLv", player.raidLevel}}));
 
     player.raidBoss = (player.raidBoss + 1) % int(campaigns()["raid"]["bosses"].size());
     if (player.raidBoss == 0) player.raidLevel = std::min(RAID_LEVELS, player.raidLevel + 1);
@@ -322,11 +319,9 @@ Json::Value review(Ledger& ledger, const Asked& asked) {
     player.canReviewTime = ledger.now + REVIEW_AGAIN[choice];
     ledger.add(Goods::Gold, gold);
 
-    Json::Value reply;
-    reply["coin"] = ledger.count(Goods::Gold);
-    reply["remunerationCoin"] = gold;
-    reply["canReviewTime"] = std::to_string(player.canReviewTime);
-    return reply;
+    return object({{"coin", ledger.count(Goods::Gold)},
+                   {"remunerationCoin", gold},
+                   {"canReviewTime", std::to_string(player.canReviewTime)}});
 }
 
 Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {

@@ -19,20 +19,15 @@ const Json::Value* findRow(const Json::Value& rows, const char* key, int value) 
 }
 
 Json::Value heroBought(const Ledger& ledger, const Hero& hero) {
-    Json::Value result;
-    result["kind"] = hero.kind;
-    result["level"] = hero.level;
-    result["type"] = hero.type;
-    result["coin"] = ledger.count(Goods::Gold);
-    result["gem"] = ledger.count(Goods::Gems);
-    return result;
+    return object({{"kind", hero.kind},
+                   {"level", hero.level},
+                   {"type", hero.type},
+                   {"coin", ledger.count(Goods::Gold)},
+                   {"gem", ledger.count(Goods::Gems)}});
 }
 
 Json::Value heroTables(Ledger&, const Asked&) {
-    Json::Value reply;
-    reply["shotMaster"] = masters()["shotMaster"];
-    reply["charaMaster"] = masters()["charaMaster"];
-    return reply;
+    return object({{"shotMaster", masters()["shotMaster"]}, {"charaMaster", masters()["charaMaster"]}});
 }
 
 Json::Value buyHero(Ledger& ledger, const Asked& asked) {
@@ -77,31 +72,25 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
 }
 
 Json::Value gemBalance(Ledger& ledger, const Asked&) {
-    Json::Value reply;
-    reply["totalpt"] = ledger.count(Goods::Gems);
-    reply["freemiumpt"] = ledger.player.gems.free;
-    reply["chargept"] = ledger.player.gems.paid;
-    return reply;
+    return object({{"totalpt", ledger.count(Goods::Gems)},
+                   {"freemiumpt", ledger.player.gems.free},
+                   {"chargept", ledger.player.gems.paid}});
 }
 
 Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
     const Json::Value* pack = nullptr;
     for (const Json::Value& row : masters()["itemInfo"])
         if (row["itemid"] == SCROLL && row["amount"] == asked.number("amount")) pack = &row;
-    if (asked.text("itemid") != "CONTINUE" || !pack || !ledger.pay(Goods::Gems, (*pack)["gem"].asInt()))
+    const bool room = ledger.count(Goods::Scroll) < MAX_SCROLLS;
+    if (asked.text("itemid") != "CONTINUE" || !pack || !room ||
+        !ledger.pay(Goods::Gems, (*pack)["gem"].asInt()))
         throw Refusal("result", "error");
     ledger.add(Goods::Scroll, (*pack)["amount"].asInt() + (*pack)["bonus"].asInt());
-    Json::Value reply;
-    reply["result"] = "success";
-    reply["num"] = ledger.count(Goods::Scroll);
-    return reply;
+    return object({{"result", "success"}, {"num", ledger.count(Goods::Scroll)}});
 }
 
 Json::Value goldBalance(Ledger& ledger, const Asked&) {
-    Json::Value reply;
-    reply["freecoin"] = ledger.player.gold.free;
-    reply["paidcoin"] = ledger.player.gold.paid;
-    return reply;
+    return object({{"freecoin", ledger.player.gold.free}, {"paidcoin", ledger.player.gold.paid}});
 }
 
 Json::Value buyGold(Ledger& ledger, const Asked& asked) {
@@ -122,10 +111,7 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
 }
 
 Json::Value gemsBought(Ledger& ledger, const Asked&) { // the purchase itself has credited them
-    Json::Value reply;
-    reply["purchaseInfo"] = gemPacks(ledger);
-    reply["isSalesGem"] = ledger.salesGem;
-    return reply;
+    return object({{"purchaseInfo", gemPacks(ledger)}, {"isSalesGem", ledger.salesGem}});
 }
 
 const Json::Value& appLink(const Asked& asked) {
@@ -136,12 +122,10 @@ const Json::Value& appLink(const Asked& asked) {
 
 Json::Value askAppLink(Ledger& ledger, const Asked& asked) {
     const Json::Value& link = appLink(asked);
-    Json::Value reply;
-    reply["app"] = link["app"];
-    reply["appLinkId"] = link["id"];
-    reply["clear"] = 1;
-    reply["achieve"] = int(std::ranges::count(ledger.player.appLinks, link["id"].asInt()));
-    return reply;
+    return object({{"app", link["app"]},
+                   {"appLinkId", link["id"]},
+                   {"clear", 1},
+                   {"achieve", int(std::ranges::count(ledger.player.appLinks, link["id"].asInt()))}});
 }
 
 Json::Value openApp(Ledger& ledger, const Asked& asked) {
@@ -151,11 +135,8 @@ Json::Value openApp(Ledger& ledger, const Asked& asked) {
     taken.push_back(link["id"].asInt());
     const Gift gift = giftFrom(link["gift"]);
     ledger.give(gift);
-    Json::Value reply;
-    reply["app"] = link["app"];
-    reply["presentType"] = goodsRow(gift.goods).type;
-    reply["presentNum"] = gift.num;
-    return reply;
+    return object(
+        {{"app", link["app"]}, {"presentType", goodsRow(gift.goods).type}, {"presentNum", gift.num}});
 }
 
 constexpr Route ROUTES[] = {

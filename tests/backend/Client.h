@@ -21,6 +21,7 @@ public:
     backend::Server server{world};
     backend::Platform platform{world};
     std::set<std::string> asked; // "gacha:list"
+    std::chrono::milliseconds patience = std::chrono::seconds(10);
 
     std::string body(const std::string& action, const Pairs& own, bool repeat = false) {
         std::string text;
@@ -42,7 +43,7 @@ public:
     httplib::Result post(const std::string& path, const std::string& text) {
         httplib::Client http(server.address().substr(0, server.address().size() - 1));
         http.set_tcp_nodelay(true);
-        http.set_read_timeout(10);
+        http.set_read_timeout(patience);
         return http.Post(path.c_str(), text, "application/x-www-form-urlencoded");
     }
     httplib::Result send(const std::string& name, const std::string& action, const Pairs& own,

@@ -1,0 +1,212 @@
+// The server in bad company: lost answers, ordered faults, hostile bodies, and an end without warning.
+#include "Client.h"
+
+#include <csignal>
+#include <filesystem>
+#include <fstream>
+#include <future>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using backend::Fault;
+using backend::Goods;
+
+namespace {
+
+const Pairs SCROLLS{{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}};
+
+void waitUntil(const std::function<bool()>& condition) {
+    for (int i = 0; i < 2000 && !condition(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    ASSERT_TRUE(condition());
+}
+
+} // namespace
+
+TEST(Server, countsALostAnswerOnce) {
+    Client game;
+    game.login();
+    const backend::Player before = game.world.look().player;
+    const auto runs = [&] { return game.world.look().player.runs - before.runs; };
+    const auto sendResult = [&](bool repeat) {
+        return game.send("finish", "", game.finishPairs(0, 500), repeat);
+    };
+    game.world.fault({.name = "finish", .drop = true});
+    EXPECT_FALSE(sendResult(false)) << "the answer is lost";
+    EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
+    sendResult(true);
+    EXPECT_EQ(runs(), 2) << "that answer has arrived: a new result";
+
+    game.world.fault({.name = "finish", .delay = 31});
+    game.patience = std::chrono::milliseconds(300);
+    EXPECT_FALSE(sendResult(false)) << "the player does not wait so long";
+    game.world.clock().advance(31);
+    waitUntil([&] { return game.server.held() + game.server.working() == 0; });
+    game.patience = std::chrono::seconds(10);
+    sendResult(true);
+    EXPECT_EQ(runs(), 3);
+}
+
+TEST(Server, failsAsOrdered) {
+    struct Case {
+        const char* what;
+        Fault fault;
+        int status; // 0: no answer
+        std::string body;
+    };
+    const Case cases[] = {
+        {"a status", {.name = "shop", .status = 503}, 503, ""},
+        {"a closed connection", {.name = "shop", .cut = true}, 0, ""},
+        {"an empty body", {.name = "shop", .text = ""}, 200, ""},
+        {"half a reply", {.name = "shop", .text = "{\"num\": "}, 200, "{\"num\": "},
+        {"an action of its own", {.name = "shop", .action = "buyItemByGem", .status = 404}, 404, ""},
+    };
+    Client game;
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        game.world.fault(c.fault);
+        if (c.fault.action) {
+            EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "another action is not meant";
+        }
+        const httplib::Result result = game.send("shop", "buyItemByGem", SCROLLS);
+        EXPECT_EQ(result ? result->status : 0, c.status);
+        EXPECT_EQ(result ? result->body : "", c.body);
+        EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "no work was done, and the fault is over";
+    }
+    game.world.fault(
+        {.name = "shop", .merge = backend::parseJson(R"({"totalpt": 1})"), .remove = {"chargept"}});
+    EXPECT_EQ(backend::compact(game.ask("shop", "balance")), R"({"freemiumpt":200,"totalpt":1})");
+    game.world.fault({.name = "shop", .encipher = true});
+    const Json::Value secret = game.ask("shop", "balance");
+    const auto plain = game.world.decipher(secret["encData"].asString(), secret["randomValue"].asInt());
+    EXPECT_EQ(backend::parseJson(plain.value())["totalpt"], 300);
+}
+
+// A test that goes step by step must know which answers only the clock can bring.
+TEST(Server, holdsAnswersBackOnTheWorldsClock) {
+    Client game;
+    game.world.fault({.name = "shop", .delay = 31});
+    auto reply = std::async(std::launch::async, [&] { return game.send("shop", "balance", {})->status; });
+    waitUntil([&] { return game.server.held() == 1; });
+    EXPECT_EQ(game.server.working(), 0);
+    game.world.clock().advance(30.9);
+    EXPECT_EQ(reply.wait_for(std::chrono::milliseconds(50)), std::future_status::timeout);
+    game.world.clock().advance(0.1);
+    EXPECT_EQ(reply.get(), 200);
+    waitUntil([&] { return game.server.held() + game.server.working() == 0; });
+}
+
+TEST(Server, knowsWhoAsks) {
+    Client game;
+    game.login();
+    EXPECT_EQ(game.post("/shop.qvx", "m=balance&hello1=10001&hello2=guess&hello3=0")->status, 403);
+    EXPECT_EQ(game.post("/shop.qvx", "m=balance&hello1=1&hello2=" + game.platform.accessToken())->status,
+              403);
+    const Pairs list{{"sno", "SNO"}, {"authcode", "AUTH"}};
+    EXPECT_TRUE(game.ask("chara", "list", list).isMember("shotMaster"));
+    game.ask("index", "", {{"sno", "SNO"}, {"isjp", "1"}}); // another device logs in
+    EXPECT_EQ(backend::compact(game.ask("chara", "list", list)), R"({"authResult":1})");
+    for (const backend::Recorded& entry : game.world.recorded())
+        EXPECT_EQ(backend::compact(entry.asked).find(game.platform.accessToken()), std::string::npos);
+}
+
+TEST(Server, survivesAnyBody) {
+    Client game;
+    const std::string own = "&hello1=10001&hello2=" + game.platform.accessToken() + "&hello3=0";
+    const std::string bodies[] = {
+        "",
+        "&&&==&=x",
+        "m",
+        "m=balance",
+        std::string("m=\xff\xfe\x80") + own,
+        "hello1[]=1&hello1=2",
+        "m=balance&hello1=" + std::string(900000, '1'),
+        std::string(3000000, 'x'),
+        "encData=00&randomValue=1",
+        "encData=zz&randomValue=99999999999999999999",
+        "encData[]=1&randomValue[]=2",
+        "left=99999999999999999999&right[]=-2147483648&usegoldcnt=-5&usesilvercnt=2147483647" + own,
+        "kind=-1&isfive=1" + own,
+        "amount=-6&itemid=CONTINUE&m=buyItemByGem" + own,
+        "score=-5&distance=2147483647&acquiredCoin=-100&achievement[]=2147483647&type[]=24" + own,
+        "type=" + std::string(100000, '[') + own};
+    for (const char* path : {"/index.qvx", "/composition.qvx", "/gacha.qvx", "/finish.qvx", "/shop.qvx",
+                             "/invite.qvx", "/start.qvx", "/nothing.qvx", "/", "/.qvx"})
+        for (const std::string& body : bodies) {
+            const httplib::Result result = game.post(path, body);
+            EXPECT_NE(result ? result->status : 0, 500) << path << " " << body.substr(0, 80);
+        }
+    game.post("/" + std::string(8000, 'a'), "");
+    EXPECT_GE(game.ask("shop", "balance")["totalpt"].asInt(), 0);
+    game.world.forgiveViolations();
+}
+
+TEST(Server, servesPicturesFromItsFolderOnly) {
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("pictures" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder / "open/buddy");
+    std::ofstream(folder / "secret.png") << "secret";
+    std::ofstream(folder / "open/buddy/one.png") << "picture";
+    std::filesystem::create_symlink(folder / "secret.png", folder / "open/link.png");
+    backend::World world(backend::Settings{.pictures = (folder / "open").string()});
+    backend::Server server(world);
+    httplib::Client http(server.address().substr(0, server.address().size() - 1));
+    EXPECT_EQ(http.Get("/img/buddy/one.png")->body, "picture");
+    for (const char* path :
+         {"/img/../secret.png", "/img/%2e%2e/secret.png", "/img/buddy/..%2f..%2fsecret.png",
+          "/img//etc/hostname", "/img/link.png", "/img/", "/img/buddy", "/img/two.png"})
+        EXPECT_EQ(http.Get(path)->status, 404) << path;
+    EXPECT_TRUE(http.Get("/photo/mupo20001.png")->body.starts_with("\x89PNG"));
+    std::filesystem::remove_all(folder);
+}
+
+// The program is killed right after an answer; the next start knows all that the answer said.
+TEST(Server, losesNothingWhenKilled) {
+    const std::string database =
+        (std::filesystem::temp_directory_path() / ("world" + std::to_string(getpid()))).string();
+    const std::string program =
+        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "kirzo-backend";
+    int balance = 0;
+    for (const int expected : {297, 294}) {
+        int out[2];
+        ASSERT_EQ(pipe(out), 0);
+        const pid_t child = fork();
+        if (child == 0) {
+            dup2(out[1], STDOUT_FILENO);
+            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), nullptr);
+            _exit(127);
+        }
+        close(out[1]);
+        FILE* lines = fdopen(out[0], "r");
+        char address[64] = "", sno[32] = "", token[64] = "";
+        EXPECT_EQ(std::fscanf(lines, "%63s %31s %63s", address, sno, token), 3);
+        const std::string host = std::string(address, std::strlen(address) - 1);
+        const std::string who = std::string("&hello1=") + sno + "&hello2=" + token + "&hello3=0";
+        httplib::Client http(host);
+        EXPECT_EQ(
+            http.Post("/shop.qvx", "m=buyItemByGem&itemid=CONTINUE&amount=1" + who, "text/plain")->status,
+            200);
+        balance = backend::parseJson(http.Post("/shop.qvx", "m=balance" + who, "text/plain")->body)["totalpt"]
+                      .asInt();
+        EXPECT_EQ(balance, expected);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        std::fclose(lines);
+    }
+    for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(database + end);
+}
+
+TEST(World, keepsTextsAndSecretsAsTheyAre) {
+    backend::World world("new");
+    const std::string text = std::string("{\"名\": \"⭐ ' \\\" \"}") + '\0' + "end";
+    world.save("a key's name", text);
+    EXPECT_EQ(world.load("a key's name"), text);
+    EXPECT_EQ(world.load("unknown"), std::nullopt);
+    std::string secret = world.encipher(text, 5);
+    EXPECT_NE(secret, world.encipher(text, 5));
+    EXPECT_EQ(world.decipher(secret, 5), text);
+    EXPECT_EQ(world.decipher(secret, 6), std::nullopt);
+    secret[40] = secret[40] == '0' ? '1' : '0';
+    EXPECT_EQ(world.decipher(secret, 5), std::nullopt);
+    EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 1}, "gemss": 1}})"), std::invalid_argument);
+    EXPECT_EQ(world.look().count(Goods::Gold), 1000) << "a refused change changes nothing";
+}
