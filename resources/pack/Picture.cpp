@@ -58,7 +58,8 @@ void writePng(const Picture& picture, const std::filesystem::path& file) {
     png_set_IHDR(png, info, picture.width, picture.height, 8, PNG_COLOR_TYPE_RGBA, PNG_INTERLACE_NONE,
                  PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
     png_set_compression_level(png, compression);
-    png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_UP);
+    png_set_filter(png, PNG_FILTER_TYPE_BASE,
+                   PNG_FILTER_NONE); // smaller and faster for flat colours than any other
     char key[] = "Alpha", text[] = "premultiplied";
     png_text note{};
     note.compression = PNG_TEXT_COMPRESSION_NONE;

@@ -140,9 +140,9 @@ void writeRecords(const Records& records, const fs::path& file) {
 }
 
 // The tool's own source counts as part of every picture.
-std::string ownSource(const fs::path& folder) {
+std::string ownSource() {
     std::map<fs::path, std::string> files;
-    for (const auto& entry : fs::directory_iterator(folder)) {
+    for (const auto& entry : fs::directory_iterator(TOOL_SOURCE)) {
         std::ifstream in(entry.path());
         files[entry.path().filename()].assign(std::istreambuf_iterator<char>(in), {});
     }
@@ -165,7 +165,7 @@ void packAll(const fs::path& resources, const fs::path& folder) {
 
     fs::path recordFile = folder / ".pictures";
     Records before = readRecords(recordFile), after;
-    std::string tool = ownSource(resources / "pack");
+    std::string tool = ownSource();
     std::vector<Product*> changed;
     for (Product& product : all) {
         Record& record = after[product.path] = {product.key(tool), {}};

@@ -1,0 +1,26 @@
+// Reads what the tools of resources/ wrote, as the game would.
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+struct Pixels {
+    int width = 0, height = 0;
+    std::vector<uint8_t> bytes; // red, green, blue, alpha
+    std::vector<int> at(int x, int y) const;
+};
+
+struct Frame {
+    std::string page;
+    int x, y, width, height, turned, left, top;
+    double fullWidth, fullHeight;
+};
+
+// A picture's size alone needs only the head of its file.
+std::pair<int, int> pngSize(const std::filesystem::path& file);
+Pixels readPng(const std::filesystem::path& file);
+std::map<std::string, Frame> readAtlas(const std::filesystem::path& list);
+std::vector<std::vector<std::string>> readTable(const std::filesystem::path& file); // without its first line
+std::vector<float> decodeSound(const std::filesystem::path& file);                  // left side

@@ -1,0 +1,136 @@
+#include "tests/resources/Assets.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <set>
+
+using namespace testing;
+namespace fs = std::filesystem;
+
+namespace {
+
+const fs::path resources = RESOURCES, assets = ASSETS;
+
+// The names that the game asks for, by device and language.
+std::vector<std::string> listsOf(const std::string& atlas) {
+    std::vector<std::string> lists = {atlas + "-hd.plist", atlas + ".plist"};
+    if (atlas.starts_with("tex_logo_"))
+        lists.insert(lists.end(), {atlas + "_en-hd.plist", atlas + "_en.plist"});
+    return lists;
+}
+
+std::string half(const std::string& name) { return name.substr(0, name.size() - 4) + "_3g.png"; }
+
+// Sides that a texture can repeat.
+bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
+
+} // namespace
+
+TEST(Pictures, everyOneIsThereInEveryVariant) {
+    std::map<std::string, std::map<std::string, Frame>> lists;
+    std::map<std::string, std::pair<int, int>> pages;
+    std::set<std::string> onServer;
+    for (const auto& entry : fs::recursive_directory_iterator(assets / "download"))
+        onServer.insert(entry.path().filename());
+
+    std::vector<std::string> wrong;
+    for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) {
+        const std::string &name = row[0], &atlas = row[5];
+        int width = std::stoi(row[2]), height = std::stoi(row[3]);
+        auto halfSize = std::pair((width + 1) / 2, (height + 1) / 2);
+        if (atlas == "download") {
+            if (!onServer.contains(name) || !onServer.contains(half(name))) wrong.push_back(name);
+        } else if (atlas == "file") {
+            if (pngSize(assets / name) != std::pair(width, height) ||
+                pngSize(assets / half(name)) != halfSize)
+                wrong.push_back(name);
+        } else {
+            for (const std::string& list : listsOf(atlas)) {
+                if (!lists.contains(list)) lists[list] = readAtlas(assets / list);
+                if (!lists[list].contains(name)) {
+                    wrong.push_back(name + " in " + list);
+                    continue;
+                }
+                const Frame& frame = lists[list][name];
+                if (!pages.contains(frame.page)) pages[frame.page] = pngSize(assets / frame.page);
+                auto [pageWidth, pageHeight] = pages[frame.page];
+                double scale = list.ends_with("-hd.plist") ? 1 : 0.5;
+                bool isInside = frame.x >= 2 && frame.y >= 2 && frame.x + frame.width + 2 <= pageWidth &&
+                                frame.y + frame.height + 2 <= pageHeight;
+                if (!isInside || frame.fullWidth != width * scale || frame.fullHeight != height * scale)
+                    wrong.push_back(name + " in " + list);
+            }
+        }
+    }
+    EXPECT_THAT(wrong, IsEmpty());
+    for (const auto& [page, size] : pages) EXPECT_LE(std::max(size.first, size.second), 2048) << page;
+}
+
+TEST(Pictures, tilesRepeatWithoutSeam) {
+    for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) {
+        if (row[1] != "tile" || row[5] != "file") continue;
+        for (const std::string& name : {row[0], half(row[0])}) {
+            Pixels tile = readPng(assets / name);
+            EXPECT_TRUE(isPowerOfTwo(tile.width) && isPowerOfTwo(tile.height)) << name;
+            // An edge between two pixels would leave a fainter first or last row.
+            int bottom = tile.height - 1;
+            for (int x = 0; x < tile.width; ++x) {
+                EXPECT_NEAR(tile.at(x, 0)[3], tile.at(x, 1)[3], 8) << name;
+                EXPECT_NEAR(tile.at(x, bottom)[3], tile.at(x, bottom - 1)[3], 8) << name;
+            }
+        }
+    }
+}
+
+// Packs a few pictures of known pixels.
+class Packing : public Test {
+protected:
+    void SetUp() override {
+        fs::remove_all(out);
+        fs::create_directories(out);
+        std::string command =
+            PACK_TOOL " all " + (fs::path(FIXTURE)).string() + " " + out.string() + " >/dev/null";
+        ASSERT_EQ(std::system(command.c_str()), 0);
+    }
+    void TearDown() override { fs::remove_all(out); }
+    const fs::path out = fs::temp_directory_path() / ("packing-" + std::to_string(getpid()));
+    const std::vector<int> red = {255, 0, 0, 255}, nothing = {0, 0, 0, 0};
+};
+
+TEST_F(Packing, edgesSpreadSoThatNeighboursDontBleedIn) {
+    Frame block = readAtlas(out / "tex-hd.plist").at("block.png");
+    Pixels page = readPng(out / block.page);
+    EXPECT_EQ(std::pair(block.width, block.height), std::pair(20, 10));
+    for (int x : {-2, 0, 19, 21})
+        for (int y : {-2, 0, 9, 11}) EXPECT_EQ(page.at(block.x + x, block.y + y), red) << x << ' ' << y;
+}
+
+TEST_F(Packing, trimmedPicturesKeepTheirPlace) {
+    for (auto [list, scale] : {std::pair("tex-hd.plist", 1.0), {"tex.plist", 0.5}}) {
+        Frame dot = readAtlas(out / list).at("dot.png");
+        Pixels page = readPng(out / dot.page);
+        EXPECT_LT(dot.width * dot.height, 80);
+        EXPECT_EQ(dot.fullWidth, 31 * scale);
+        // The square's middle, at (13, 23) of the picture, and its surroundings.
+        auto at = [&](double x, double y) {
+            return page.at(dot.x + int(x * scale) - dot.left, dot.y + int(y * scale) - dot.top);
+        };
+        EXPECT_EQ(at(13, 23), red);
+        EXPECT_EQ(at(9, 19), nothing);
+    }
+}
+
+TEST_F(Packing, colourIsMultipliedByAlpha) {
+    EXPECT_THAT(readPng(out / "veil.png").at(4, 4), Each(AllOf(Ge(127), Le(128))));
+}
+
+TEST_F(Packing, wordsDifferByLanguage) {
+    EXPECT_LT(readAtlas(out / "tex-hd.plist").at("word.png").width, 20);
+    EXPECT_GT(readAtlas(out / "tex_en-hd.plist").at("word.png").width, 39);
+    EXPECT_FALSE(fs::exists(out / "veil_en.png"));
+}
+
+TEST_F(Packing, whatNobodyDrewStandsInWithItsSize) {
+    EXPECT_EQ(pngSize(out / "later.png"), std::pair(50, 30));
+    EXPECT_EQ(pngSize(out / "download/buddy/buddy_0_1_3g.png"), std::pair(20, 20));
+}
