@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/server/BuddyStats.h"
+#include "game/server/user/UserBuddyData.h"
+
+namespace kirzo {
+
+// What a companion is called, how it looks and what it can do. Its numbers stand in BuddyStats.h.
+using ::getBuddyMaxLevel, ::getStaticBuddyData;
+
+inline int getBuddyMaxLevel(const UserBuddyData* buddy) {
+    return getBuddyMaxLevel(buddy->attr, buddy->rank, buddy->type);
+}
+inline const StaticBuddyData& getStaticBuddyData(const UserBuddyData* buddy) {
+    return getStaticBuddyData(buddy->attr, buddy->rank, buddy->level, buddy->type);
+}
+int getExpPercent(int exp, int level, int attr, int rank, int type);    // within its level
+int getExpPercent(const UserBuddyData* buddy);
+int calcKirzoPower(int rank, int level);    // its share of the party's power
+int getUnlockLevel(int place);              // user level that opens a place of the party; -1: no such place
+
+bool hasCostume(const UserBuddyData* buddy);
+bool isEvolutionable(const UserBuddyData* buddy);
+bool canUseBuddyToEvelution(const UserBuddyData* base, const UserBuddyData* material);
+bool isBiggerLeftBuddy(Ref* a, Ref* b);    // for Array::sort: higher rank first, then higher level
+
+// Metal ones
+bool isValidBuddyNo(int no);
+int getMetalCellNo(int key);
+Ptr<UserBuddyData> makeMetalBuddyData(int no);    // null for any other number
+
+std::string getBuddyNameString(int attr, int rank, int type);    // empty: it has no name
+
+// Pictures. What has none, or none downloaded yet, makes a null sprite.
+enum class BuddyFileType { large, face, medium, mediumFace, small };    // downloaded: a full path
+enum class BuddyLogoFileType { stage, medium, small, extraSmall };
+enum class BuddyRareFileType { large, face, medium, small, extraSmall };
+std::string getBuddyFilename(BuddyFileType file, int attr, int rank, int type);
+std::string getBuddyLogoFilename(BuddyLogoFileType file, int attr, int rank, int type);
+std::string getBuddyRareFilename(BuddyRareFileType file, int rank);
+std::string getBuddyAttackLogoFilename(int attr);
+std::string getBuddyElementIconFilename(int attr, int type, bool small);
+
+Ptr<Sprite> createBuddyIcon(BuddyFileType file, int attr, int rank, int type);
+Ptr<Sprite> createBuddyIcon(BuddyFileType file, const UserBuddyData* buddy);
+Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, int attr, int rank, int type);
+Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy);
+Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank);
+
+}

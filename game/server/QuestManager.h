@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/server/QuestInfo.h"
+
+namespace kirzo {
+
+// The quests. The game only counts what happens in a run; the server decides what is cleared.
+class QuestManager {
+public:
+    static void setQuestCondition(const Array* rows);    // "questInfoList"; replaces all of them
+    static const std::vector<Ptr<QuestInfo>>& getQuestInfoArray();
+    static bool isNewQuestExists();
+
+    // Counts travel with the next request that asks for them. A request that is given up hands them back.
+    static void addCount(QuestConditionType type, int n);
+    static void addRequestParameter(Dictionary* parameters);
+    static void restoreCounts(const Dictionary* parameters);
+    static void sendToServer();
+
+    // Takes the quest part of any reply and shows a dialog for each reward; every one of them calls back when it is
+    // closed. Returns how many there are.
+    static int onReceiveQuestResponse(const Dictionary* reply, const Callback& onClose = {});
+};
+
+}

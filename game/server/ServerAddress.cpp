@@ -1,0 +1,7 @@
+#include "game/server/ServerAddress.h"
+
+namespace kirzo {
+
+std::string serverAddress;
+
+}

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// A milestone of the invitation campaign: so many invitations, this present.
+struct InviteEventInfo {
+    int presentId = 0, presentCnt = 0;
+    int clearFlg = 0, clearCnt = 0;
+    int buddyAttr = 0, buddyRank = 0, buddyLevel = 0, buddyType = 0;
+};
+
+// The raid boss of the next run. The stage writes his hit points back.
+struct RaidInfo {
+    bool isPresent = false;
+    int raidEventId = 0, raidBossId = 0, lv = 0, no = 0, attr = 0;
+    int lastHp = 0, maxHp = 0, bulletHp = 0, score = 0, bulletScore = 0;
+    int sec = 0, dropCnt = 0, encountPos = 0, bgType = 0, weakBuddyType = 0, weakAtk = 0;
+};
+
+// What the server has going on: rewards to show, the invitation campaign, bonus stages, raid bosses.
+class UserEvents {
+public:
+    // Rewards that were won just now, a dictionary each; shown once.
+    Ptr<Array> supplyEventClearList;
+    void setSupplyEventClearList(const Ptr<Array>& events) { supplyEventClearList = events; }
+    void clearEventList() { supplyEventClearList = nullptr; }
+
+    void setEventNoticeInfo(const std::string& markup) { eventNotice = markup; }
+    const std::string& getEventNoticeStr() const { return eventNotice; }    // empty: none today
+
+    // Invitations
+    static constexpr int inviteMilestones = 4;
+    bool hasInviteEvent = false;    // a campaign is running
+    int userInvitationCnt = 0, inviteEventRestTime = 0;
+    InviteEventInfo inviteEventInfo[inviteMilestones];
+    InviteEventInfo clearedInviteEvent;                         // just reached
+    void setUserInviteEventInfo(const Dictionary* campaign);    // null: it has ended
+    void setClearInvitationEvent(int invitations, int presentId, int presentCnt, int buddyAttr, int buddyRank,
+                                 int buddyType);
+    void resetClearInvitationEvent();
+
+    // The open bonus stage: "stageId", "num" (plays left), "limitTime", "titleJp", "titleEn", "subTitleJp", "subTitleEn".
+    void setOpenedBonusStage(const Array* stages);
+    Dictionary* getOpenedBonusStage() const;    // null: none is open
+
+    // The quest part of the log-in reply, until the home screen shows it
+    void setReceiveQuestResponse(const Ptr<Ref>& questRemuneration, const Ptr<Ref>& questInfoList,
+                                 const Ptr<Ref>& clearQuestIdList);
+    Dictionary* getReceiveQuestResponse() const { return questResponse; }
+    void clearReceiveQuestResponse() { questResponse = nullptr; }
+
+    void setRaidInfo(const Dictionary* reply);
+    RaidInfo* getRaidInfo() { return &raidInfo; }
+
+    // What places of last week's friend ranking won: "rank", "presentType" (a kind), "num".
+    void setRankingPresent(const Dictionary* reply);
+    Dictionary* getRankingPresent(int rank) const;
+
+private:
+    std::string eventNotice;
+    Ptr<Dictionary> openedBonusStage = Dictionary::create();
+    Ptr<Dictionary> questResponse;
+    RaidInfo raidInfo;
+    Ptr<Array> rankingPresentList;
+};
+
+}

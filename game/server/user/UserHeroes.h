@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/server/user/SavedValue.h"
+
+namespace kirzo {
+
+inline constexpr int mokkaKind = 100;    // the mascot among the heroes
+
+// A hero: kind 0 to 4 or the mascot.
+struct UserCharaData {
+    bool owned = false;
+    int kind = 0;
+    int type = 0;     // 1: evolved
+    int level = 1;    // of the attack, 1 to 15
+};
+
+// What an attack level costs and brings. A hero shoots `rate` times in 6 seconds; `power` is his share of the party's.
+struct ShotInfo {
+    int gold = 0, gem = 0, shotPower = 0, rate = 0, power = 0;
+};
+
+enum class PayType { gold = 1, gems = 2, either = 3 };
+
+// What a hero costs, and the user level from which on.
+struct CharaInfo {
+    int kind = 0, paytype = int(PayType::gold), coin = 0, gem = 0, unlocklevel = 0, isEvo = 0;
+};
+
+// The heroes owned, the one who runs, and what attack levels and further heroes cost.
+class UserHeroes {
+public:
+    static constexpr int heroKinds = 101, heroTypes = 2, heroLevels = 15;
+
+    UserHeroes();
+
+    const UserCharaData& getCharacter(int kind) const;    // of kind 0 when there is no such kind
+    const UserCharaData& getActiveCharacter() const { return getCharacter(characterKind); }
+    std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
+    bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
+    void setCharacter(int kind, int type, int level);    // now owned; what no hero can be is left alone
+    void setCharacters(const Array* rows);               // "charaList", "addCharaList"
+    void setActiveCharacterLevel(int level);
+    void changeCharacterKind(int kind);
+
+    bool isCharacterShown(int kind) const;    // in the list of heroes; until then it is marked as new
+    void setCharacterShown(int kind);
+
+    int getActiveMokkaEvolutionType() const;    // the mascot's look; an evolved one may keep the first
+    void setActiveMokkaEvolutionType(int form) { mokkaForm = form; }
+
+    void setCharaInfo(const Dictionary* reply);
+    const CharaInfo& getCharaInfo(int kind) const;    // a free one for kind 0 and for kinds without a price
+    void setShotMast(const Dictionary* reply);
+    ShotInfo getShotInfo(int kind, int level, int type) const;
+
+private:
+    static bool isHero(int kind, int level, int type);
+    static int shotIndex(int kind, int level, int type);
+
+    UserCharaData characters[heroKinds];
+    SavedValue<int> characterKind{"characterkind", 0, 0, heroKinds - 1};
+    SavedValue<int> mokkaForm{"mokkaevotype"};
+    std::vector<CharaInfo> prices{CharaInfo()};
+    std::vector<ShotInfo> shots;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "game/server/user/SavedValue.h"
+
+namespace kirzo {
+
+struct LoginStampPresent {
+    int presentid = 0, presentcnt = 0;    // a kind of present
+    int buddyattr = 0, buddyrank = 0, buddylevel = 0, type = 0;
+    int pickup = 0;    // a day to look forward to
+};
+
+// A campaign of twelve stamps, one for each day of play.
+struct LoginStampMaster {
+    int id = 0;
+    int startMonth = 0, startDay = 0, endMonth = 0, endDay = 0;
+    int restsec = 0;    // until it ends; 0: there is none
+    int bg_type = 0;
+    LoginStampPresent presents[12];
+};
+
+// The player's stamps and the present of the latest.
+struct UserLoginStampInfo {
+    int isClear = 0;    // a new stamp to show
+    int clearCnt = 0;
+    int presentId = 0, presentCnt = 0, buddyAttr = 0, buddyRank = 0, buddyLevel = 0, buddyType = 0;
+};
+
+class UserLoginStamps {
+public:
+    LoginStampMaster loginStampMaster;
+    UserLoginStampInfo userLoginStampInfo;
+    SavedValue<int> loginStampId{"loginStampId"};      // the campaign last seen on this phone ...
+    SavedValue<int> loginStampCnt{"loginStampCnt"};    // ... and the stamps that its sheet has shown
+
+    void setLoginStampMaster(const Dictionary* reply);
+    void setUserLoginStampInfo(const Dictionary* reply);
+    void saveLoginStampId(int id) { loginStampId = id; }
+    void saveLoginStampCnt(int count) { loginStampCnt = count; }
+};
+
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// What the game writes to the player's friends.
+enum class MessageMastType {
+    ticker = 1,
+    present = 10,       // who, gold
+    invitation = 11,    // who
+    request = 12,       // who, what
+    highScore = 13,     // who, score
+    finalBoss = 14,     // who
+    level = 15,         // who, level
+    outranked = 16      // who
+};
+
+// Where the game opens a web page. 1 to 8 are the details of the lotteries 1 to 8.
+enum class UrlViewType {
+    gemStoreTerms1 = 100,
+    gemStoreTerms2 = 101,
+    login = 500,
+    inquiry = 600,
+    worldWarHelp = 800
+};
+
+struct UrlMast {
+    int urlId = 0, viewType = 0;
+    std::string url;
+};
+
+struct NotifyMast {
+    int notiId = 0;
+    std::string text;
+};
+
+// Texts and pages that the server chooses.
+class UserMessages {
+public:
+    void setMessageListFromMap(const Dictionary* reply);
+    void setMessageList(const Ptr<Array>& rows) { messageList = rows; }
+    std::vector<std::string> getMessageFromMessageList(MessageMastType type) const;
+    std::string
+    getSingleMessageFromMessageList(MessageMastType type) const;    // our own words when there is none
+
+    void setUrlMast(const Dictionary* reply);
+    std::string getUrlMast(UrlViewType viewType) const;    // empty when there is no page
+    void setNotifyData(const Dictionary* reply);
+    const std::vector<NotifyMast>& getNotifyData() const { return notices; }
+
+private:
+    Ptr<Array> messageList;
+    std::vector<UrlMast> urls;
+    std::vector<NotifyMast> notices;
+};
+
+}

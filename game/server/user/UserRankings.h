@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/app/RankingInfo.h"
+
+namespace kirzo {
+
+// The friends' rankings: this week's and that of all time. A ranking is a dictionary of "myScore" and "ranking"; its
+// rows hold "memberNo", "grade", "score", "photoURL", "nickName" and "icon", a sprite for the profile picture.
+class UserRankings {
+public:
+    void setRankingInfo(const RankingInfo* info);
+    Dictionary* getRankingInfo() const { return rankingInfo; }       // null before the first answer
+    int getFriendRankingGrade(const std::string& memberNo) const;    // -1: not among them
+    int getRankingCount() const;                                     // rows of this week's ranking
+    void setWholeRankingInfo(const RankingInfo* info) { wholeRankingInfo = convertRanking(info); }
+    Dictionary* getWholeRankingInfo() const { return wholeRankingInfo; }
+    int getMaxDistanceRecord() const;
+
+    // The rows around the player. This week's ranking holds the first 200 places; those behind come on their own.
+    void setNearlyRankingInfo(const RankingInfo* info);
+    Ptr<Dictionary> getNearlyRankingInfo() const;
+
+    int rankingResetTime = 0;                  // when the week ends, seconds since 1970
+    std::string getRemainigMessage() const;    // "2d 5h 30m to go"
+
+    static Ptr<Dictionary> convertRankingScore(const RankingScore* row);
+
+private:
+    static Ptr<Dictionary> convertRanking(const RankingInfo* info);
+
+    Ptr<Dictionary> rankingInfo, wholeRankingInfo;
+    Ptr<Array> nearlyRankingList;
+};
+
+}
