@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <stdexcept>
+#include <unistd.h>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -14,7 +15,7 @@ namespace tune {
 namespace {
 
 constexpr int loopBitRate = 128000, effectBitRate = 160000;
-constexpr int overlap = 16; // frames around a loop that are encoded but not stored
+constexpr int overlap = 16;    // frames around a loop that are encoded but not stored
 
 template <class T, void (*release)(T**)> struct Release {
     void operator()(T* object) const { release(&object); }
@@ -43,7 +44,7 @@ Encoder openEncoder(bool loops) {
     encoder->bit_rate = loops ? loopBitRate : effectBitRate;
     encoder->time_base = {1, sampleRate};
     encoder->flags |= AV_CODEC_FLAG_GLOBAL_HEADER | AV_CODEC_FLAG_BITEXACT;
-    av_opt_set(encoder->priv_data, "aac_pns", "0", 0); // invented noise would not fit at a loop's ends
+    av_opt_set(encoder->priv_data, "aac_pns", "0", 0);    // invented noise would not fit at a loop's ends
     check(avcodec_open2(encoder.get(), codec, nullptr), "start the encoder");
     return encoder;
 }
@@ -82,7 +83,7 @@ std::vector<Packet> encode(AVCodecContext* encoder, const Samples& samples, bool
     }
     avcodec_send_frame(encoder, nullptr);
     collect();
-    if (loops) { // the packet that spans both ends is stored twice, and must be the same to the bit
+    if (loops) {    // the packet that spans both ends is stored twice, and must be the same to the bit
         Packet last(av_packet_clone(packets.back().get()));
         last->pts = last->dts = packets.front()->pts;
         packets.front() = std::move(last);
@@ -90,14 +91,15 @@ std::vector<Packet> encode(AVCodecContext* encoder, const Samples& samples, bool
     return packets;
 }
 
-} // namespace
+}    // namespace
 
 void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& file) {
     av_log_set_level(AV_LOG_ERROR);
     Encoder encoder = openEncoder(loops);
     std::vector<Packet> packets = encode(encoder.get(), samples, loops);
 
-    std::string unfinished = file.string() + ".new";
+    std::string unfinished =
+        file.string() + ".new" + std::to_string(getpid());    // another build may be at it, too
     AVFormatContext* output = nullptr;
     check(avformat_alloc_output_context2(&output, nullptr, "ipod", unfinished.c_str()), "make a sound file");
     std::unique_ptr<AVFormatContext, decltype(&avformat_free_context)> owner(output, avformat_free_context);
@@ -119,4 +121,4 @@ void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& f
     std::filesystem::rename(unfinished, file);
 }
 
-} // namespace tune
+}    // namespace tune

@@ -10,11 +10,12 @@ namespace tune {
 
 namespace {
 
-constexpr double silence = 0.0005;  // where a fading note ends
-constexpr double strayTime = 0.006; // s, strayLevel: how far players are off the beat and from even loudness
+constexpr double silence = 0.0005;    // where a fading note ends
+constexpr double strayTime =
+    0.006;    // s, strayLevel: how far players are off the beat and from even loudness
 constexpr double strayLevel = 0.1;
-constexpr double fadeOut = 0.25; // share of a sound that does not loop
-constexpr double clipFrom = 0.7; // louder peaks are rounded off
+constexpr double fadeOut = 0.25;    // share of a sound that does not loop
+constexpr double clipFrom = 0.7;    // louder peaks are rounded off
 
 double frequencyOf(double pitch) { return 440 * std::exp2((pitch - 69) / 12); }
 
@@ -43,10 +44,8 @@ public:
         double t = time;
         time += 1.0 / sampleRate;
         if (t < attack) return float(t / attack);
-        if (t < length || sustain == 0)
-            ring *= decay; // what isn't held rings on
-        else
-            held *= release;
+        if (t < length || sustain == 0) ring *= decay;    // what isn't held rings on
+        else held *= release;
         return float((sustain + (1 - sustain) * ring) * held);
     }
 
@@ -80,9 +79,9 @@ private:
 
 std::vector<float> sound(const Note& note, std::minstd_rand& random) {
     const Instrument& instrument = *note.instrument;
-    double tail = instrument.sustain > 0 ? instrument.release * 2.5 : instrument.decay * 2.5;
-    size_t count = size_t(
-        (note.length + std::max(tail, instrument.noise > 0 ? instrument.noiseDecay * 5 : 0)) * sampleRate);
+    double tail = instrument.sustain > 0 ? instrument.release * 2.5
+                                         : std::max(instrument.decay * 2.5, instrument.noiseDecay * 5);
+    size_t count = size_t((note.length + tail) * sampleRate);
     std::vector<float> samples(count);
     std::vector<double> turns(count);
     double phase = 0;
@@ -172,7 +171,7 @@ float roundOff(float value) {
     return over <= 0 ? value : std::copysign(float(clipFrom) + room * std::tanh(over / room), value);
 }
 
-} // namespace
+}    // namespace
 
 Samples play(const Score& score) {
     double frames = score.seconds * sampleRate / codecFrame;
@@ -181,10 +180,10 @@ Samples play(const Score& score) {
     double stretch = score.loops ? double(count) / sampleRate / score.seconds : 1;
 
     Samples dry{std::vector<float>(count), std::vector<float>(count)}, echo = dry;
-    std::minstd_rand random(7); // the same file always sounds the same
+    std::minstd_rand random(7);    // the same file always sounds the same
     std::uniform_real_distribution<double> stray(-1, 1);
     std::map<std::tuple<const Instrument*, double, double>, std::vector<float>>
-        played; // tunes repeat their notes
+        played;    // tunes repeat their notes
     for (const Note& note : score.notes) {
         const Instrument& instrument = *note.instrument;
         std::vector<float>& samples = played[{note.instrument, note.pitch, std::round(note.length * 1000)}];
@@ -209,7 +208,7 @@ Samples play(const Score& score) {
 
     Room left(0), right(1);
     for (int round = score.loops ? 0 : 1; round < 2;
-         ++round) // a loop's room is full of its end when it starts
+         ++round)    // a loop's room is full of its end when it starts
         for (size_t i = 0; i < count; ++i) {
             float l = left.next(echo.left[i]), r = right.next(echo.right[i]);
             if (round == 0) continue;
@@ -232,4 +231,4 @@ Samples play(const Score& score) {
     return dry;
 }
 
-} // namespace tune
+}    // namespace tune
