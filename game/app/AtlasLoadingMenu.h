@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/screens/result/GameResultArgs.h"
+#include "game/stage/GameStartArgs.h"
+#include "game/ui/ZTRootLayer.h"
+
+namespace kirzo {
+
+enum class AtlasLoadingType { toStage = 0, toResult = 1 };
+
+// The loading screen with a tip, between the preparation screen and the stage, and between the stage and its result.
+// The pictures of menus and stage are never in memory together.
+class AtlasLoadingMenu : public ZTRootLayer {
+public:
+    static Ptr<Scene> scene(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);
+    AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);
+    bool init() override;
+    void onEnterTransitionDidFinish() override;
+
+private:
+    void execRemove();
+    void execLoad();
+    void goToNextScene();
+
+    AtlasLoadingType type;
+    GameStartArgs start;
+    GameResultArgs result;
+};
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// What the stage hands to the result screen.
+struct GameResultArgs {
+    int score = 0, distance = 0, coin = 0;    // distance in metres
+    int bombUseCount = 0, reviveCount = 0;
+    bool isFinalBossKilled = false;
+    int metalBossKillCount = 0, maxCombo = 0, changeLeaderCount = 0, lastRunCount = 0;
+    bool isGoldTicket = false;
+    int multiGoldCount = 0, sushiDashCount = 0, gemDashCount = 0;
+    Ptr<Array> bossResults;    // a dictionary for each boss met: "bossId", "result", "bg_stage"
+};
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// The pearls of collection quests.
+struct CollectionItemNum {
+    int color;    // 1 to 5
+    int count;    // collected so far
+};
+
+// What the preparation screen hands to the stage.
+struct GameStartArgs {
+    bool lastSpurt = false, startDash = false, kawarimi = false, multiGold = false;    // items in use
+    bool isBonusStage = false;
+    int limitTime = 0;    // seconds, of a bonus stage
+    bool isGoldTicket = false;
+    bool isExtraDash = false;       // a second start dash
+    int collectionColor = 6;        // of this run's collection item; 6: there is none
+    int collectionDistance = -1;    // metres
+    CollectionItemNum collectionTargets[5] = {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}};
+    std::string bonusTitle, bonusSubTitle;
+};
+
+}
