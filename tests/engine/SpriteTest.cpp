@@ -1,0 +1,296 @@
+#include "engine/engine.h"
+#include "tests/support/Canvas.h"
+
+#include <filesystem>
+#include <fstream>
+
+using namespace engine;
+
+namespace {
+
+constexpr Color4 red{255, 0, 0, 255}, green{0, 255, 0, 255}, blue{0, 0, 255, 255}, clear{0, 0, 0, 0};
+
+// A folder with one atlas page and loose files.
+class Sprites : public testing::Test {
+protected:
+    Sprites() {
+        std::filesystem::create_directories(folder);
+        Files::shared().setSearchPaths({folder});
+    }
+    ~Sprites() override {
+        FrameCache::shared().removeAll();
+        TextureCache::shared().removeAll();
+        std::filesystem::remove_all(folder);
+    }
+    void write(const std::string& name, const std::string& text) { std::ofstream(folder + name) << text; }
+    // frames: name and line of numbers, one after the other
+    void writeAtlas(const std::string& name, const std::string& page, const std::vector<std::string>& frames) {
+        std::string list;
+        for (size_t i = 0; i < frames.size(); i += 2) {
+            list += "<key>" + frames[i] + "</key><string>" + frames[i + 1] + "</string>";
+        }
+        write(name, "<plist><dict><key>pages</key><array><string>" + page + "</string></array><key>frames</key><dict>" +
+                        list + "</dict></dict></plist>");
+    }
+    Ptr<Texture> texture(int width, int height, const std::function<Color4(int, int)>& color) {
+        return Texture::createFromPicture(paint(width, height, color));
+    }
+    Ptr<Texture> plain(Color4 color) {
+        return texture(2, 2, [color](int, int) { return color; });
+    }
+
+    std::string folder = std::filesystem::temp_directory_path() / ("sprites" + std::to_string(getpid())) / "";
+    Canvas canvas{32, 32};
+};
+
+// Every pixel of its own colour, with an empty rim: 2 on the left, 1 on top, 3 on the right, 1 at the bottom.
+Color4 patchwork(int x, int y) {
+    bool inside = x >= 2 && x < 9 && y >= 1 && y < 7;
+    return inside ? Color4{uint8_t(30 * x), uint8_t(40 * y), uint8_t(255 - 25 * x), 255} : clear;
+}
+
+TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
+    constexpr int partWidth = 7, partHeight = 6;
+    ASSERT_TRUE(paint(12, 8, patchwork).save(folder + "loose.png"));
+    paint(20, 20, [](int x, int y) {
+        // The picture lies at (5, 4), turned clockwise: its upper left corner is now the upper right one.
+        int across = 5 + partHeight - 1 - x, down = y - 4;
+        bool inPart = across >= 0 && across < partHeight && down >= 0 && down < partWidth;
+        return inPart ? patchwork(down + 2, across + 1) : green;
+    }).save(folder + "page.png");
+    writeAtlas("a.plist", "page.png", {"turned.png", "0 5 4 6 7 1 2 1 12 8"});
+    ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
+
+    const Rect rects[] = {{0, 0, 12, 8}, {0, 0, 6, 8}, {6, 0, 6, 8}, {3, 2, 4, 3}, {0, 5, 12, 3}, {10, 0, 2, 8}};
+    for (const Rect& rect : rects) {
+        for (bool flipped : {false, true}) {
+            Picture seen[2];
+            for (int i : {0, 1}) {
+                auto sprite = Sprite::create(i ? "turned.png" : "loose.png", rect);
+                ASSERT_TRUE(sprite);
+                EXPECT_EQ(sprite->getContentSize(), (Size{rect.width, rect.height}));
+                sprite->setAnchorPoint(0, 0);
+                sprite->setPosition(8, 8);
+                sprite->setFlipX(flipped);
+                sprite->setFlipY(flipped);
+                seen[i] = canvas.draw(sprite);
+            }
+            EXPECT_EQ(seen[0].pixels, seen[1].pixels) << rect.x << ", " << rect.y << (flipped ? " flipped" : "");
+        }
+    }
+}
+
+TEST_F(Sprites, PictureIsFoundByName) {
+    paint(4, 4, [](int, int) { return red; }).save(folder + "page.png");
+    for (auto name : {"tile_x.png", "both.png"}) paint(8, 8, [](int, int) { return blue; }).save(folder + name);
+    writeAtlas("a.plist", "page.png", {"tile_x.png", "0 0 0 4 4 0 0 0 4 4", "both.png", "0 0 0 4 4 0 0 0 4 4"});
+    writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 0 2 2"});
+    write("broken.plist", "<plist><dict><key>frames");
+    writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 0 4 4"});
+    auto width = [](const char* name) { return Sprite::create(name)->getContentSize().width; };
+
+    EXPECT_EQ(width("both.png"), 8);
+    EXPECT_FALSE(FrameCache::shared().addAtlas("broken.plist"));
+    EXPECT_FALSE(FrameCache::shared().addAtlas("outside.plist"));
+    EXPECT_FALSE(FrameCache::shared().addAtlas("missing.plist"));
+    ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
+    EXPECT_EQ(width("both.png"), 4);
+    EXPECT_EQ(width("tile_x.png"), 8);
+    ASSERT_TRUE(FrameCache::shared().addAtlas("b.plist"));
+    FrameCache::shared().removeAtlas("a.plist");
+    EXPECT_EQ(width("both.png"), 2);
+    EXPECT_EQ(Sprite::create("missing.png"), nullptr);
+    EXPECT_FALSE(Sprite::createOrEmpty("missing.png")->hasPicture());
+}
+
+TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
+    paint(16, 16, [](int x, int y) { return Color4{uint8_t(x * 16), uint8_t(y * 16), 0, 255}; }).save(folder + "x.png");
+    auto sprite = Sprite::create("x.png");
+    sprite->setPosition(16, 16);
+    Picture before = canvas.draw(sprite);
+    ASSERT_THAT(canvas.at(23, 8), looksLike(240, 240, 0));
+
+    TextureCache::shared().removeUnused();
+    FrameCache::shared().removeAll();
+    EXPECT_TRUE(TextureCache::shared().find("x.png"));
+    TextureCache::shared().removeAll();
+    canvas.loseContext();
+    EXPECT_EQ(canvas.draw(sprite).pixels, before.pixels);
+}
+
+TEST_F(Sprites, Blend) {
+    struct Case {
+        Blend blend;
+        uint8_t opacity;
+        int result;    // white over a ground of 100
+    };
+    const Case cases[] = {{normalBlend, 0, 100},   {normalBlend, 128, 178},  {normalBlend, 255, 255},
+                          {additiveBlend, 0, 100}, {additiveBlend, 76, 176}, {Blend{770, 1}, 76, 176}};
+    for (const Case& each : cases) {
+        auto ground = Sprite::create();
+        ground->setTextureRect({0, 0, 32, 32});
+        ground->setAnchorPoint(0, 0);
+        ground->setColor({100, 100, 100});
+        auto light = Sprite::create(plain({255, 255, 255, 255}));
+        light->setScale(8);
+        light->setPosition(16, 16);
+        light->setBlend(each.blend);
+        light->setOpacity(each.opacity);
+        auto child = Sprite::create(plain(red));
+        child->setPosition(1, 1);
+        child->setScale(0.5f);
+        light->addChild(child);
+        ground->addChild(light);
+        canvas.draw(ground);
+        EXPECT_THAT(canvas.at(16, 16), looksLike(255, 0, 0)) << "an opacity is not handed on";
+        EXPECT_THAT(canvas.at(9, 9), looksLike(each.result, each.result, each.result)) << int(each.opacity);
+    }
+}
+
+TEST_F(Sprites, RectangleAndPicture) {
+    auto left = [](Color4 color) { return [color](int x, int) { return x < 4 ? color : green; }; };
+    auto sprite = Sprite::create();
+    sprite->setAnchorPoint(0, 0);
+    canvas.draw(sprite);
+    EXPECT_EQ(canvas.inked(), Rect()) << "neither picture nor rectangle";
+
+    sprite->setTextureRect({0, 0, 4.5f, 8});
+    sprite->setColor({9, 99, 199});
+    canvas.draw(sprite);
+    EXPECT_THAT(canvas.at(2, 2), looksLike(9, 99, 199)) << "a block of its colour";
+
+    sprite->setColor(white);
+    sprite->setTexture(texture(8, 8, left(red)));
+    EXPECT_EQ(sprite->getContentSize().width, 4.5f) << "a texture keeps the old rectangle";
+    canvas.draw(sprite);
+    EXPECT_THAT(canvas.at(3, 2), looksLike(255, 0, 0));
+    EXPECT_THAT(canvas.at(6, 2), looksLike(0, 0, 0));
+
+    sprite->setFrame(SpriteFrame::whole(texture(8, 8, left(blue))));
+    EXPECT_EQ(sprite->getContentSize().width, 8) << "a frame brings its own";
+    sprite->setTextureRect({0, 0, 0, 8});
+    canvas.draw(sprite);
+    EXPECT_EQ(canvas.inked(), Rect()) << "width 0";
+}
+
+TEST_F(Sprites, TileAndStretch) {
+    auto striped = texture(4, 4, [](int x, int) { return x < 2 ? red : blue; });
+    auto sprite = Sprite::create(striped, {0, 0, 32, 32});
+    sprite->setAnchorPoint(0, 0);
+    canvas.draw(sprite);
+    EXPECT_THAT(canvas.at(16, 16), looksLike(0, 0, 255)) << "the edge goes on";
+    striped->repeatHorizontally();
+    canvas.draw(sprite);
+    EXPECT_THAT(canvas.at(16, 16), looksLike(255, 0, 0));
+    EXPECT_THAT(canvas.at(31, 16), looksLike(0, 0, 255));
+
+    auto dot = Sprite::create(plain(green));
+    dot->setAnchorPoint(0, 0);
+    dot->setPosition(4, 4);
+    dot->setScale(10, 5);
+    canvas.draw(dot);
+    EXPECT_EQ(canvas.inked(), (Rect{4, 4, 20, 10}));
+    EXPECT_THAT(canvas.at(4, 4), looksLike(0, 255, 0)) << "hard edges";
+    EXPECT_THAT(canvas.at(23, 13), looksLike(0, 255, 0)) << "hard edges";
+}
+
+// Draws its children inside a clip, in pixels.
+class Window : public Node {
+public:
+    explicit Window(const Rect& rect) : rect(rect) {}
+    void visit() override {
+        Renderer::shared().pushClip(rect);
+        Node::visit();
+        Renderer::shared().popClip();
+    }
+    Rect rect;
+};
+
+TEST_F(Sprites, ClipsNestAndEnd) {
+    auto block = [](Color3 color) {
+        auto sprite = Sprite::create();
+        sprite->setTextureRect({0, 0, 32, 32});
+        sprite->setAnchorPoint(0, 0);
+        sprite->setColor(color);
+        return sprite;
+    };
+    auto outer = make<Window>(Rect{4, 4, 10, 10}), inner = make<Window>(Rect{8, 8, 20, 20});
+    auto after = block({0, 0, 255});
+    inner->addChild(block({255, 0, 0}));
+    outer->addChild(inner);
+    outer->addChild(after);
+    after->setPosition(-20, 0);
+
+    canvas.draw(outer);
+    EXPECT_EQ(canvas.inked(), (Rect{4, 4, 10, 10}));
+    EXPECT_THAT(canvas.at(9, 9), looksLike(0, 0, 255)) << "drawn later, under the outer clip alone";
+    EXPECT_THAT(canvas.at(13, 13), looksLike(255, 0, 0));
+    EXPECT_THAT(canvas.at(13, 7), looksLike(0, 0, 0));
+}
+
+TEST_F(Sprites, ShareDrawCalls) {
+    auto one = plain(red), other = plain(blue);
+    auto root = Node::create();
+    for (const auto& texture : {one, one, other, one}) {
+        for (int i = 0; i < 5; ++i) root->addChild(Sprite::create(texture));
+    }
+    canvas.draw(root);
+    EXPECT_EQ(Renderer::shared().countQuads(), 20);
+    EXPECT_EQ(Renderer::shared().countDrawCalls(), 3);
+}
+
+TEST_F(Sprites, BarShowsItsLeftPart) {
+    auto bar = ProgressBar::create(Sprite::create(texture(20, 4, [](int, int) { return red; })));
+    bar->setAnchorPoint(0, 0);
+    const std::pair<float, float> cases[] = {{50, 10}, {100, 20}, {140, 20}, {-3, 0}};
+    for (auto [percentage, width] : cases) {
+        bar->setPercentage(percentage);
+        canvas.draw(bar);
+        EXPECT_EQ(canvas.inked().width, width) << percentage;
+    }
+}
+
+TEST_F(Sprites, GradientMeetsThePlainLayerWithoutSeam) {
+    auto screen = Node::create();
+    auto layer = ColorLayer::create({255, 255, 255, 255}, 32, 32);
+    auto gradient = GradientLayer::create({255, 255, 255, 255}, {255, 255, 255, 0}, Size{32, 16});
+    screen->addChild(layer);
+    screen->addChild(gradient);
+    for (float y : {16.f, 15.7f, 15.5f, 15.2f}) {    // moves down
+        layer->setPosition(0, y);
+        gradient->setPosition(0, y - 16);
+        canvas.draw(screen);
+        for (int row = 31; row > 0; --row) {
+            int step = canvas.at(5, row).r - canvas.at(5, row - 1).r;
+            EXPECT_TRUE(step >= 0 && step <= 17) << step << " at " << row;
+        }
+    }
+}
+
+TEST_F(Sprites, ParticlesFlyAndEnd) {
+    paint(4, 4, [](int, int) { return Color4(); }).save(folder + "dot.png");
+    write("sparks.plist", "<plist><dict><key>texture</key><string>dot.png</string><key>duration</key><string>0.5</string>"
+                          "<key>rate</key><string>20</string><key>life</key><string>0.25</string>"
+                          "<key>startSize</key><string>4</string><key>endSize</key><string>4</string>"
+                          "<key>speed</key><string>40</string><key>angle</key><string>90</string></dict></plist>");
+    write("broken.plist", "<plist><dict><key>texture</key><string>dot.png</string><key>rate</key><string>many</string>");
+    EXPECT_EQ(Particles::create("broken.plist"), nullptr);
+    auto sparks = Particles::create("sparks.plist");
+    ASSERT_TRUE(sparks);
+    sparks->setPosition(4, 16);
+
+    sparks->update(0.01f);
+    EXPECT_EQ(sparks->countParticles(), 1) << "the first at once";
+    for (int i = 0; i < 20; ++i) sparks->update(0.01f);
+    EXPECT_EQ(sparks->countParticles(), 5);
+    canvas.draw(sparks);
+    Rect seen = canvas.inked();
+    EXPECT_NEAR(seen.maxX(), 4 + 0.2 * 40 + 2, 1) << "to the right, with half its size";
+    EXPECT_NEAR(seen.height, 4, 1);
+
+    for (int i = 0; i < 80; ++i) sparks->update(0.01f);
+    EXPECT_FALSE(sparks->isActive());
+    EXPECT_EQ(sparks->countParticles(), 0);
+}
+
+}

@@ -1,0 +1,93 @@
+#include "engine/engine.h"
+#include "tests/support/Canvas.h"
+
+using namespace engine;
+
+namespace {
+
+const std::string latin = "New function", japanese = "新しい機能", mixed = "“Kirzo” ×3 → 銀河";
+
+TEST(Text, MeasuresLikeItsLabel) {
+    for (const auto& text : {latin, japanese, mixed, std::string("a\nlonger line")}) {
+        for (float size : {13.f, 26.f}) {
+            EXPECT_EQ(measureTextWidth(text, size), Label::create(text, "DroidSans", size)->getContentSize().width) << text;
+        }
+    }
+    EXPECT_NEAR(measureTextWidth(latin, 26), 162, 2);
+    EXPECT_NEAR(measureTextWidth(latin, 26), 2 * measureTextWidth(latin, 13), 0.1);
+}
+
+TEST(Text, IsCutWhereItFits) {
+    EXPECT_EQ(cutText(latin, 26, 1000), latin);
+    EXPECT_EQ(omitText(latin, 26, measureTextWidth(latin, 26)), latin);
+    for (const auto& text : {latin, japanese, mixed, std::string("broken \xe6\x96 letter")}) {
+        std::string cut = cutText(text, 26, 70), omitted = omitText(text, 26, 70);
+        EXPECT_LE(measureTextWidth(cut, 26), 70);
+        EXPECT_GT(measureTextWidth(cut, 26), 40) << cut;
+        EXPECT_LE(measureTextWidth(omitted, 26), 70);
+        EXPECT_TRUE(omitted.ends_with("…")) << omitted;
+    }
+    EXPECT_EQ(cutText(latin, 26, 0), "");
+}
+
+TEST(Text, DrawsEveryLetter) {
+    Canvas canvas(100, 60);
+    for (std::string letter : {"A", "新", "カ", "“", "”", "→", "×", "…"}) {
+        auto label = Label::create(letter, "DroidSans", 40);
+        label->setPosition(50, 30);
+        canvas.draw(label);
+        EXPECT_GT(canvas.inked().width, 3) << letter;
+    }
+}
+
+// Where the glyphs come to lie in a label of 100 x 60 around the middle of the canvas.
+TEST(Text, LiesInItsBox) {
+    struct Case {
+        Size box;
+        Align align;
+        VerticalAlign verticalAlign;
+        bool wraps;
+        float left, right, top, bottom;    // within 4 points
+    };
+    const float width = measureTextWidth(latin, 20);    // 124 points; the line is 23 high, its capitals 14
+    const Case cases[] = {
+        {{200, 60}, Align::left, VerticalAlign::top, true, 50, 50 + width, 126, 111},
+        {{200, 60}, Align::right, VerticalAlign::bottom, true, 250 - width, 250, 89, 75},
+        {{200, 60}, Align::center, VerticalAlign::center, true, 150 - width / 2, 150 + width / 2, 107, 93},
+        {{200, 10}, Align::left, VerticalAlign::top, true, 50, 50 + width, 101, 86},        // lower than the font
+        {{100, 60}, Align::center, VerticalAlign::top, false, 150 - width / 2, 150 + width / 2, 126, 111},    // runs over
+        {{100, 60}, Align::left, VerticalAlign::top, true, 100, 100 + measureTextWidth("function", 20), 126, 88},
+    };
+    Canvas canvas(300, 200);
+    for (const Case& each : cases) {
+        auto label = Label::create(latin, "DroidSans", 20, each.box, each.align, each.verticalAlign);
+        label->setWraps(each.wraps);
+        label->setPosition(150, 100);
+        EXPECT_EQ(label->getContentSize(), each.box);
+        canvas.draw(label);
+        Rect ink = canvas.inked();
+        std::string name = testing::PrintToString(&each - cases);
+        EXPECT_NEAR(ink.x, each.left, 4) << name;
+        EXPECT_NEAR(ink.maxX(), each.right, 4) << name;
+        EXPECT_NEAR(ink.maxY(), each.top, 4) << name;
+        EXPECT_NEAR(ink.y, each.bottom, 4) << name;
+    }
+}
+
+TEST(Text, ChangesWithItsLabel) {
+    Canvas canvas(200, 80);
+    auto label = Label::create("I", "DroidSans", 60);
+    label->setPosition(100, 40);
+    canvas.draw(label);
+    float before = canvas.inked().width;
+    label->setString("III");
+    label->setColor({255, 0, 0});
+    canvas.draw(label);
+    EXPECT_GT(canvas.inked().width, 2 * before);
+    EXPECT_THAT(canvas.at(100, 40), looksLike(255, 0, 0));
+    label->setString("");
+    canvas.draw(label);
+    EXPECT_EQ(canvas.inked(), Rect()) << "nothing to see";
+}
+
+}
