@@ -27,7 +27,7 @@ std::string toHex(const std::string& bytes) {
     return hex;
 }
 
-std::string fromHex(const std::string& hex) { // empty when it is none
+std::string fromHex(const std::string& hex) {    // empty when it is none
     std::string bytes;
     const auto digit = [](char c) {
         return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
@@ -55,7 +55,7 @@ Context begin(const std::string& hexKey, const std::string& nonce, int number, b
     return context;
 }
 
-} // namespace
+}    // namespace
 
 std::string randomHex(int bytes) {
     std::string random(bytes, '\0');
@@ -90,4 +90,4 @@ std::optional<std::string> decipher(const std::string& key, const std::string& h
     return out;
 }
 
-} // namespace backend
+}    // namespace backend

@@ -7,7 +7,7 @@ int64_t realMillis() {
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
-} // namespace
+}    // namespace
 
 Clock::Clock(int64_t standingAt)
     : base(standingAt ? standingAt * 1000 : realMillis()), running(!standingAt) {}
@@ -48,10 +48,8 @@ void Clock::run(bool on) {
 void Clock::waitUntil(int64_t millis, const std::atomic<bool>& givenUp) {
     std::unique_lock guard(lock);
     while (!givenUp && read() < millis) {
-        if (running)
-            changed.wait_for(guard, std::chrono::milliseconds(millis - read()));
-        else
-            changed.wait(guard);
+        if (running) changed.wait_for(guard, std::chrono::milliseconds(millis - read()));
+        else changed.wait(guard);
     }
 }
 
@@ -60,4 +58,4 @@ void Clock::wake() {
     changed.notify_all();
 }
 
-} // namespace backend
+}    // namespace backend

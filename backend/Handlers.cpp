@@ -7,13 +7,13 @@ namespace backend {
 
 namespace {
 
-int toNumber(const std::string& text) { // 0 for what is none
+int toNumber(const std::string& text) {    // 0 for what is none
     int number = 0;
     std::from_chars(text.data(), text.data() + text.size(), number);
     return number;
 }
 
-} // namespace
+}    // namespace
 
 std::string Asked::text(const char* key) const {
     const Json::Value& value = values[key];
@@ -44,4 +44,4 @@ const Route* findRoute(const std::string& name, const std::string& action) {
     return nullptr;
 }
 
-} // namespace backend
+}    // namespace backend

@@ -11,9 +11,9 @@ namespace backend {
 
 namespace {
 
-constexpr int CAMPAIGN_DAYS = 30; // an invitation campaign
+constexpr int CAMPAIGN_DAYS = 30;    // an invitation campaign
 constexpr int THIRD_TAB_SECONDS = 3 * DAY;
-constexpr int LOGIN_QUEST = 0; // condition type of the daily log-in
+constexpr int LOGIN_QUEST = 0;    // condition type of the daily log-in
 
 // clang-format off
 constexpr GoodsRow GOODS[] = {
@@ -61,7 +61,7 @@ void take(int& first, int& second, int n) {
     second -= std::min(second, n - part);
 }
 
-} // namespace
+}    // namespace
 
 const GoodsRow& goodsRow(const std::string& name) {
     for (const GoodsRow& row : GOODS)
@@ -169,17 +169,17 @@ void Ledger::catchUp() {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
     }
-    if (week != thisWeek()) closeWeek(thisWeek() - week);
+    if (thisWeek() > week) closeWeek(thisWeek() - week);
+    week = thisWeek();
     for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += THIRD_TAB_SECONDS) thirdTab = thirdTab == 5 ? 9 : 5;
 }
 
 void Ledger::closeWeek(int weeks) {
-    week = thisWeek();
     const bool justClosed = weeks == 1;
     closeWorldWar(*this, justClosed);
     player.scores.lastWeek = justClosed ? player.scores.week : 0;
     player.scores.week = 0;
-    for (Person& friendly : friends) { // they go on playing, some weeks better than others
+    for (Person& friendly : friends) {    // they go on playing, some weeks better than others
         friendly.lastWeek = justClosed ? friendly.week : int(friendly.best * (30 + random(60)) / 100);
         friendly.week = int(friendly.best * (10 + random(60)) / 100);
     }
@@ -209,8 +209,7 @@ void Ledger::add(Goods goods, int n) {
         n < 0 ? take(player.gold.paid, player.gold.free, -n) : void(player.gold.free += n);
     else if (goods == Goods::Gems)
         n < 0 ? take(player.gems.free, player.gems.paid, -n) : void(player.gems.free += n);
-    else
-        (goods == Goods::Ticket ? player.tickets : player.items[itemName(goods)]) += n;
+    else (goods == Goods::Ticket ? player.tickets : player.items[itemName(goods)]) += n;
 }
 
 bool Ledger::pay(Goods goods, int price) {
@@ -252,10 +251,8 @@ const Buddy& Ledger::addBuddy(int attr, int rank, int level, int type, int no) {
 }
 
 void Ledger::removeBuddy(int no) {
-    if (getSubBuddyKeyByNo(no))
-        player.metal[no] = std::max(0, player.metal[no] - 1);
-    else
-        std::erase_if(player.buddies, [no](const Buddy& b) { return b.no == no; });
+    if (getSubBuddyKeyByNo(no)) player.metal[no] = std::max(0, player.metal[no] - 1);
+    else std::erase_if(player.buddies, [no](const Buddy& b) { return b.no == no; });
 }
 
 Hero* Ledger::hero(int kind) {
@@ -287,7 +284,7 @@ void Ledger::countQuests(int conditionType, int n) {
         Quest& own = questNow(quest);
         for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
             if (quest["conditions"][i][0] == conditionType)
-                own.done[i] = std::min(MAX_COUNT, own.done[i] + n);
+                own.done[i] += std::min(n, MAX_COUNT - own.done[i]);
     }
 }
 
@@ -348,4 +345,4 @@ int Ledger::lastWeekPlace() const {
     return place;
 }
 
-} // namespace backend
+}    // namespace backend

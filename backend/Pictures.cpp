@@ -21,7 +21,7 @@ constexpr Colour INK = {48, 34, 30}, CHEEK = {246, 150, 130};
 
 struct Face {
     Colour ground, band, skin;
-    double eyes; // half their distance
+    double eyes;    // half their distance
     bool smiles;
 };
 
@@ -33,17 +33,17 @@ Colour colourAt(const Face& face, double x, double y) {
     const bool head = disc(0, 0.08, 0.72, 0.7);
     if (!head)
         return disc(0.74, -0.22, 0.16, 0.1) || disc(0.78, -0.04, 0.1, 0.16) ? face.band
-                                                                            : face.ground; // the knot
+                                                                            : face.ground;    // the knot
     if (disc(0, 0.08, 0.72, 0.7) && !disc(0, 0.08, 0.67, 0.65)) return INK;
     if (y < -0.14 && y > -0.36) return face.band;
-    if (y <= -0.36) return INK; // hair
+    if (y <= -0.36) return INK;    // hair
     if (disc(-face.eyes, 0.1, 0.07, 0.11) || disc(face.eyes, 0.1, 0.07, 0.11)) return INK;
     if (disc(-face.eyes - 0.12, 0.3, 0.1, 0.06) || disc(face.eyes + 0.12, 0.3, 0.1, 0.06)) return CHEEK;
     const bool mouth = face.smiles ? disc(0, 0.36, 0.2, 0.16) && y > 0.36 : disc(0, 0.42, 0.14, 0.04);
     return mouth ? INK : face.skin;
 }
 
-} // namespace
+}    // namespace
 
 std::string drawPhoto(const std::string& name) {
     uint32_t number = 2166136261u;
@@ -79,4 +79,4 @@ std::string drawPhoto(const std::string& name) {
     return file;
 }
 
-} // namespace backend
+}    // namespace backend

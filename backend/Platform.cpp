@@ -8,7 +8,7 @@ namespace backend {
 
 namespace {
 
-constexpr int QUEST_GEM_PACK = 6, GEM_PACK_QUESTS = 5; // condition types 6 to 10, smallest pack first
+constexpr int QUEST_GEM_PACK = 6, GEM_PACK_QUESTS = 5;    // condition types 6 to 10, smallest pack first
 const std::string ADDRESS = "{address}";
 
 int takeCode(std::vector<int>& codes) {
@@ -20,7 +20,7 @@ int takeCode(std::vector<int>& codes) {
 
 int64_t toNumber(const std::string& sno) { return sno.empty() ? -1 : std::stoll(sno); }
 
-} // namespace
+}    // namespace
 
 bool Platform::fails(int Phone::*times) {
     return world.change([times](Ledger& ledger) {
@@ -106,7 +106,7 @@ std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool we
         rows.push_back(
             {toNumber(friendly->sno), 0, friendly->*column, photoAddress(friendly->photo), friendly->name});
     size_t ownRow = rows.size();
-    if (ranking.mine.score > 0) { // before friends of the same score
+    if (ranking.mine.score > 0) {    // before friends of the same score
         const auto place = std::ranges::lower_bound(rows, ranking.mine.score, std::greater(), &Score::score);
         ownRow = size_t(place - rows.begin());
         rows.insert(place, ranking.mine);
@@ -149,12 +149,11 @@ std::optional<std::vector<Platform::Friend>> Platform::profiles(const std::vecto
     std::vector<Friend> found;
     for (const int64_t number : memberNos) {
         const std::string sno = std::to_string(number);
-        if (sno == player.sno)
-            found.push_back({number, player.name, photoAddress(player.photo), player.mid});
+        if (sno == player.sno) found.push_back({number, player.name, photoAddress(player.photo), player.mid});
         else if (const Person* person = ledger.person(sno); person && number > 0)
             found.push_back({number, person->name, photoAddress(person->photo), person->mid});
     }
     return found;
 }
 
-} // namespace backend
+}    // namespace backend

@@ -15,7 +15,7 @@ namespace backend {
 namespace {
 
 constexpr size_t BODY_LIMIT = 1 << 20;
-constexpr int THREADS = 16; // a held answer keeps one busy
+constexpr int THREADS = 16;    // a held answer keeps one busy
 constexpr const char* COMMON[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 const std::string JSON = "application/json; charset=utf-8";
 
@@ -29,13 +29,13 @@ struct Answer {
 
 struct Request {
     std::string name, action;
-    Asked asked; // the own parameters, deciphered ones among them
+    Asked asked;    // the own parameters, deciphered ones among them
     std::string member, token;
     bool repeat = false;
 
     std::string key() const {
         return name + ":" + action + compact(asked.values);
-    } // equal for an equal repeat
+    }    // equal for an equal repeat
 };
 
 bool isUtf8(const std::string& text) {
@@ -61,8 +61,7 @@ void readPairs(const std::string& body, Json::Value& pairs) {
         const size_t equals = pair.find('=');
         if (equals == std::string::npos || equals == 0) continue;
         const std::string key = pair.substr(0, equals), value = pair.substr(equals + 1);
-        if (!key.ends_with("[]"))
-            pairs[key] = value;
+        if (!key.ends_with("[]")) pairs[key] = value;
         else if (Json::Value& list = pairs[key.substr(0, key.size() - 2)]; list.isArray() || list.isNull())
             list.append(value);
     }
@@ -96,10 +95,8 @@ bool readRequest(World& world, const std::string& body, Request& request) {
 
 void mergeInto(Json::Value& target, const Json::Value& changes) {
     for (const std::string& key : changes.getMemberNames())
-        if (changes[key].isObject() && target[key].isObject())
-            mergeInto(target[key], changes[key]);
-        else
-            target[key] = changes[key];
+        if (changes[key].isObject() && target[key].isObject()) mergeInto(target[key], changes[key]);
+        else target[key] = changes[key];
 }
 
 void replaceAll(std::string& text, const std::string& from, const std::string& to) {
@@ -199,7 +196,7 @@ Answer download(World& world, const std::string& path) {
     return {404, ""};
 }
 
-} // namespace
+}    // namespace
 
 struct Server::Transport {
     World& world;
@@ -209,7 +206,7 @@ struct Server::Transport {
     int port = 0;
     std::thread thread{};
 
-    // Sends the answer, and remembers it for a repeat unless it has arrived.
+    // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
     void send(httplib::Response& response, Answer answer, const std::string& request = "") {
         if (!answer.type.starts_with("image/")) replaceAll(answer.body, "{address}", world.address());
         response.status = answer.status;
@@ -255,17 +252,17 @@ struct Server::Transport {
 
         const std::optional<Fault> fault = world.takeFault(request.name, request.action);
         Answer result;
-        if (!refuse(fault, result)) {
+        const bool works = !refuse(fault, result);
+        if (works) {
             result = answer(world, request);
             if (fault) spoil(world, *fault, result);
         }
         Recorded entry{
             request.name, request.action, request.asked.values, {}, result.broken ? 0 : result.status};
-        if (result.status == 200 && result.body.starts_with('{') && !(fault && fault->text))
-            entry.answer = parseJson(result.body);
+        if (works && result.status == 200) entry.answer = parseJson(result.body);
         world.record(std::move(entry));
         if (fault) hold(fault->delay);
-        send(out, result, request.key());
+        send(out, result, works ? request.key() : "");
     }
 
     void get(const httplib::Request& in, httplib::Response& out) {
@@ -321,4 +318,4 @@ Server::~Server() {
 
 std::string Server::address() const { return "http://127.0.0.1:" + std::to_string(transport->port) + "/"; }
 
-} // namespace backend
+}    // namespace backend

@@ -17,10 +17,10 @@ namespace {
 struct Field;
 struct Shape {
     enum Kind { Number, Flag, Text, Any, Object, List } kind = Number;
-    std::string name;           // of a shape with a name: its own rules apply too
-    std::vector<Field> fields;  // of an object
-    std::vector<Shape> element; // of a list, one
-    unsigned count = 0;         // of a list, 0 = any number
+    std::string name;              // of a shape with a name: its own rules apply too
+    std::vector<Field> fields;     // of an object
+    std::vector<Shape> element;    // of a list, one
+    unsigned count = 0;            // of a list, 0 = any number
 };
 struct Field {
     std::string key;
@@ -30,7 +30,7 @@ struct Field {
 
 struct Request {
     Shape parameters;
-    std::vector<Shape> replies; // the good one, then the refusals
+    std::vector<Shape> replies;    // the good one, then the refusals
 };
 
 // --- Reading the table ---------------------------------------------------------------------------
@@ -223,8 +223,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
         if (value.isMember(field.key)) {
             ++known;
             if (auto wrong = check(field.shape, value[field.key], inner, texts); wrong.size()) return wrong;
-        } else if (!field.optional)
-            return inner + ": missing";
+        } else if (!field.optional) return inner + ": missing";
     }
     if (known < value.size())
         for (const std::string& key : value.getMemberNames())
@@ -235,7 +234,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
     return "";
 }
 
-} // namespace
+}    // namespace
 
 std::vector<std::string> requestNames() {
     std::vector<std::string> names;
@@ -258,4 +257,4 @@ std::string checkReply(const std::string& name, const std::string& action, const
     return check(replies[0], reply, "", false);
 }
 
-} // namespace backend
+}    // namespace backend

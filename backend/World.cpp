@@ -10,7 +10,7 @@ namespace backend {
 namespace {
 
 constexpr size_t KEPT_ANSWERS = 8;
-constexpr size_t RECORDS = 20000; // a long game forgets the oldest
+constexpr size_t RECORDS = 20000;    // a long game forgets the oldest
 
 void mask(Json::Value& values) {
     if (!values.isObject()) return;
@@ -28,7 +28,7 @@ Json::Value presetPart(const std::string& name, const char* part) {
     return all;
 }
 
-} // namespace
+}    // namespace
 
 World::World(const Settings& settings) : settings(settings), time(settings.standingAt) {
     const std::string path = settings.database.empty() ? ":memory:" : settings.database;
@@ -72,7 +72,7 @@ void World::begin(const std::string& preset) {
     read(people()["friends"], fresh.friends);
     read(people()["master"], fresh.master);
     read(presetPart(preset, "player"), fresh.player);
-    const bool first = ledger.cipherKey.empty(); // the phone stays the same one after a reset
+    const bool first = ledger.cipherKey.empty();    // the phone stays the same one after a reset
     fresh.player.token = first ? randomHex(16) : ledger.player.token;
     fresh.cipherKey = first ? randomHex(32) : ledger.cipherKey;
     fresh.now = time.now();
@@ -131,7 +131,7 @@ void World::store(const Ledger& draft) {
 void World::delivered(const std::string& request) {
     std::lock_guard guard(lock);
     std::erase_if(ledger.kept,
-                  [&](const Kept& kept) { return kept.request == request; }); // saved with the next change
+                  [&](const Kept& kept) { return kept.request == request; });    // saved with the next change
 }
 
 void World::run(const std::string& sql, const std::vector<std::string>& values,
@@ -243,4 +243,4 @@ void World::setAddress(const std::string& address) {
     base = address;
 }
 
-} // namespace backend
+}    // namespace backend

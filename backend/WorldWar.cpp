@@ -36,7 +36,7 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     const Player& player = ledger.player;
     rows.push_back(
         {&player.sno, &player.name, war.score, player.leader.kind, player.leader.type, war.showFlg});
-    std::ranges::stable_sort(rows, {}, &Row::score); // the player stands before rivals of the same score
+    std::ranges::stable_sort(rows, {}, &Row::score);    // the player stands before rivals of the same score
 
     Json::Value list(Json::arrayValue);
     int place = int(rows.size());
@@ -61,7 +61,7 @@ void putBorders(const WorldWar& war, int rows, Json::Value& data) {
     data["downRank"] = std::min(war.downRank, rows + 1);
 }
 
-} // namespace
+}    // namespace
 
 int scoreNow(const Ledger& ledger, const Person& rival) { return int(rival.week * elapsedNow(ledger)); }
 
@@ -94,10 +94,8 @@ void closeWorldWar(Ledger& ledger, bool justClosed) {
             if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
         const int64_t end = ledger.weekEnd() - WEEK;
         const int before = war.classId;
-        if (place <= ended["upRank"].asInt())
-            war.classId = std::min(CLASSES, before + 1);
-        else if (place >= ended["downRank"].asInt())
-            war.classId = std::max(1, before - 1);
+        if (place <= ended["upRank"].asInt()) war.classId = std::min(CLASSES, before + 1);
+        else if (place >= ended["downRank"].asInt()) war.classId = std::max(1, before - 1);
         ended["rank"] = place;
         ended["startDt"] = dateText(ledger, end - WEEK);
         ended["endDt"] = dateText(ledger, end - 1);
@@ -138,4 +136,4 @@ void makeRivals(Ledger& ledger) {
     }
 }
 
-} // namespace backend
+}    // namespace backend

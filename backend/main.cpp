@@ -15,7 +15,7 @@ constexpr const char* HELP = R"(Usage: kirzo-backend [option=value ...]
 Prints its address, the member number and the access token, then works until it is ended.
 )";
 
-} // namespace
+}    // namespace
 
 int main(int count, char** arguments) {
     backend::Settings settings;
@@ -24,14 +24,10 @@ int main(int count, char** arguments) {
         const size_t equals = argument.find('=');
         const std::string name = argument.substr(0, equals);
         const std::string value = equals == std::string::npos ? "" : argument.substr(equals + 1);
-        if (name == "preset")
-            settings.preset = value;
-        else if (name == "database")
-            settings.database = value;
-        else if (name == "pictures")
-            settings.pictures = value;
-        else if (name == "port")
-            settings.port = std::atoi(value.c_str());
+        if (name == "preset") settings.preset = value;
+        else if (name == "database") settings.database = value;
+        else if (name == "pictures") settings.pictures = value;
+        else if (name == "port") settings.port = std::atoi(value.c_str());
         else {
             std::cerr << HELP;
             return name == "--help" ? 0 : 2;

@@ -20,7 +20,7 @@ public:
     backend::World world;
     backend::Server server{world};
     backend::Platform platform{world};
-    std::set<std::string> asked; // "gacha:list"
+    std::set<std::string> asked;    // "gacha:list"
     std::chrono::milliseconds patience = std::chrono::seconds(10);
 
     std::string body(const std::string& action, const Pairs& own, bool repeat = false) {
@@ -137,10 +137,8 @@ private:
         for (const auto& change : changes) {
             const auto place = std::find_if(pairs.begin(), pairs.end(),
                                             [&](auto& pair) { return pair.first == change.first; });
-            if (place == pairs.end())
-                pairs.push_back(change);
-            else
-                place->second = change.second;
+            if (place == pairs.end()) pairs.push_back(change);
+            else place->second = change.second;
         }
         return pairs;
     }

@@ -28,7 +28,7 @@ std::vector<int> column(const Json::Value& rows, const char* key) {
     return values;
 }
 
-} // namespace
+}    // namespace
 
 // The client raises level and experience by itself and never tells; the server must reach the same ones.
 TEST(Run, raisesTheLevelAsTheClientDoes) {
@@ -62,7 +62,8 @@ TEST(Run, raisesTheLevelAsTheClientDoes) {
 
 TEST(Run, chargesEachOfferOnce) {
     struct Case {
-        const char *what, *used, *item, *taken; // the item's key, and the switch that takes it at the start
+        const char *what, *used, *item,
+            *taken;    // the item's key, and the switch that takes it at the start
         int owned, itemsAfter, gemsPaid;
     };
     const Case cases[] = {
@@ -190,7 +191,7 @@ TEST(Lottery, refusesWithoutMoneyOrRoom) {
 TEST(Fusion, doesWhatItForetold) {
     Client game;
     game.login();
-    game.world.set(R"({"next": {"fusion": [1]}})"); // buddy 9 is a Thunder of rank 1
+    game.world.set(R"({"next": {"fusion": [1]}})");    // buddy 9 is a Thunder of rank 1
     const Json::Value foretold = game.ask("composition", "anticipation", fusion("9", {"10"}, "1"));
     const Json::Value done = game.ask("composition", "", fusion("9", {"10"}, "1"))["result"];
     for (const char* key : {"level", "gainexp", "needcost", "compositiontype"})
@@ -296,7 +297,7 @@ TEST(Friends, countOnceAsInvited) {
 TEST(Week, closesRankingAndWorldWar) {
     Client game;
     game.login();
-    game.finish(50000, 0); // ahead of all rivals
+    game.finish(50000, 0);    // ahead of all rivals
     const auto week = game.platform.ranking(1, 200, true, false);
     EXPECT_EQ(week->mine.grade, 6);
     EXPECT_EQ(week->rows[5].memberNo, game.platform.memberNo());

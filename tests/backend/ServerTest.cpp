@@ -1,10 +1,13 @@
 // The server in bad company: lost answers, ordered faults, hostile bodies, and an end without warning.
 #include "Client.h"
 
+#include "backend/Shapes.h"
+
 #include <csignal>
 #include <filesystem>
 #include <fstream>
 #include <future>
+#include <random>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -20,7 +23,7 @@ void waitUntil(const std::function<bool()>& condition) {
     ASSERT_TRUE(condition());
 }
 
-} // namespace
+}    // namespace
 
 TEST(Server, countsALostAnswerOnce) {
     Client game;
@@ -32,13 +35,17 @@ TEST(Server, countsALostAnswerOnce) {
     };
     game.world.fault({.name = "finish", .drop = true});
     EXPECT_FALSE(sendResult(false)) << "the answer is lost";
+    game.world.fault({.name = "finish", .status = 404});
+    sendResult(true);    // fails too, and the kept answer must outlive it
     EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
+    waitUntil([&] { return game.server.working() == 0; });
     sendResult(true);
     EXPECT_EQ(runs(), 2) << "that answer has arrived: a new result";
 
     game.world.fault({.name = "finish", .delay = 31});
     game.patience = std::chrono::milliseconds(300);
     EXPECT_FALSE(sendResult(false)) << "the player does not wait so long";
+    waitUntil([&] { return game.server.held() == 1; });
     game.world.clock().advance(31);
     waitUntil([&] { return game.server.held() + game.server.working() == 0; });
     game.patience = std::chrono::seconds(10);
@@ -50,7 +57,7 @@ TEST(Server, failsAsOrdered) {
     struct Case {
         const char* what;
         Fault fault;
-        int status; // 0: no answer
+        int status;    // 0: no answer
         std::string body;
     };
     const Case cases[] = {
@@ -103,7 +110,7 @@ TEST(Server, knowsWhoAsks) {
               403);
     const Pairs list{{"sno", "SNO"}, {"authcode", "AUTH"}};
     EXPECT_TRUE(game.ask("chara", "list", list).isMember("shotMaster"));
-    game.ask("index", "", {{"sno", "SNO"}, {"isjp", "1"}}); // another device logs in
+    game.ask("index", "", {{"sno", "SNO"}, {"isjp", "1"}});    // another device logs in
     EXPECT_EQ(backend::compact(game.ask("chara", "list", list)), R"({"authResult":1})");
     for (const backend::Recorded& entry : game.world.recorded())
         EXPECT_EQ(backend::compact(entry.asked).find(game.platform.accessToken()), std::string::npos);
@@ -137,6 +144,33 @@ TEST(Server, survivesAnyBody) {
         }
     game.post("/" + std::string(8000, 'a'), "");
     EXPECT_GE(game.ask("shop", "balance")["totalpt"].asInt(), 0);
+    game.world.forgiveViolations();
+}
+
+// Whatever the parameters say, a request is answered in its shape and breaks no rule of the ledger.
+TEST(Server, answersAnyParameters) {
+    const char* keys[] = {"sno",         "kind",       "isfive",        "name2",      "slot1",
+                          "isretry",     "left",       "right[]",       "right[]",    "usegoldcnt",
+                          "sellBuddyNo", "isgem",      "itemid",        "amount",     "pid",
+                          "id",          "selectAttr", "target",        "messageid",  "friendsno",
+                          "score",       "distance",   "bomUseCnt",     "gemDashNum", "lastHp",
+                          "type[]",      "stageId",    "isGemSushi",    "charakind",  "selectedBuddy[]",
+                          "bonusItem",   "resultGold", "achievement[]", "targetMid",  "acquiredCoin"};
+    const char* values[] = {"0",   "1",          "2",           "5",           "9", "-1",       "-101",
+                            "abc", "2147483647", "-2147483648", "99999999999", "",  "CONTINUE", "20001"};
+    std::mt19937 lot(1);
+    Client game;
+    const std::vector<std::string> names = backend::requestNames();
+    for (int i = 0; i < 300; ++i) {
+        const std::string& name = names[lot() % names.size()];
+        const size_t colon = name.find(':');
+        Pairs pairs;
+        for (int n = int(lot() % 12); n >= 0; --n)
+            pairs.push_back({keys[lot() % std::size(keys)], values[lot() % std::size(values)]});
+        game.ask(name.substr(0, colon), name.substr(colon + 1), pairs);
+    }
+    for (const std::string& wrong : game.world.violations())
+        EXPECT_TRUE(wrong.starts_with("request ")) << wrong;    // only the questions were nonsense
     game.world.forgiveViolations();
 }
 
