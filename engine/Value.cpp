@@ -37,6 +37,8 @@ std::optional<double> String::toDouble() const { return parse<double>(text); }
 std::optional<int64_t> Double::toInteger() const { return cut(value); }
 
 std::string Double::toText() const {
+    const auto whole = toInteger();
+    if (whole && double(*whole) == value) return std::to_string(*whole);
     char text[32];
     const auto end = std::to_chars(text, text + sizeof(text), value).ptr;
     return std::string(text, end);

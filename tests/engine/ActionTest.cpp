@@ -9,11 +9,6 @@ constexpr double frame = 1 / 60.0;
 class Figure : public Tinted<Node> {
 public:
     static Ptr<Figure> create() { return make<Figure>(); }
-    void setOpacity(uint8_t opacity) override {
-        Tint::setOpacity(opacity);
-        ++fades;
-    }
-    int fades = 0;
 };
 
 class Actions : public RunningScene {
@@ -110,8 +105,8 @@ TEST_F(Actions, TheLastWriterWinsTheFrame) {
 
 TEST_F(Actions, StepsWithoutLengthTakeEffectInTheirFrame) {
     auto figure = addFigure();
-    figure->runAction(forever(sequence(place({1, 1}), setOpacityTo(10), delay(2 * frame), place({2, 2}), setOpacityTo(20),
-                                       delay(2 * frame), place({3, 3}))));
+    figure->runAction(forever(sequence(place({1, 1}), setOpacityTo(10), delay(2 * frame), place({2, 2}),
+                                       setOpacityTo(20), delay(2 * frame), place({3, 3}))));
     std::vector<int> seen;
     for (int i = 0; i < 6; ++i) {
         step();
@@ -123,7 +118,8 @@ TEST_F(Actions, StepsWithoutLengthTakeEffectInTheirFrame) {
 TEST_F(Actions, ALongFrameCrossesStepsAndCyclesWithoutLosingTime) {
     auto node = addNode();
     int calls = 0;
-    node->runAction(forever(sequence(moveBy(0.02, {1, 0}), call(Callback(node, [&] { ++calls; })), moveBy(0.01, {0, 1}))));
+    node->runAction(forever(
+        sequence(moveBy(0.02, {1, 0}), call(Callback(node, [&] { ++calls; })), moveBy(0.01, {0, 1}))));
     step(2);
     step(30, 0.1);    // 3 s, and the 1/60 s before
     EXPECT_EQ(calls, 100);
@@ -133,7 +129,8 @@ TEST_F(Actions, ALongFrameCrossesStepsAndCyclesWithoutLosingTime) {
 
 TEST_F(Actions, AGroupLastsAsLongAsItsLongestTrack) {
     auto figure = addFigure();
-    figure->runAction(forever(group(moveTo(2 * frame, {10, 0}), sequence(fadeTo(4 * frame, 0), setOpacityTo(255)))));
+    figure->runAction(
+        forever(group(moveTo(2 * frame, {10, 0}), sequence(fadeTo(4 * frame, 0), setOpacityTo(255)))));
     step(4);
     EXPECT_EQ(figure->getPositionX(), 10);
     figure->setPositionX(0);
@@ -204,9 +201,9 @@ TEST_F(Actions, WhatACallStartsBeginsInTheSameFrame) {
     auto node = addNode();
     std::function<void()> wait = [&] {
         node->runAction(sequence(delay(10 * frame), call(Callback(node, [&] {
-            notes.push_back(std::to_string(frames));
-            if (notes.size() < 4) wait();
-        }))));
+                                     notes.push_back(std::to_string(frames));
+                                     if (notes.size() < 4) wait();
+                                 }))));
     };
     wait();
     run(60);
@@ -267,7 +264,8 @@ TEST_F(Actions, OneRunOutsideTheSceneWaitsForIt) {
 
 TEST_F(Actions, AStoppedActionNeverCallsAgain) {
     auto node = addNode();
-    const ActionHandle handle = node->runAction(forever(sequence(delay(frame), moveBy(0, {1, 0}), call(note("call")))));
+    const ActionHandle handle =
+        node->runAction(forever(sequence(delay(frame), moveBy(0, {1, 0}), call(note("call")))));
     run(4);
     addNode()->endAction(handle);    // whatever node runs it
     run(10);
@@ -279,8 +277,8 @@ TEST_F(Actions, AStoppedActionNeverCallsAgain) {
 
 TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {
     auto node = addNode({1, 1}), other = addNode();
-    node->runAction(group(sequence(delay(frame), removeSelf(), call(note("removed")), call(note("told")), place({9, 9}),
-                                   call(note("never"))),
+    node->runAction(group(sequence(delay(frame), removeSelf(), call(note("removed")), call(note("told")),
+                                   place({9, 9}), call(note("never"))),
                           sequence(delay(frame), call(note("never")))));
     other->runAction(forever(moveBy(frame, {1, 0})));
     run(5);
@@ -314,7 +312,8 @@ TEST_F(Actions, APauseHoldsTheNodeAloneButNotWhatIsExempt) {
     step(6);
     node->setPaused(true);
     node->setPaused(true);
-    node->runAction(sequence(delay(2 * frame), call(Callback(node, [&] { node->setPaused(false); }))), Pausing::exempt);
+    node->runAction(sequence(delay(2 * frame), call(Callback(node, [&] { node->setPaused(false); }))),
+                    Pausing::exempt);
     step(3);
     EXPECT_FLOAT_EQ(node->getPositionX(), 5);
     EXPECT_FLOAT_EQ(child->getPositionX(), 8);

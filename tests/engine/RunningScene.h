@@ -12,6 +12,10 @@ protected:
         director.replaceScene(scene);
         step();
     }
+    void TearDown() override {
+        director.replaceAllScenes(engine::Scene::create());
+        step();
+    }
 
     void step(int frames = 1, double seconds = 1 / 60.0) {
         for (int i = 0; i < frames; ++i) {

@@ -1,0 +1,31 @@
+#include "engine/Files.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
+    std::string folder = testing::TempDir() + "files-test";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder + "/first");
+    std::filesystem::create_directories(folder + "/second/a.txt");
+    Files& files = Files::shared();
+    files.setWritablePath(folder);
+    EXPECT_EQ(files.getWritablePath(), folder + "/");
+
+    const std::string data("a\0b", 3);
+    ASSERT_TRUE(files.write(files.getWritablePath() + "first/a.txt", data));
+    files.setSearchPaths(
+        {folder + "/second", folder + "/first"});    // the second holds a folder of that name
+    EXPECT_EQ(files.read("a.txt"), data);
+    EXPECT_EQ(files.read(folder + "/first/a.txt"), data);
+    EXPECT_EQ(files.read("b.txt"), std::nullopt);
+    EXPECT_FALSE(files.exists(""));
+
+    EXPECT_FALSE(files.write(folder + "/nowhere/a.txt", data));
+    EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // a folder stands there
+    EXPECT_FALSE(std::filesystem::exists(folder + "/second/a.txt.new"));
+    files.remove(folder + "/first/a.txt");
+    EXPECT_FALSE(files.exists("a.txt"));
+}
