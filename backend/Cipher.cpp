@@ -55,7 +55,7 @@ Context begin(const std::string& hexKey, const std::string& nonce, int number, b
     return context;
 }
 
-}    // namespace
+}
 
 std::string randomHex(int bytes) {
     std::string random(bytes, '\0');
@@ -90,4 +90,4 @@ std::optional<std::string> decipher(const std::string& key, const std::string& h
     return out;
 }
 
-}    // namespace backend
+}

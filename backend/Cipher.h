@@ -13,4 +13,4 @@ std::string randomHex(int bytes);
 std::string encipher(const std::string& key, const std::string& text, int number);
 std::optional<std::string> decipher(const std::string& key, const std::string& hex, int number);
 
-} // namespace backend
+}

@@ -7,7 +7,7 @@ int64_t realMillis() {
     using namespace std::chrono;
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
-}    // namespace
+}
 
 Clock::Clock(int64_t standingAt)
     : base(standingAt ? standingAt * 1000 : realMillis()), running(!standingAt) {}
@@ -58,4 +58,4 @@ void Clock::wake() {
     changed.notify_all();
 }
 
-}    // namespace backend
+}

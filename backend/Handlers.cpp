@@ -13,7 +13,7 @@ int toNumber(const std::string& text) {    // 0 for what is none
     return number;
 }
 
-}    // namespace
+}
 
 std::string Asked::text(const char* key) const {
     const Json::Value& value = values[key];
@@ -44,4 +44,4 @@ const Route* findRoute(const std::string& name, const std::string& action) {
     return nullptr;
 }
 
-}    // namespace backend
+}

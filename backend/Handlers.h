@@ -12,17 +12,17 @@ namespace backend {
 // A request's own parameters. What is missing reads as 0, "" or an empty list.
 class Asked {
 public:
-    Json::Value values{Json::objectValue}; // texts and lists of texts
+    Json::Value values{Json::objectValue};    // texts and lists of texts
 
     std::string text(const char* key) const;
     int number(const char* key) const;
     bool flag(const char* key) const { return number(key) != 0; }
-    std::vector<int> list(const char* key) const;         // without the fillers of -1
-    std::vector<int> listWithGaps(const char* key) const; // -1 is an empty place
+    std::vector<int> list(const char* key) const;            // without the fillers of -1
+    std::vector<int> listWithGaps(const char* key) const;    // -1 is an empty place
 };
 
 struct Route {
-    const char *name, *action; // "gacha", "list"
+    const char *name, *action;    // "gacha", "list"
     Json::Value (*answer)(Ledger&, const Asked&);
 };
 
@@ -35,8 +35,8 @@ std::span<const Route> gachaRoutes();
 std::span<const Route> fusionRoutes();
 std::span<const Route> shopRoutes();
 
-void countClientQuests(Ledger& ledger, const Asked& asked); // the counters that travel with a request
+void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters that travel with a request
 
-const Route* findRoute(const std::string& name, const std::string& action); // null: no such request
+const Route* findRoute(const std::string& name, const std::string& action);    // null: no such request
 
-} // namespace backend
+}

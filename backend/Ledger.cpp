@@ -61,7 +61,7 @@ void take(int& first, int& second, int n) {
     second -= std::min(second, n - part);
 }
 
-}    // namespace
+}
 
 const GoodsRow& goodsRow(const std::string& name) {
     for (const GoodsRow& row : GOODS)
@@ -345,4 +345,4 @@ int Ledger::lastWeekPlace() const {
     return place;
 }
 
-}    // namespace backend
+}

@@ -41,12 +41,12 @@ struct Gift {
 
 struct GoodsRow {
     const char* name;
-    Goods pays;     // what the player gets
-    int type, kind; // the numbers of this present in quests, and everywhere else
-    int treasure;   // and as the treasure of a run, 0 = never
-    int amount;     // seasonal presents always bring this much; 0 = as many as the present says
+    Goods pays;        // what the player gets
+    int type, kind;    // the numbers of this present in quests, and everywhere else
+    int treasure;      // and as the treasure of a run, 0 = never
+    int amount;        // seasonal presents always bring this much; 0 = as many as the present says
 };
-const GoodsRow& goodsRow(const std::string& name); // throws for an unknown name
+const GoodsRow& goodsRow(const std::string& name);    // throws for an unknown name
 
 // --- The player ----------------------------------------------------------------------------------
 
@@ -58,8 +58,8 @@ struct Purse {
 
 struct Buddy {
     int attr = 0, rank = 1, level = 1, type = 0;
-    int no = 0;  // 1 the starter, 2 the tutorial draw, others from 3 on; 0 in a preset: the next one
-    int exp = 0; // counted from level 1 on; below its level's start in a preset: the start
+    int no = 0;     // 1 the starter, 2 the tutorial draw, others from 3 on; 0 in a preset: the next one
+    int exp = 0;    // counted from level 1 on; below its level's start in a preset: the start
     int shown = 0;
     template <class V> void fields(V& v) {
         v("attr", attr), v("rank", rank), v("level", level), v("type", type), v("no", no), v("exp", exp),
@@ -69,7 +69,7 @@ struct Buddy {
 
 struct Hero {
     int kind = 0, level = 1, type = 0;
-    int selectedtype = 0; // 0 shows an evolved mascot in its first form
+    int selectedtype = 0;    // 0 shows an evolved mascot in its first form
     template <class V> void fields(V& v) {
         v("kind", kind), v("level", level), v("type", type), v("selectedtype", selectedtype);
     }
@@ -84,8 +84,8 @@ struct TeamPlace {
 
 struct Message {
     std::string id, from;
-    int type = 1;  // 1 ticket, 2 request, 3 ticket with gold
-    int bonus = 0; // the gold of kind 3, paid within the hour
+    int type = 1;     // 1 ticket, 2 request, 3 ticket with gold
+    int bonus = 0;    // the gold of kind 3, paid within the hour
     int64_t sent = 0;
     template <class V> void fields(V& v) {
         v("id", id), v("from", from), v("type", type), v("bonus", bonus), v("sent", sent);
@@ -93,8 +93,8 @@ struct Message {
 };
 
 struct Quest {
-    std::vector<int> done;             // progress by condition
-    int day = 0, paid = 0, clears = 0; // day of the progress; paid for it; times paid in all
+    std::vector<int> done;                // progress by condition
+    int day = 0, paid = 0, clears = 0;    // day of the progress; paid for it; times paid in all
     int seen = 0;
     template <class V> void fields(V& v) {
         v("done", done), v("day", day), v("paid", paid), v("clears", clears), v("seen", seen);
@@ -119,7 +119,7 @@ struct OpenDraw {
 // The run between its start and its result.
 struct Run {
     int golden = 0;
-    int lastRun = 0, startDash = 0, leaderChange = 0, goldRush = 0; // items that the start took
+    int lastRun = 0, startDash = 0, leaderChange = 0, goldRush = 0;    // items that the start took
     int raid = 0, bonusStage = 0;
     std::string hired;
     template <class V> void fields(V& v) {
@@ -140,15 +140,15 @@ struct Player {
     int level = 1, exp = 0;
     Purse gold, gems;
     int tickets = 5;
-    int64_t ticketClock = 0; // since when the next ticket is on its way
+    int64_t ticketClock = 0;    // since when the next ticket is on its way
     std::map<std::string, int> items;
     std::vector<Buddy> buddies;
-    std::map<int, int> metal; // counts by SubBuddyKey
+    std::map<int, int> metal;    // counts by SubBuddyKey
     int nextBuddyNo = 3;
     std::vector<Hero> heroes{Hero{}};
-    std::vector<TeamPlace> team; // as others see it, from the last start
+    std::vector<TeamPlace> team;    // as others see it, from the last start
     Hero leader;
-    int lends = 1, hires = 0; // how often friends hired the team since the last log-in
+    int lends = 1, hires = 0;    // how often friends hired the team since the last log-in
 
     int menuTutorialDone = 0, fusionTutorialDone = 0, gachaGiftDone = 0;
     int64_t canReviewTime = 0;
@@ -160,22 +160,23 @@ struct Player {
     std::map<int, Quest> quests;
     std::vector<std::string> invited;
     int64_t invitationEnd = 0;
-    std::vector<int> appLinks; // links whose present was taken
+    std::vector<int> appLinks;    // links whose present was taken
 
-    int runs = 0, golden = 4; // runs settled; runs until the next golden one
-    int treasureDistance = 0; // where the treasure waits, 0 = none is due
+    int runs = 0, golden = 4;    // runs settled; runs until the next golden one
+    int treasureDistance = 0;    // where the treasure waits, 0 = none is due
     std::optional<Run> run;
-    int rouletteGold = 0;                        // gold of a bonus stage, until the roulette has turned
-    int raidBoss = 0, raidLevel = 1, raidHp = 0; // place in the order of bosses; 0 hit points = a fresh one
-    std::map<int, int> bonusStages;              // plays left by id
+    int rouletteGold = 0;               // gold of a bonus stage, until the roulette has turned
+    int raidBoss = 0, raidLevel = 1;    // place in the order of bosses, and how often it began anew
+    int raidHp = 0;                     // left of the boss, 0 = a fresh one
+    std::map<int, int> bonusStages;     // plays left by id
 
-    int freeDrawDay = 0, freeDraws = 0; // day of the last free draw; further free draws
+    int freeDrawDay = 0, freeDraws = 0;    // day of the last free draw; further free draws
     std::optional<OpenDraw> retry, select;
-    std::optional<Drawn> tutorialDraw; // kept so that a repeat gets the same buddy, sold or not
+    std::optional<Drawn> tutorialDraw;    // kept so that a repeat gets the same buddy, sold or not
     std::optional<Drawn> starter;
 
     Scores scores;
-    int rankingPaid = 0; // week whose friend ranking was paid
+    int rankingPaid = 0;    // week whose friend ranking was paid
     std::vector<Message> messages;
     int nextMessage = 1;
 
@@ -208,12 +209,12 @@ struct Player {
 // --- Other people --------------------------------------------------------------------------------
 
 struct Person {
-    std::string sno, mid, name, photo; // no member number: a friend without the game
+    std::string sno, mid, name, photo;    // no member number: a friend without the game
     double week = 0, lastWeek = 0, best = 0;
     Hero hero;
     std::vector<TeamPlace> party;
     int lends = 1, hiredToday = 0;
-    int64_t ticketSent = 0; // when the player last sent a ticket
+    int64_t ticketSent = 0;    // when the player last sent a ticket
     template <class V> void fields(V& v) {
         v("sno", sno), v("mid", mid), v("name", name), v("photo", photo), v("week", week),
             v("lastWeek", lastWeek);
@@ -225,12 +226,12 @@ struct Person {
 struct WorldWar {
     int open = 1, classId = 1, groupNo = 1;
     int upRank = 10, downRank = 25;
-    int score = 0; // best final score of the period, 0 = not entered
+    int score = 0;    // best final score of the period, 0 = not entered
     int showFlg = 1;
     int bestClass = 0, bestScore = 0;
     int64_t bestClassTime = 0, bestScoreTime = 0;
-    std::vector<Person> rivals; // `week` is the score that each reaches at the end of the period
-    Json::Value ended;          // the closed period's result, until a log-in has told it
+    std::vector<Person> rivals;    // `week` is the score that each reaches at the end of the period
+    Json::Value ended;             // the closed period's result, until a log-in has told it
     template <class V> void fields(V& v) {
         v("open", open), v("classId", classId), v("groupNo", groupNo), v("upRank", upRank),
             v("downRank", downRank);
@@ -243,14 +244,14 @@ struct WorldWar {
 // --- Switches of the phone, and results that tests force -----------------------------------------
 
 struct Phone {
-    std::vector<int> loginCodes, purchaseCodes; // answers of the next calls, then 0
+    std::vector<int> loginCodes, purchaseCodes;    // answers of the next calls, then 0
     // How often the next calls fail, -1 = always:
     int failBalance = 0, failRankings = 0, failFriends = 0, failProfiles = 0, failScores = 0;
     int linked = 1, linkOnRequest = 0, linkPending = 0;
     int launchingState = 0, loggedIn = 0;
-    int language = 1, lowSpec = 0; // 1 Japanese, 2 English
+    int language = 1, lowSpec = 0;    // 1 Japanese, 2 English
     int messengerInstalled = 1;
-    int dialogButton = 1; // the button that a native dialog's player presses, 0 = cancel
+    int dialogButton = 1;    // the button that a native dialog's player presses, 0 = cancel
     std::vector<std::string> installedApps;
     std::string version = "1.0.0";
     template <class V> void fields(V& v) {
@@ -264,9 +265,9 @@ struct Phone {
 };
 
 struct Next {
-    std::vector<Drawn> draws;     // the next buddies drawn, first to last
-    std::vector<int> fusion;      // the next successes of a fusion, 1 to 3
-    std::optional<Gift> treasure; // the next treasure's content
+    std::vector<Drawn> draws;        // the next buddies drawn, first to last
+    std::vector<int> fusion;         // the next successes of a fusion, 1 to 3
+    std::optional<Gift> treasure;    // the next treasure's content
     // Of every start until cleared:
     std::optional<int> raid, metalBossRate, collectionColor, collectionDistance;
     template <class V> void fields(V& v) {
@@ -297,18 +298,18 @@ class Ledger {
 public:
     Player player;
     std::vector<Person> friends;
-    Person master; // his team is lent to everybody
+    Person master;    // his team is lent to everybody
     WorldWar worldWar;
     Phone phone;
     Next next;
-    int64_t started = 0;   // when this world began; campaigns count from here
-    int day = 0, week = 0; // the running day and week
-    int thirdTab = 5;      // the lottery on the third tab: 5 second chance, 9 pick one, 0 closed
+    int64_t started = 0;      // when this world began; campaigns count from here
+    int day = 0, week = 0;    // the running day and week
+    int thirdTab = 5;         // the lottery on the third tab: 5 second chance, 9 pick one, 0 closed
     int64_t thirdTabEnd = 0;
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;
-    std::string cipherKey; // 64 hexadecimal digits, made at the first start
-    int zone = 9 * 3600;   // seconds east of Greenwich
+    std::string cipherKey;    // 64 hexadecimal digits, made at the first start
+    int zone = 9 * 3600;      // seconds east of Greenwich
     int seed = 1;
 
     template <class V> void fields(V& v) {
@@ -324,39 +325,39 @@ public:
     int64_t now = 0;
     int dayOf(int64_t time) const { return int((time + zone) / DAY); }
     int today() const { return dayOf(now); }
-    int thisWeek() const { return int((now + zone + 3 * DAY) / WEEK); } // Mondays at midnight
+    int thisWeek() const { return int((now + zone + 3 * DAY) / WEEK); }    // Mondays at midnight
     int64_t weekEnd() const { return (thisWeek() + 1) * WEEK - 3 * DAY - zone; }
     int secondsToMidnight() const { return int(DAY - (now + zone) % DAY); }
-    void begin();    // a preset was just read: starts its campaigns today, the first log-in done
-    void complete(); // after every merge: numbers and experience of new buddies
-    void catchUp();  // what happened since the last change: tickets, new days, closed weeks
+    void begin();       // a preset was just read: starts its campaigns today, the first log-in done
+    void complete();    // after every merge: numbers and experience of new buddies
+    void catchUp();     // what happened since the last change: tickets, new days, closed weeks
 
     int random(int below);
     int percent() { return random(100); }
 
     // Money and items
     int count(Goods goods) const;
-    void add(Goods goods, int n);     // n below 0 takes away, never more than there is
-    bool pay(Goods goods, int price); // false: too little, nothing taken
+    void add(Goods goods, int n);        // n below 0 takes away, never more than there is
+    bool pay(Goods goods, int price);    // false: too little, nothing taken
     void give(const Gift& gift);
-    int ticketSeconds() const; // until the next ticket, 0 with all of them
+    int ticketSeconds() const;    // until the next ticket, 0 with all of them
 
     // Buddies and heroes
     Buddy* buddy(int no);
     const Buddy& addBuddy(int attr, int rank, int level, int type, int no = 0);
-    void removeBuddy(int no); // a metal key takes one off its count
+    void removeBuddy(int no);    // a metal key takes one off its count
     Hero* hero(int kind);
     int ownedMetal(int key) const;
 
     // Quests
     void countQuests(int conditionType, int n);
-    Json::Value settleQuests(); // pays what is cleared; the quest part of a reply
+    Json::Value settleQuests();    // pays what is cleared; the quest part of a reply
 
     // People
-    Person* person(const std::string& sno); // a friend or the Master
+    Person* person(const std::string& sno);    // a friend or the Master
     Person* rival(const std::string& sno);
-    std::vector<const Person*> ranking(double Person::*score) const; // friends with a score, best first
-    int lastWeekPlace() const; // the player's place in last week's friend ranking, 0 = none
+    std::vector<const Person*> ranking(double Person::*score) const;    // friends with a score, best first
+    int lastWeekPlace() const;    // the player's place in last week's friend ranking, 0 = none
 
 private:
     Quest& questNow(const Json::Value& quest);
@@ -371,4 +372,4 @@ const Json::Value& campaigns();
 const Json::Value& people();
 const Json::Value& presets();
 
-} // namespace backend
+}

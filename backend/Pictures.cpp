@@ -43,7 +43,7 @@ Colour colourAt(const Face& face, double x, double y) {
     return mouth ? INK : face.skin;
 }
 
-}    // namespace
+}
 
 std::string drawPhoto(const std::string& name) {
     uint32_t number = 2166136261u;
@@ -79,4 +79,4 @@ std::string drawPhoto(const std::string& name) {
     return file;
 }
 
-}    // namespace backend
+}

@@ -5,6 +5,6 @@
 
 namespace backend {
 
-std::string drawPhoto(const std::string& name); // a PNG; the same name always gives the same face
+std::string drawPhoto(const std::string& name);    // a PNG; the same name always gives the same face
 
-} // namespace backend
+}

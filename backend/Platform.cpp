@@ -20,7 +20,7 @@ int takeCode(std::vector<int>& codes) {
 
 int64_t toNumber(const std::string& sno) { return sno.empty() ? -1 : std::stoll(sno); }
 
-}    // namespace
+}
 
 bool Platform::fails(int Phone::*times) {
     return world.change([times](Ledger& ledger) {
@@ -156,4 +156,4 @@ std::optional<std::vector<Platform::Friend>> Platform::profiles(const std::vecto
     return found;
 }
 
-}    // namespace backend
+}

@@ -11,38 +11,38 @@ class Platform {
 public:
     explicit Platform(World& world) : world(world) {}
 
-    int login();  // 0 logged in, 1 maintenance, other: an error
-    int status(); // 1 from a log-in on
+    int login();     // 0 logged in, 1 maintenance, other: an error
+    int status();    // 1 from a log-in on
     int64_t memberNo();
-    void requestLink(); // with the switch `linkOnRequest`: linked from the next log-in on
+    void requestLink();    // with the switch `linkOnRequest`: linked from the next log-in on
     std::string accessToken();
-    Phone phone(); // the plain switches: linked, language, version ...
+    Phone phone();    // the plain switches: linked, language, version ...
 
     int64_t now() { return world.clock().now(); }
-    int today(); // number of the day
+    int today();    // number of the day
 
-    int64_t balance();                       // all gems; -1 = failed
-    int purchase(const std::string& packId); // 0 = credited; the id's first letter does not count
+    int64_t balance();                          // all gems; -1 = failed
+    int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
 
     struct Score {
         int64_t memberNo = 0;
-        int grade = 0; // the place, 0 = without a score
+        int grade = 0;    // the place, 0 = without a score
         double score = 0;
         std::string photoURL, nickname;
     };
     struct Ranking {
         Score mine;
         int64_t resetTime = 0;
-        std::vector<Score> rows; // best first, places without gaps or ties
+        std::vector<Score> rows;    // best first, places without gaps or ties
     };
     std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek);
     bool reportScore(double score);
 
     struct Friend {
-        int64_t memberNo = -1; // -1: without the game
+        int64_t memberNo = -1;    // -1: without the game
         std::string displayName, photoURL, mid;
     };
-    std::optional<std::vector<Friend>> friends(int first, int count); // first counts from 0
+    std::optional<std::vector<Friend>> friends(int first, int count);    // first counts from 0
     std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos);
 
 private:
@@ -52,4 +52,4 @@ private:
     World& world;
 };
 
-} // namespace backend
+}

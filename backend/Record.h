@@ -26,15 +26,15 @@ concept Record = requires(T& t, AnyField& f) {
     t.fields(f);
 };
 
-struct OldRecords { // while one lives, this thread skips unknown names
+struct OldRecords {    // while one lives, this thread skips unknown names
     static inline thread_local bool reading = false;
     OldRecords() { reading = true; }
     ~OldRecords() { reading = false; }
 };
 
-Json::Value parseJson(const std::string& text); // throws on anything but one JSON value
+Json::Value parseJson(const std::string& text);    // throws on anything but one JSON value
 Json::Value readJsonFile(const std::string& path);
-std::string compact(const Json::Value& value); // one line, UTF-8 as it is
+std::string compact(const Json::Value& value);    // one line, UTF-8 as it is
 
 inline void read(const Json::Value& v, Json::Value& out) { out = v; }
 inline void read(const Json::Value& v, std::string& out) { out = v.asString(); }
@@ -55,10 +55,8 @@ template <class T> void read(const Json::Value& v, std::optional<T>& out) {
 }
 template <class K, class T> void read(const Json::Value& v, std::map<K, T>& out) {
     for (const std::string& name : v.getMemberNames())
-        if constexpr (std::is_same_v<K, int>)
-            read(v[name], out[std::stoi(name)]);
-        else
-            read(v[name], out[name]);
+        if constexpr (std::is_same_v<K, int>) read(v[name], out[std::stoi(name)]);
+        else read(v[name], out[name]);
 }
 
 template <Record T> void read(const Json::Value& v, T& out) {
@@ -95,10 +93,8 @@ template <class T> Json::Value write(const std::optional<T>& v) { return v ? wri
 template <class K, class T> Json::Value write(const std::map<K, T>& v) {
     Json::Value out(Json::objectValue);
     for (const auto& [key, value] : v)
-        if constexpr (std::is_same_v<K, int>)
-            out[std::to_string(key)] = write(value);
-        else
-            out[key] = write(value);
+        if constexpr (std::is_same_v<K, int>) out[std::to_string(key)] = write(value);
+        else out[key] = write(value);
     return out;
 }
 template <Record T> Json::Value write(const T& record) {
@@ -108,4 +104,4 @@ template <Record T> Json::Value write(const T& record) {
     return out;
 }
 
-} // namespace backend
+}

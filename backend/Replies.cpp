@@ -62,7 +62,7 @@ Json::Value withoutSale(Json::Value rows, const char* amount) {
     return rows;
 }
 
-}    // namespace
+}
 
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys) {
     Json::Value value(Json::objectValue);
@@ -332,4 +332,4 @@ Json::Value gachaPart(const Ledger& ledger) {
     return part;
 }
 
-}    // namespace backend
+}

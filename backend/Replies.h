@@ -7,28 +7,28 @@
 namespace backend {
 
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys);
-void put(Json::Value& reply, const Json::Value& part); // adds the part's keys
+void put(Json::Value& reply, const Json::Value& part);    // adds the part's keys
 
-Json::Value totals(const Ledger& ledger);      // "userData"
-Json::Value loginTotals(const Ledger& ledger); // the same counts under the names of "userdata"
+Json::Value totals(const Ledger& ledger);         // "userData"
+Json::Value loginTotals(const Ledger& ledger);    // the same counts under the names of "userdata"
 Json::Value buddyList(const Ledger& ledger);
 Json::Value subBuddyList(const Ledger& ledger);
 Json::Value ownedHeroes(const Ledger& ledger);
-Json::Value withBuddies(const Ledger& ledger, const char* listKey); // all buddies and the metal ones
+Json::Value withBuddies(const Ledger& ledger, const char* listKey);    // all buddies and the metal ones
 
 Json::Value teamOf(const std::vector<TeamPlace>& party, const Hero& hero);
 Json::Value teamOf(const Person& person);
 
-int64_t questEnd(const Ledger& ledger, const Json::Value& quest); // far away when it has no end
+int64_t questEnd(const Ledger& ledger, const Json::Value& quest);    // far away when it has no end
 Json::Value questInfoList(const Ledger& ledger);
-void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward); // "questRemuneration"
+void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
 
 int waitingMessages(const Ledger& ledger);
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
-Json::Value stampPart(const Ledger& ledger); // "loginStampMaster" and "userloginstamp"
+Json::Value stampPart(const Ledger& ledger);    // "loginStampMaster" and "userloginstamp"
 Json::Value freeDrawInfo(const Ledger& ledger);
-Json::Value gachaPart(const Ledger& ledger); // the lottery's tables and undecided draws
+Json::Value gachaPart(const Ledger& ledger);    // the lottery's tables and undecided draws
 Json::Value invitationEvent(const Ledger& ledger);
 Json::Value goldPacks(const Ledger& ledger);
 Json::Value gemPacks(const Ledger& ledger);
@@ -40,7 +40,7 @@ Json::Value worldRankingData(const Ledger& ledger);
 void closeWorldWar(Ledger& ledger, bool justClosed);
 void makeRivals(Ledger& ledger);
 
-std::string dateText(const Ledger& ledger, int64_t time); // "2014/06/04"; nothing before the first second
+std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; nothing before the first second
 Gift giftFrom(const Json::Value& data);
 
-} // namespace backend
+}

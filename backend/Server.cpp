@@ -196,7 +196,7 @@ Answer download(World& world, const std::string& path) {
     return {404, ""};
 }
 
-}    // namespace
+}
 
 struct Server::Transport {
     World& world;
@@ -318,4 +318,4 @@ Server::~Server() {
 
 std::string Server::address() const { return "http://127.0.0.1:" + std::to_string(transport->port) + "/"; }
 
-}    // namespace backend
+}

@@ -11,15 +11,15 @@ namespace backend {
 
 class Server {
 public:
-    explicit Server(World& world); // throws when the port is taken
-    ~Server();                     // gives up answers that are still held back
+    explicit Server(World& world);    // throws when the port is taken
+    ~Server();                        // gives up answers that are still held back
 
-    std::string address() const; // "http://127.0.0.1:PORT/"
+    std::string address() const;    // "http://127.0.0.1:PORT/"
 
-    // For tests that go step by step: a frame may end when every request that the game has sent is answered
-    // or held. A request counts as held while a delay keeps its answer back; then only the clock can bring
-    // it.
-    int working() const { return busy - waiting; } // received, and an answer is coming without anybody's help
+    // For tests that go step by step: a frame may end when every request that the game has sent is answered or
+    // held. A request is held while a delay keeps its answer back: then only the clock can bring it. All others
+    // are being worked on, and their answers come without anybody's help.
+    int working() const { return busy - waiting; }
     int held() const { return waiting; }
 
 private:
@@ -28,4 +28,4 @@ private:
     std::unique_ptr<Transport> transport;
 };
 
-} // namespace backend
+}

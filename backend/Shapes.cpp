@@ -234,7 +234,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
     return "";
 }
 
-}    // namespace
+}
 
 std::vector<std::string> requestNames() {
     std::vector<std::string> names;
@@ -257,4 +257,4 @@ std::string checkReply(const std::string& name, const std::string& action, const
     return check(replies[0], reply, "", false);
 }
 
-}    // namespace backend
+}

@@ -12,6 +12,6 @@ namespace backend {
 std::string checkRequest(const std::string& name, const std::string& action, const Json::Value& asked);
 std::string checkReply(const std::string& name, const std::string& action, const Json::Value& reply);
 
-std::vector<std::string> requestNames(); // "gacha:list"; without an action "gacha:"
+std::vector<std::string> requestNames();    // "gacha:list"; without an action "gacha:"
 
-} // namespace backend
+}

@@ -28,7 +28,7 @@ Json::Value presetPart(const std::string& name, const char* part) {
     return all;
 }
 
-}    // namespace
+}
 
 World::World(const Settings& settings) : settings(settings), time(settings.standingAt) {
     const std::string path = settings.database.empty() ? ":memory:" : settings.database;
@@ -243,4 +243,4 @@ void World::setAddress(const std::string& address) {
     base = address;
 }
 
-}    // namespace backend
+}

@@ -21,38 +21,38 @@ namespace backend {
 
 // What goes wrong with the next requests. Several wishes in one fault work together.
 struct Fault {
-    std::string name = "";               // "start", "img/buddy/buddy_0_1.png"; empty: every request
-    std::optional<std::string> action{}; // "list"; without it every action of the name
-    int times = 1;                       // -1 = always
+    std::string name = "";                  // "start", "img/buddy/buddy_0_1.png"; empty: every request
+    std::optional<std::string> action{};    // "list"; without it every action of the name
+    int times = 1;                          // -1 = always
     // Refused before any work:
     int status = 0;
-    bool cut = false;                  // the connection closes without an answer
-    std::optional<std::string> text{}; // this body in place of an answer
+    bool cut = false;                     // the connection closes without an answer
+    std::optional<std::string> text{};    // this body in place of an answer
     // Worked on, then answered like this:
-    double delay = 0;  // seconds on the world's clock
-    bool drop = false; // the answer is lost
+    double delay = 0;     // seconds on the world's clock
+    bool drop = false;    // the answer is lost
     bool encipher = false;
-    Json::Value merge{};               // keys to change in the good reply, objects within objects
-    std::vector<std::string> remove{}; // keys to leave out
+    Json::Value merge{};                  // keys to change in the good reply, objects within objects
+    std::vector<std::string> remove{};    // keys to leave out
 };
 
 // One request or one call of the phone, as the record keeps it; tokens and enciphered parts are masked.
 struct Recorded {
-    std::string name, action; // "start", "" or "GKBUtil", "purchase"
+    std::string name, action;    // "start", "" or "GKBUtil", "purchase"
     Json::Value asked, answer;
-    int status = 200; // of a request; 0 = no answer was sent
+    int status = 200;    // of a request; 0 = no answer was sent
 };
 
 struct Settings {
-    std::string preset = "advanced"; // for a fresh database
-    std::string database = "";       // a file; empty: in memory
-    std::string pictures = "";       // the folder that is served under img/
-    int64_t standingAt = 0;          // the clock stands still at this time; 0: it runs
-    int port = 0;                    // 0: any free one
-    bool checkShapes = true;         // requests and replies against the table
+    std::string preset = "advanced";    // for a fresh database
+    std::string database = "";          // a file; empty: in memory
+    std::string pictures = "";          // the folder that is served under img/
+    int64_t standingAt = 0;             // the clock stands still at this time; 0: it runs
+    int port = 0;                       // 0: any free one
+    bool checkShapes = true;            // requests and replies against the table
 };
 
-constexpr int64_t TEST_TIME = 1401850800; // Wednesday, 4 June 2014, noon in Japan
+constexpr int64_t TEST_TIME = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
 
 class World {
 public:
@@ -63,9 +63,10 @@ public:
     const Settings settings;
     Clock& clock() { return time; }
 
-    void
-    reset(const std::string& preset); // ledger and local store as the preset says, no faults, an empty record
-    void set(const std::string& json); // merges any part into the ledger; an unknown name is an error
+    // Ledger, clock and local store as the preset says, no faults, an empty record.
+    void reset(const std::string& preset);
+    // Merges any part into the ledger; an unknown name is an error.
+    void set(const std::string& json);
     void fault(const Fault& fault);
     void clearFaults();
 
@@ -85,7 +86,7 @@ public:
             return result;
         }
     }
-    Ledger look(); // a copy, as of now
+    Ledger look();    // a copy, as of now
     // One quick question to the ledger as the last change left it.
     template <class F> auto peek(F question) {
         std::lock_guard guard(lock);
@@ -106,12 +107,12 @@ public:
     std::vector<Recorded> recorded();
     std::vector<std::string> violations();
     void violation(const std::string& text);
-    void forgiveViolations(); // for tests that ask nonsense
+    void forgiveViolations();    // for tests that ask nonsense
 
     // For the server
     std::optional<Fault> takeFault(const std::string& name, const std::string& action);
-    void delivered(const std::string& request); // the answer has arrived: a repeat is a new request
-    std::string address();                      // base address of the server on this world, "" without one
+    void delivered(const std::string& request);    // the answer has arrived: a repeat is a new request
+    std::string address();                         // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
 private:
@@ -125,11 +126,11 @@ private:
     Clock time;
     sqlite3* database = nullptr;
     Ledger ledger;
-    std::map<std::string, std::string> saved; // the ledger's parts as the database has them
+    std::map<std::string, std::string> saved;    // the ledger's parts as the database has them
     std::vector<Fault> faults;
     std::vector<Recorded> records;
     std::vector<std::string> wrong;
     std::string base;
 };
 
-} // namespace backend
+}

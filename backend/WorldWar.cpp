@@ -61,7 +61,7 @@ void putBorders(const WorldWar& war, int rows, Json::Value& data) {
     data["downRank"] = std::min(war.downRank, rows + 1);
 }
 
-}    // namespace
+}
 
 int scoreNow(const Ledger& ledger, const Person& rival) { return int(rival.week * elapsedNow(ledger)); }
 
@@ -136,4 +136,4 @@ void makeRivals(Ledger& ledger) {
     }
 }
 
-}    // namespace backend
+}

@@ -15,7 +15,7 @@ constexpr const char* HELP = R"(Usage: kirzo-backend [option=value ...]
 Prints its address, the member number and the access token, then works until it is ended.
 )";
 
-}    // namespace
+}
 
 int main(int count, char** arguments) {
     backend::Settings settings;

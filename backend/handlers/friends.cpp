@@ -133,8 +133,8 @@ constexpr Route ROUTES[] = {
     {"worldRanking", "detail", worldWarPlayer},
 };
 
-} // namespace
+}
 
 std::span<const Route> friendRoutes() { return ROUTES; }
 
-} // namespace backend
+}

@@ -10,16 +10,16 @@ namespace backend {
 
 namespace {
 
-constexpr int NO_GOLD = 1, NOT_ALLOWED = 2, ONLY_EVOLVES = 3, OTHER = 4; // "errorid"
+constexpr int NO_GOLD = 1, NOT_ALLOWED = 2, ONLY_EVOLVES = 3, OTHER = 4;    // "errorid"
 constexpr int SLOTS = 5;
 constexpr int GAIN_BY_RANK[] = {20, 60, 150, 500, 2000, 5000};
 constexpr int GOLD_CHEESE = 1000, SILVER_CHEESE = 200, METAL_50 = 5000, METAL_51 = 10000;
-constexpr int EVOLUTION_MATERIALS[] = {1, 1, 2, 4, 5}; // by the base's rank
+constexpr int EVOLUTION_MATERIALS[] = {1, 1, 2, 4, 5};    // by the base's rank
 
 struct Plan {
     Buddy base;
-    std::vector<int> materials; // numbers and metal keys
-    std::vector<int> gains;     // of each material, before its luck
+    std::vector<int> materials;    // numbers and metal keys
+    std::vector<int> gains;        // of each material, before its luck
     int goldCheese = 0, silverCheese = 0;
     bool evolves = false;
     int originalCost = 0, cost = 0;
@@ -192,8 +192,8 @@ constexpr Route ROUTES[] = {
     {"composition", "resetTutorial", resetTutorial},
 };
 
-} // namespace
+}
 
 std::span<const Route> fusionRoutes() { return ROUTES; }
 
-} // namespace backend
+}

@@ -12,8 +12,8 @@ namespace {
 
 enum Kind { SECOND_CHANCE = 5, FREE = 6, GOLD = 7, SUPERIOR_GOLD = 8, PICK_ONE = 9 };
 
-constexpr int BOX = 70;         // owned buddies after a draw at most
-constexpr int LUCKY_CHEESE = 1; // gold cheese for a pair of equal candidates
+constexpr int BOX = 70;            // owned buddies after a draw at most
+constexpr int LUCKY_CHEESE = 1;    // gold cheese for a pair of equal candidates
 constexpr int QUEST_PREMIUM = 11, QUEST_FIVE = 19;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
@@ -29,10 +29,10 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     while (lot >= odds[drawn.rank - 1].asInt()) lot -= odds[drawn.rank++ - 1].asInt();
     drawn.attr = ledger.random(4);
     if (drawn.rank != 1 && drawn.rank != 4 &&
-        ledger.random(10) == 0) // the rare kinds: healers below, machines above
+        ledger.random(10) == 0)    // the rare kinds: healers below, machines above
         drawn.attr = (drawn.rank <= 3 ? 4 : 6) + ledger.random(2);
     else if (drawn.rank == 5 && ledger.random(5) == 0) {
-        constexpr int costumes[] = {2, 4, 5, 6, 3}; // the last one exists for two kinds only
+        constexpr int costumes[] = {2, 4, 5, 6, 3};    // the last one exists for two kinds only
         drawn.type = costumes[ledger.random(getCostumeRank(drawn.attr, 3) == 5 ? 5 : 4)];
     }
     return drawn;
@@ -220,8 +220,8 @@ constexpr Route ROUTES[] = {
     {"tutorialBuddySelect", "", starter},
 };
 
-} // namespace
+}
 
 std::span<const Route> gachaRoutes() { return ROUTES; }
 
-} // namespace backend
+}

@@ -10,7 +10,7 @@ namespace {
 constexpr int TICKETS_BOUGHT = 5, TICKETS_GEMS = 5;
 constexpr int64_t SEND_AGAIN = 3 * 3600, BONUS_TIME = 3600;
 constexpr int BONUS_GOLD = 500;
-constexpr int64_t ANSWER_TIME = 600; // until a friend who was asked for a ticket sends one
+constexpr int64_t ANSWER_TIME = 600;    // until a friend who was asked for a ticket sends one
 constexpr int QUEST_HEARTS = 5;
 enum MessageType { TICKET = 1, REQUEST = 2, TICKET_WITH_GOLD = 3 };
 
@@ -85,8 +85,7 @@ int settle(Ledger& ledger, std::vector<Message>::iterator message) {
     int gold = 0;
     if (message->type == REQUEST) {
         if (Person* to = ledger.person(message->from)) to->ticketSent = ledger.now;
-    } else if (bonusValid(ledger, *message))
-        gold = message->bonus;
+    } else if (bonusValid(ledger, *message)) gold = message->bonus;
     if (message->type >= TICKET && message->type <= TICKET_WITH_GOLD) ledger.add(Goods::Ticket, 1);
     ledger.add(Goods::Gold, gold);
     ledger.player.messages.erase(message);
@@ -141,8 +140,8 @@ constexpr Route ROUTES[] = {
     {"heart", "respond", respond}, {"heart", "receiveAll", receiveAll},
 };
 
-} // namespace
+}
 
 std::span<const Route> heartRoutes() { return ROUTES; }
 
-} // namespace backend
+}

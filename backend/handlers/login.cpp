@@ -8,13 +8,13 @@ namespace backend {
 
 namespace {
 
-constexpr int DAYS_OF_SUPPLY = 5; // every so many log-in days bring a present
+constexpr int DAYS_OF_SUPPLY = 5;    // every so many log-in days bring a present
 constexpr int HIRE_GOLD = 300;
 constexpr int FUSION_TUTORIAL_LEVEL = 5, STAGE_TUTORIAL_LEVEL = 3;
-constexpr int LOGIN_EVENT = 1; // condition types
+constexpr int LOGIN_EVENT = 1;    // condition types
 constexpr int QUEST_LOGINS = 0;
 constexpr int CLIENT_QUESTS[] = {12, 13, 14, 15, 16, 17, 18,
-                                 24, 25, 26, 27, 28, 29, 42}; // the rest is counted here
+                                 24, 25, 26, 27, 28, 29, 42};    // the rest is counted here
 
 void stampToday(Ledger& ledger) {
     Player& player = ledger.player;
@@ -35,7 +35,7 @@ Json::Value newDay(Ledger& ledger) {
     player.loginDay = ledger.today();
     player.firstLogin = 1;
     ++player.loginDays;
-    if (player.lends) player.hires += ledger.random(4); // friends went out with the team overnight
+    if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
     ledger.countQuests(QUEST_LOGINS, 1);
     stampToday(ledger);
 
@@ -166,7 +166,7 @@ constexpr Route LOGIN[] = {{"index", "", login}, {"index", "buddy", buddies}, {"
 constexpr Route QUEST[] = {
     {"quest", "", quests}, {"quest", "clearNew", clearNew}, {"quest", "add", addCounts}};
 
-} // namespace
+}
 
 void countClientQuests(Ledger& ledger, const Asked& asked) {
     const std::vector<int> types = asked.listWithGaps("type"), counts = asked.listWithGaps("achievement");
@@ -178,4 +178,4 @@ void countClientQuests(Ledger& ledger, const Asked& asked) {
 std::span<const Route> loginRoutes() { return LOGIN; }
 std::span<const Route> questRoutes() { return QUEST; }
 
-} // namespace backend
+}

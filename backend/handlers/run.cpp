@@ -10,17 +10,17 @@ namespace backend {
 
 namespace {
 
-constexpr int GOLDEN_EVERY = 4; // plain runs between two golden ones
+constexpr int GOLDEN_EVERY = 4;    // plain runs between two golden ones
 constexpr int METAL_BOSS_PERCENT = 5;
 constexpr int RAID_FROM_LEVEL = 5, RAID_EVERY = 3, RAID_LEVELS = 3;
 constexpr int FINAL_RAID_BOSS = 102;
 constexpr int TREASURE_EVERY = 3, EVENT_EVERY = 10;
 constexpr int MENU_TUTORIAL_LEVEL = 3, GACHA_GIFT_LEVEL = 5;
-constexpr int PLAY_EVENT = 3; // condition type of events
+constexpr int PLAY_EVENT = 3;    // condition type of events
 constexpr int QUEST_RUNS = 2, QUEST_METRES = 30, QUEST_POINTS = 31, QUEST_FINAL_RAID = 36, QUEST_RAID = 41,
               QUEST_HIRED = 43;
 constexpr int REVIEW_GOLD = 1000;
-constexpr int64_t REVIEW_AGAIN[] = {365 * DAY, 365 * DAY, DAY}; // after no, yes, later
+constexpr int64_t REVIEW_AGAIN[] = {365 * DAY, 365 * DAY, DAY};    // after no, yes, later
 
 // --- Start ---------------------------------------------------------------------------------------
 
@@ -142,11 +142,12 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
 
 // --- Result --------------------------------------------------------------------------------------
 
-int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; } // percent
+// Percent on top of the score.
+int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; }
 
-// The client raises level and experience by itself and only sends the score with its bonus. There is one
-// score without bonus for which the level reached and the bonus paid agree.
-void gainExperience(Ledger& ledger, int64_t final) {
+// The client raises level and experience by itself and only sends the score with its bonus. There is one score
+// without bonus for which the level reached and the bonus paid agree. Returns the gems that the new levels bring.
+int gainExperience(Ledger& ledger, int64_t final) {
     Player& player = ledger.player;
     const Json::Value& need = masters()["userLevelMaster"];
     const int top = int(need.size());
@@ -164,20 +165,23 @@ void gainExperience(Ledger& ledger, int64_t final) {
         while (base + base * levelBonus(level) / 100 < final) ++base;
         if (base + base * levelBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
         player.exp = int(gained(base));
+        int gems = 0;
         for (; player.level < level; ++player.level) {
             const Json::Value& reached = need[player.level];
-            ledger.add(Goods::Gems, reached[2].asInt());
+            gems += reached[2].asInt();
             ledger.add(Goods::Scroll, reached[4].asInt());
         }
-        return;
+        ledger.add(Goods::Gems, gems);
+        return gems;
     }
+    return 0;
 }
 
 struct Offer {
     const char* used;
-    int item;        // whose price is paid
-    Goods goods;     // an owned one is used up first; Gems: always paid in gems
-    int Run::*taken; // free when the start took one for this run
+    int item;           // whose price is paid
+    Goods goods;        // an owned one is used up first; Gems: always paid in gems
+    int Run::*taken;    // free when the start took one for this run
 };
 constexpr Offer OFFERS[] = {
     {"continueUseCnt", 2, Goods::Scroll, nullptr},
@@ -194,7 +198,7 @@ int gemPrice(int item) {
 }
 
 void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
-    for (const Offer& offer : OFFERS) { // once per kind, however often it was used
+    for (const Offer& offer : OFFERS) {    // once per kind, however often it was used
         if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
         if (offer.goods == Goods::Gems || !ledger.pay(offer.goods, 1))
             ledger.add(Goods::Gems, -gemPrice(offer.item));
@@ -271,7 +275,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     chargeOffers(ledger, run, asked);
     ledger.add(Goods::Gold, gold);
     player.rouletteGold = run.bonusStage > 0 ? gold : 0;
-    gainExperience(ledger, score);
+    const int levelGems = gainExperience(ledger, score);
     settleTreasure(ledger, asked, found);
     if (run.raid && asked.values.isMember("lastHp")) settleRaid(ledger, asked, reply);
     recordScore(ledger, score);
@@ -297,6 +301,10 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
         found["gacha"]["isgetgacha"] = 1;
     }
     put(reply, ledger.settleQuests());
+    // The client adds the gems of new levels one dialog at a time, after it has taken the quests' total.
+    if (Json::Value& reward = reply["questRemuneration"]; reward.isMember("gem"))
+        reward["gem"] = reward["gem"].asInt() - levelGems;
+    else if (reward.isNull()) reply.removeMember("questRemuneration");
 
     reply["userData"] = totals(ledger);
     reply["messagecnt"] = waitingMessages(ledger);
@@ -336,7 +344,7 @@ Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
 // first pocket, and times the second one when that spin was paid.
 Json::Value roulette(Ledger& ledger, const Asked& asked) {
     struct Pocket {
-        int item; // whose price the second spin costs
+        int item;    // whose price the second spin costs
         float times;
     };
     constexpr Pocket first[] = {{9, 1}, {10, 2}, {11, 3}, {12, 5}, {13, 0.5f}};
@@ -346,8 +354,7 @@ Json::Value roulette(Ledger& ledger, const Asked& asked) {
     bool shown = false;
     for (const Pocket& pocket : first) {
         const int once = int(float(begin) * pocket.times);
-        if (gems == 0)
-            shown = shown || result == once;
+        if (gems == 0) shown = shown || result == once;
         else if (pocket.item == asked.number("itemId") && gems == gemPrice(pocket.item))
             for (const float times : second) shown = shown || result == int(float(once) * times);
     }
@@ -369,8 +376,8 @@ constexpr Route ROUTES[] = {
     {"rouletteResult", "", roulette},
 };
 
-} // namespace
+}
 
 std::span<const Route> runRoutes() { return ROUTES; }
 
-} // namespace backend
+}

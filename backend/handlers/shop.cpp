@@ -9,8 +9,8 @@ namespace {
 
 constexpr int TOP_SHOT_LEVEL = 15;
 constexpr int MASCOT = 100;
-constexpr int SCROLL = 2;           // "itemid" of the scroll packs
-constexpr int QUEST_GOLD_PACK = 20; // and one more for each larger pack
+constexpr int SCROLL = 2;              // "itemid" of the scroll packs
+constexpr int QUEST_GOLD_PACK = 20;    // and one more for each larger pack
 
 const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
     for (const Json::Value& row : rows)
@@ -44,7 +44,7 @@ Json::Value buyHero(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-int shotPrice(const Hero& hero) { // -1: there is no such shot
+int shotPrice(const Hero& hero) {    // -1: there is no such shot
     for (const Json::Value& row : masters()["shotMaster"])
         if (row[7] == hero.kind && row[5] == hero.type && row[1] == hero.level) return row[3].asInt();
     return -1;
@@ -60,8 +60,7 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
     if (evolves) {
         after.type = after.selectedtype = 1;
         after.level = 1;
-    } else
-        ++after.level;
+    } else ++after.level;
     const int price = shotPrice(after);
     if (price < 0 || !ledger.pay(Goods::Gold, price)) throw Refusal();
     *hero = after;
@@ -110,7 +109,7 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-Json::Value gemsBought(Ledger& ledger, const Asked&) { // the purchase itself has credited them
+Json::Value gemsBought(Ledger& ledger, const Asked&) {    // the purchase itself has credited them
     return object({{"purchaseInfo", gemPacks(ledger)}, {"isSalesGem", ledger.salesGem}});
 }
 
@@ -147,8 +146,8 @@ constexpr Route ROUTES[] = {
     {"appLink", "", askAppLink},          {"appLink", "openApp", openApp},
 };
 
-} // namespace
+}
 
 std::span<const Route> shopRoutes() { return ROUTES; }
 
-} // namespace backend
+}

@@ -19,11 +19,11 @@ enum SubBuddyKey {
 
 struct StaticBuddyData {
     int attr, rank, type, level;
-    int exp; // counted from level 1 on; -1 above the level cap
+    int exp;    // counted from level 1 on; -1 above the level cap
     int attack;
-    float shotRate; // a shot every 6 / shotRate seconds; 0 does not shoot
+    float shotRate;    // a shot every 6 / shotRate seconds; 0 does not shoot
     int unused1, unused2;
-    int salePrice; // 0 above the level cap
+    int salePrice;    // 0 above the level cap
     int reserved;
 };
 
@@ -69,26 +69,26 @@ namespace buddy_stats {
 
 struct Attack {
     int first, last;
-}; // at level 1 and at the cap, in even steps between
+};    // at level 1 and at the cap, in even steps between
 
 constexpr Attack attacks[BUDDY_ATTRS][BUDDY_RANKS] = {
-    {{10, 19}, {20, 29}, {28, 37}, {32, 70}, {65, 94}, {190, 248}},        // Spike
-    {{20, 65}, {60, 150}, {60, 150}, {100, 240}, {230, 317}, {290, 377}},  // Thunder
-    {{10, 55}, {60, 105}, {120, 165}, {140, 235}, {240, 356}, {520, 607}}, // Fire
-    {{5, 23}, {25, 43}, {55, 100}, {75, 170}, {170, 228}, {130, 159}},     // Splush
-    {{}, {33, 60}, {63, 90}, {}, {}, {}},                                  // Cure
-    {{}, {35, 80}, {55, 100}, {}, {}, {}},                                 // Master
-    {{}, {}, {}, {}, {30, 117}, {62, 120}},                                // Mecha
-    {{}, {}, {}, {}, {267, 325}, {182, 240}},                              // Cosmo
+    {{10, 19}, {20, 29}, {28, 37}, {32, 70}, {65, 94}, {190, 248}},           // Spike
+    {{20, 65}, {60, 150}, {60, 150}, {100, 240}, {230, 317}, {290, 377}},     // Thunder
+    {{10, 55}, {60, 105}, {120, 165}, {140, 235}, {240, 356}, {520, 607}},    // Fire
+    {{5, 23}, {25, 43}, {55, 100}, {75, 170}, {170, 228}, {130, 159}},        // Splush
+    {{}, {33, 60}, {63, 90}, {}, {}, {}},                                     // Cure
+    {{}, {35, 80}, {55, 100}, {}, {}, {}},                                    // Master
+    {{}, {}, {}, {}, {30, 117}, {62, 120}},                                   // Mecha
+    {{}, {}, {}, {}, {267, 325}, {182, 240}},                                 // Cosmo
 };
-constexpr Attack costumeAttacks[4][2] = { // types 5 and 6
+constexpr Attack costumeAttacks[4][2] = {    // types 5 and 6
     {{72, 103}, {140, 198}},
     {{253, 349}, {253, 349}},
     {{264, 392}, {264, 392}},
     {{187, 251}, {187, 251}}};
 
 constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
-    if (attr == 1 && rank == 4) // Thunder learns fast up to level 10, then half as fast
+    if (attr == 1 && rank == 4)    // Thunder learns fast up to level 10, then half as fast
         return level <= 10 ? 90 + 10 * level : 140 + 5 * level;
     const Attack a = type == 5 || type == 6 ? costumeAttacks[attr][type - 5] : attacks[attr][rank - 1];
     return a.first + (a.last - a.first) * (level - 1) / (cap - 1);
@@ -150,10 +150,10 @@ constexpr auto costumeRows() {
     return rows;
 }
 
-} // namespace buddy_stats
+}
 
-inline constexpr auto buddyStatTable = buddy_stats::plainRows();     // types 0, 50 and 51
-inline constexpr auto costumeStatTable = buddy_stats::costumeRows(); // types 1 to 7
+inline constexpr auto buddyStatTable = buddy_stats::plainRows();        // types 0, 50 and 51
+inline constexpr auto costumeStatTable = buddy_stats::costumeRows();    // types 1 to 7
 
 // The numbers of one companion, attributes 0 to 7 and levels 1 to 30. One that does not exist reads as the
 // plain companion of its attribute, of rank 4 at most.

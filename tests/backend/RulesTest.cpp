@@ -28,7 +28,7 @@ std::vector<int> column(const Json::Value& rows, const char* key) {
     return values;
 }
 
-}    // namespace
+}
 
 // The client raises level and experience by itself and never tells; the server must reach the same ones.
 TEST(Run, raisesTheLevelAsTheClientDoes) {
@@ -121,6 +121,20 @@ TEST(Run, keepsTheRaidBossFromRunToRun) {
     const Json::Value next = game.start()["raidInfo"];
     EXPECT_EQ(next["raidBossId"], 101);
     EXPECT_EQ(next["lastHp"], next["maxHp"]);
+}
+
+// The client takes the quests' total and then adds the gems of each new level; it must end at the server's balance.
+TEST(Run, letsTheClientAddTheGemsOfNewLevels) {
+    Client game;
+    game.login();
+    game.world.set(
+        R"({"player": {"level": 4, "exp": 190, "raidBoss": 3, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
+    game.start();
+    const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "102"}});
+    EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
+    EXPECT_EQ(game.world.look().player.level, 5);
+    EXPECT_EQ(reply["questRemuneration"]["gem"].asInt() + 5, game.platform.balance());
+    EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
 }
 
 TEST(Run, paysTheRouletteOnlyWhatItCanHaveShown) {

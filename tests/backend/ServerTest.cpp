@@ -23,7 +23,7 @@ void waitUntil(const std::function<bool()>& condition) {
     ASSERT_TRUE(condition());
 }
 
-}    // namespace
+}
 
 TEST(Server, countsALostAnswerOnce) {
     Client game;
