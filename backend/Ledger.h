@@ -304,7 +304,7 @@ public:
     Next next;
     int64_t started = 0;      // when this world began; campaigns count from here
     int day = 0, week = 0;    // the running day and week
-    int thirdTab = 5;         // the lottery on the third tab: 5 second chance, 9 pick one, 0 closed
+    int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;

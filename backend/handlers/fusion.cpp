@@ -94,7 +94,7 @@ Json::Value describe(const Plan& plan, const Buddy& after, int gain) {
                    {"rank", after.rank},
                    {"type", after.type},
                    {"level", after.level},
-                   {"exp", plan.base.exp},
+                   {"exp", plan.evolves ? 0 : plan.base.exp},    // where the gauge begins
                    {"gainexp", gain},
                    {"needcost", plan.cost}});
 }

@@ -1,5 +1,5 @@
-// The lottery: draws for gold, gems or nothing, the second chance draw and the draw of which one of two is
-// kept.
+// The lottery: draws for gold, gems or nothing, the retry lottery with one redraw, and the select lottery with two
+// candidates for each place.
 #include "backend/Handlers.h"
 
 #include "game/server/BuddyStats.h"
@@ -10,7 +10,7 @@ namespace backend {
 
 namespace {
 
-enum Kind { SECOND_CHANCE = 5, FREE = 6, GOLD = 7, SUPERIOR_GOLD = 8, PICK_ONE = 9 };
+enum Kind { RETRY = 5, FREE = 6, GOLD = 7, SUPERIOR_GOLD = 8, SELECT = 9 };
 
 constexpr int BOX = 70;            // owned buddies after a draw at most
 constexpr int LUCKY_CHEESE = 1;    // gold cheese for a pair of equal candidates
@@ -72,7 +72,7 @@ void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
     for (int slot = 0; slot < (open.five ? 5 : 1); ++slot) {
         const Drawn* first = nullptr;
         for (int round = 0; round < 2; ++round) {
-            Drawn drawn = drawBuddy(ledger, PICK_ONE);
+            Drawn drawn = drawBuddy(ledger, SELECT);
             drawn.slot = slot;
             drawn.round = round;
             Json::Value row = drawnRow(drawn, "slot");
@@ -94,8 +94,8 @@ void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
 Json::Value draw(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const int kind = asked.number("kind");
-    const bool five = asked.flag("isfive"), undecided = kind == SECOND_CHANCE || kind == PICK_ONE;
-    if (kind < SECOND_CHANCE || kind > PICK_ONE) throw Refusal("errorCode", 1);
+    const bool five = asked.flag("isfive"), undecided = kind == RETRY || kind == SELECT;
+    if (kind < RETRY || kind > SELECT) throw Refusal("errorCode", 1);
     if (undecided && (kind != ledger.thirdTab || player.retry || player.select))
         throw Refusal("errorCode", 1);
     if (int(player.buddies.size()) > BOX - (five ? 5 : 1)) throw Refusal();
@@ -104,7 +104,7 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
     Json::Value reply;
     Json::Value& result = reply["result"];
     OpenDraw open{five, {}};
-    if (kind == PICK_ONE) {
+    if (kind == SELECT) {
         drawPairs(ledger, open, result);
         player.select = open;
     } else {
@@ -113,9 +113,9 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
             drawn.slot = slot;
             open.buddies.push_back(drawn);
             result["getBuddyList"].append(drawnRow(drawn, "slot"));
-            if (kind != SECOND_CHANCE) ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
+            if (kind != RETRY) ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
         }
-        if (kind == SECOND_CHANCE) player.retry = open;
+        if (kind == RETRY) player.retry = open;
     }
     if (undecided) ledger.countQuests(QUEST_PREMIUM, five ? 5 : 1);
     if (five) ledger.countQuests(QUEST_FIVE, 1);
@@ -128,7 +128,7 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
     result["freegachainfo"] = freeDrawInfo(ledger);
     result["supergoldgachacnt"] = ledger.count(Goods::GoldenTicket);
     result["premiumGachaTrialCnt"] = 0;
-    result["isselect"] = int(kind == PICK_ONE);
+    result["isselect"] = int(kind == SELECT);
     reply["userData"] = totals(ledger);
     put(reply, withBuddies(ledger, "buddylist"));
     return reply;
@@ -138,7 +138,7 @@ bool slotChosen(const Asked& asked, int slot) {
     return asked.flag(("slot" + std::to_string(slot + 1)).c_str());
 }
 
-// The one redraw of a second chance draw: the slots not kept are drawn anew, then all are the player's.
+// The one redraw of the retry lottery: the slots not kept are drawn anew, then all are the player's.
 Json::Value retry(Ledger& ledger, const Asked& asked) {
     std::optional<OpenDraw>& open = ledger.player.retry;
     if (!open) throw Refusal("errorCode", 1);
@@ -147,7 +147,7 @@ Json::Value retry(Ledger& ledger, const Asked& asked) {
         const bool again = asked.flag("isretry") && !slotChosen(asked, drawn.slot);
         if (again) {
             const int slot = drawn.slot;
-            drawn = drawBuddy(ledger, SECOND_CHANCE);
+            drawn = drawBuddy(ledger, RETRY);
             drawn.slot = slot;
         }
         Json::Value row = drawnRow(drawn, "slotno");

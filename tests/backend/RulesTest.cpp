@@ -161,7 +161,7 @@ TEST(Run, paysTheRouletteOnlyWhatItCanHaveShown) {
     }
 }
 
-TEST(Lottery, keepsASecondChanceOpenUntilThePlayerDecides) {
+TEST(Lottery, keepsARetryOpenUntilThePlayerDecides) {
     Client game;
     game.login();
     game.world.set(R"({"next": {"draws": [{"attr": 0, "rank": 3}, {"attr": 1, "rank": 6}]}})");
