@@ -9,8 +9,8 @@ namespace engine {
 
 inline constexpr int menuPriority = -128;
 
-// Holds items where their owner puts them. A finger down on an enabled item claims the touch; colour and opacity go on
-// to the items.
+// Holds items where their owner puts them. A finger down on an enabled item claims the touch; colour and
+// opacity go on to the items.
 class Menu : public Tinted<Layer> {
 public:
     static Ptr<Menu> create() { return make<Menu>(); }

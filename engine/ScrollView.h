@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Layer.h"
+#include "engine/WeakInterface.h"
 
 namespace engine {
 
@@ -14,29 +15,32 @@ public:
 };
 
 // A window on a larger container. The offset is the container's position: 0 at the start, negative further on.
+// The finger drags and throws the content; beyond its ends it springs back.
 class ScrollView : public Layer {
 public:
     enum class Direction { horizontal, vertical, both };
 
     static Ptr<ScrollView> create(const Size& viewSize, const Ptr<Node>& container = nullptr);
     bool initWithViewSize(const Size& viewSize, const Ptr<Node>& container = nullptr);
+    ScrollView();
 
     Node* getContainer() const { return container; }
     void setContainer(const Ptr<Node>& container);
     void setViewSize(const Size& size) { viewSize = size; }
     Size getViewSize() const { return viewSize; }
+    using Layer::setContentSize;
     void setContentSize(const Size& size) override;    // of the container
     virtual void setDirection(Direction direction) { this->direction = direction; }
     Direction getDirection() const { return direction; }
     void setBounceable(bool bounces) { this->bounces = bounces; }
     void setClipsToBounds(bool clips) { this->clips = clips; }
     virtual void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
-    ScrollViewDelegate* getDelegate() const { return delegate; }
+    ScrollViewDelegate* getDelegate() const { return delegate.get(); }
 
     // Code may set any offset; only dragging is held to the limits and springs back.
     virtual void setContentOffset(Point offset, bool animated = false);
     void setContentOffsetInDuration(Point offset, float seconds);    // a linear move, reported in every frame
-    Point getContentOffset() const;
+    Point getContentOffset() const { return container->getPosition(); }
     Point minContainerOffset() const;    // view size - content size
     Point maxContainerOffset() const { return {}; }
     void stopScrolling();
@@ -44,30 +48,45 @@ public:
     // What the last finger or coasting step moved; 0 ends the coasting.
     void setScrollDistance(Point distance) { scrollDistance = distance; }
     Point getScrollDistance() const { return scrollDistance; }
-    bool isDragging() const { return dragging; }
+    bool isDragging() const { return dragging; }    // a finger is down on the content
     void setDragging(bool dragging) { this->dragging = dragging; }
-    bool isTouchMoved() const { return touchMoved; }
+    bool isTouchMoved() const { return touchMoved; }    // it is more than a tap
 
     void visit() override;
+    void onEnter() override;
     void onExit() override;
+    void registerWithTouchDispatcher() override;    // priority 0, not swallowing
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
-    void onTouchEnded(Touch* touch, TouchEvent* event) override;
+    void onTouchEnded(Touch* touch, TouchEvent* event) override;    // without a touch when it was cancelled
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
 
 protected:
-    virtual void didScroll();
-    void coast();
-    void springBack();
+    virtual void didScroll();    // at every change of the offset
+    Point withinLimits(Point offset) const;
+    void moveContainer(Point offset);
     Rect viewRectInWorld() const;
 
     Ptr<Node> container;
     Size viewSize;
     Direction direction = Direction::both;
-    ScrollViewDelegate* delegate = nullptr;
-    Point scrollDistance, touchPoint, reported;
+    WeakInterface<ScrollViewDelegate> delegate;
+    Point scrollDistance;
+    bool dragging = false, touchMoved = false;
+
+private:
+    void everyFrame();
+    void report();
+    void halt();
+    void coast();
+    void springBack();
+
     ActionHandle animation = noAction;
-    bool dragging = false, touchMoved = false, bounces = true, clips = true;
+    Point reported;    // the offset that the last report was about
+    double lastMoveTime = 0;
+    int finger = 0;
+    bool byFinger = false;    // the finger, not code, has placed the content
+    bool coasting = false, bounces = true, clips = true;
 };
 
 }

@@ -9,8 +9,8 @@ Ptr<SpriteMenuItem> SpriteMenuItem::create(const Ptr<Node>& normal, const Ptr<No
     return item;
 }
 
-bool SpriteMenuItem::initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected, const Ptr<Node>& disabled,
-                                     const Callback& callback) {
+bool SpriteMenuItem::initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected,
+                                     const Ptr<Node>& disabled, const Callback& callback) {
     setCallback(callback);
     setNormalImage(normal);
     setSelectedImage(selected);
@@ -56,8 +56,8 @@ void SpriteMenuItem::setOpacity(uint8_t opacity) {
     }
 }
 
-// One picture may serve for several states. A new one takes the old one's place in the drawing order, so that what
-// else lies on the button stays on top.
+// One picture may serve for several states. A new one takes the old one's place in the drawing order, so that
+// what else lies on the button stays on top.
 void SpriteMenuItem::replaceImage(Ptr<Node>& place, const Ptr<Node>& image) {
     if (place == image) return;
     Ptr<Node> old = place;
@@ -68,7 +68,8 @@ void SpriteMenuItem::replaceImage(Ptr<Node>& place, const Ptr<Node>& image) {
         addChild(image);
         if (old) exchangeChildren(old, image);
     }
-    if (old && old != normal && old != selectedPicture && old != disabled) old->removeFromParentAndCleanup(true);
+    if (old && old != normal && old != selectedPicture && old != disabled)
+        old->removeFromParentAndCleanup(true);
     updateImages();
 }
 

@@ -7,8 +7,8 @@ namespace engine {
 // A button of up to three pictures, of which exactly one shows. A missing one leaves the normal one on.
 class SpriteMenuItem : public MenuItem {
 public:
-    static Ptr<SpriteMenuItem> create(const Ptr<Node>& normal, const Ptr<Node>& selected, const Ptr<Node>& disabled,
-                                      const Callback& callback);
+    static Ptr<SpriteMenuItem> create(const Ptr<Node>& normal, const Ptr<Node>& selected,
+                                      const Ptr<Node>& disabled, const Callback& callback);
     bool initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected, const Ptr<Node>& disabled,
                          const Callback& callback);
 

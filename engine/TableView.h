@@ -1,30 +1,18 @@
 #pragma once
 
 #include "engine/ScrollView.h"
-
-#include <set>
+#include "engine/TableViewCell.h"
 
 namespace engine {
 
 class TableView;
 
-// A row. It keeps its children when it is used again for another index.
-class TableViewCell : public Node {
-public:
-    static Ptr<TableViewCell> create() { return make<TableViewCell>(); }
-    int getIndex() const { return index; }
-    virtual void reset() { index = -1; }
-
-private:
-    friend class TableView;
-    int index = -1;
-};
-
 class TableViewDataSource {
 public:
     virtual ~TableViewDataSource() = default;
     virtual Size cellSizeForTable(TableView* table) = 0;
-    virtual Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) = 0;    // may refill dequeueCell()
+    // A new one, or dequeueCell() filled again.
+    virtual Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) = 0;
     virtual int numberOfCellsInTableView(TableView* table) = 0;
 };
 
@@ -33,14 +21,18 @@ public:
     virtual void tableCellTouched(TableView* table, TableViewCell* cell) = 0;
 };
 
-// A list of equal rows, of which only the visible ones exist. Vertical tables number their cells from the bottom.
+// A list of equal rows, of which only the visible ones exist. Vertical tables number their cells from the
+// bottom.
 class TableView : public ScrollView, public ScrollViewDelegate {
 public:
     static Ptr<TableView> create(TableViewDataSource* source, const Size& viewSize);
-    bool initWithSource(TableViewDataSource* source, const Size& viewSize);
+    bool initWithSource(TableViewDataSource* source, const Size& viewSize,
+                        const Ptr<Node>& container = nullptr);
+    TableView();
 
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
-    void setTableDelegate(TableViewDelegate* delegate) { tableDelegate = delegate; }
+    TableViewDataSource* getDataSource() const { return dataSource.get(); }
+    void setTableDelegate(TableViewDelegate* delegate) { setDelegate(delegate); }
     void setDirection(Direction direction) override;    // the first load after it shows the top of the list
     void reloadData();                                  // later ones keep the offset within the new length
     void updateCellAtIndex(int index);
@@ -48,16 +40,21 @@ public:
     Ptr<TableViewCell> dequeueCell();               // a free one to refill, or null
     const std::vector<Ptr<TableViewCell>>& visibleCells() const { return used; }
 
-    void scrollViewDidScroll(ScrollView* view) override;
+    void scrollViewDidScroll(ScrollView* view) override;    // brings the cells for the new offset
     void onTouchEnded(Touch* touch, TouchEvent* event) override;
 
 protected:
     void didScroll() override;
-    void layoutCells();
-    int indexAt(Point inContainer) const;    // -1 outside
 
-    TableViewDataSource* dataSource = nullptr;
-    TableViewDelegate* tableDelegate = nullptr;
+private:
+    void layoutCells();
+    void placeCell(int index);
+    void freeCell(TableViewCell* cell);
+    int indexAt(Point inContainer) const;    // -1 outside
+    bool isHorizontal() const { return direction == Direction::horizontal; }
+    float cellLength() const { return isHorizontal() ? cellSize.width : cellSize.height; }
+
+    WeakInterface<TableViewDataSource> dataSource;
     std::vector<Ptr<TableViewCell>> used, free;
     int cellCount = 0;
     Size cellSize;

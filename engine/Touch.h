@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// A finger on the screen. Ids are the lowest free numbers: the first finger has 0, also the next one once it is up.
+// A finger on the screen. Ids are the lowest free numbers: the first finger has 0, also the next one once it
+// is up.
 class Touch : public Ref {
 public:
     int getId() const { return id; }

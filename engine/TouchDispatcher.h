@@ -7,8 +7,9 @@
 
 namespace engine {
 
-// Asks its handlers one by one, the lowest priority number first, among equals the one registered last. It owns none.
-// A handler that claims a touch gets the rest of it; if it swallows as well, nobody after it is asked.
+// Asks its handlers one by one, the lowest priority number first, among equals the one registered last. It
+// owns none. A handler that claims a touch gets the rest of it; if it swallows as well, nobody after it is
+// asked.
 class TouchDispatcher {
 public:
     static TouchDispatcher& shared();
@@ -19,7 +20,8 @@ public:
     void setEnabled(bool enabled) { this->enabled = enabled; }    // off: no new touches
     void forgetTouches();    // those in progress are cancelled; their ends will not come
 
-    // A layer that leaves the scene keeps its priority for the day it comes back, then as the last registered.
+    // A layer that leaves the scene keeps its priority for the day it comes back, then as the last
+    // registered.
     void sleep(TouchHandler* handler);
     bool wake(TouchHandler* handler);    // false when it was never registered
 

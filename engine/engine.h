@@ -31,6 +31,7 @@
 #include "engine/SpriteFrame.h"
 #include "engine/SpriteMenuItem.h"
 #include "engine/TableView.h"
+#include "engine/TableViewCell.h"
 #include "engine/TextLayout.h"
 #include "engine/TextMenuItem.h"
 #include "engine/Texture.h"
@@ -40,3 +41,4 @@
 #include "engine/TouchHandler.h"
 #include "engine/Types.h"
 #include "engine/Value.h"
+#include "engine/WeakInterface.h"

@@ -1,0 +1,198 @@
+#include "engine/ScrollView.h"
+
+#include "engine/Director.h"
+#include "engine/Renderer.h"
+#include "engine/TouchDispatcher.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+constexpr float tremble = 10;              // points that a finger may move and still tap
+constexpr float coastingKept = 0.95f;      // of the speed, from frame to frame
+constexpr float brakingKept = 0.5f;        // the same beyond the ends of the content
+constexpr float slowestCoasting = 0.5f;    // points a frame
+constexpr float dragBeyondEnds = 0.5f;     // points that the content follows for each of the finger
+constexpr float animationSeconds = 0.15f;
+// A finger that rests before it lifts throws nothing; the direction is kept for those who turn pages by it.
+constexpr double restingSeconds = 0.1;
+constexpr float restingKept = 0.01f;
+
+}
+
+Ptr<ScrollView> ScrollView::create(const Size& viewSize, const Ptr<Node>& container) {
+    Ptr<ScrollView> view = make<ScrollView>();
+    return view->initWithViewSize(viewSize, container) ? view : nullptr;
+}
+
+ScrollView::ScrollView() {
+    setAnchorPoint(0, 0);
+    setTouchEnabled(true);
+    setContainer(Node::create());
+}
+
+bool ScrollView::initWithViewSize(const Size& viewSize, const Ptr<Node>& container) {
+    this->viewSize = viewSize;
+    if (container) setContainer(container);
+    else setContentSize(viewSize);
+    return true;
+}
+
+void ScrollView::setContainer(const Ptr<Node>& container) {
+    if (this->container) this->container->removeFromParentAndCleanup(true);
+    this->container = container;
+    if (!container->isAnchorIgnored()) container->setAnchorPoint(0, 0);
+    container->setPosition(reported = Point{});
+    setContentSize(container->getContentSize());
+    addChild(container);
+}
+
+void ScrollView::setContentSize(const Size& size) {
+    Layer::setContentSize(size);
+    container->setContentSize(size);
+}
+
+Point ScrollView::minContainerOffset() const {
+    const Size content = container->getContentSize();
+    return {viewSize.width - content.width, viewSize.height - content.height};
+}
+
+// Content shorter than the view stays at its start: on the left, and at the top.
+Point ScrollView::withinLimits(Point offset) const {
+    const Point least = minContainerOffset();
+    if (direction != Direction::vertical) offset.x = std::clamp(offset.x, std::min(least.x, 0.f), 0.f);
+    if (direction != Direction::horizontal) offset.y = std::clamp(offset.y, least.y, std::max(least.y, 0.f));
+    return offset;
+}
+
+// ---- Moved by code
+
+void ScrollView::setContentOffset(Point offset, bool animated) {
+    setContentOffsetInDuration(offset, animated ? animationSeconds : 0);
+}
+
+void ScrollView::setContentOffsetInDuration(Point offset, float seconds) {
+    stopScrolling();
+    if (seconds > 0) animation = container->runAction(moveTo(seconds, offset));
+    else moveContainer(offset);
+}
+
+void ScrollView::stopScrolling() {
+    halt();
+    byFinger = false;
+}
+
+void ScrollView::halt() {
+    container->endAction(animation);
+    coasting = false;
+    scrollDistance = {};
+}
+
+void ScrollView::moveContainer(Point offset) {
+    container->setPosition(offset);
+    report();
+}
+
+void ScrollView::report() {
+    if (getContentOffset() == reported) return;
+    reported = getContentOffset();
+    didScroll();
+}
+
+void ScrollView::didScroll() {
+    if (auto call = delegate.hold()) call->scrollViewDidScroll(this);
+}
+
+void ScrollView::everyFrame() {
+    if (coasting) coast();
+    report();    // what an action has moved
+}
+
+// ---- Moved by the finger
+
+void ScrollView::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, 0, false); }
+
+bool ScrollView::onTouchBegan(Touch* touch, TouchEvent* event) {
+    if (dragging && touch->getId() != finger) return false;
+    if (!viewRectInWorld().contains(touch->getLocation())) return false;
+    halt();
+    finger = touch->getId();
+    dragging = true;
+    touchMoved = false;
+    return true;
+}
+
+void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
+    if (!dragging) return;
+    const Point way = touch->getLocation() - touch->getStartLocation();
+    if (!touchMoved && std::hypot(way.x, way.y) < tremble) return;
+    touchMoved = byFinger = true;
+    lastMoveTime = Director::shared().getTime();
+
+    Point step = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getPreviousLocation());
+    if (direction == Direction::vertical) step.x = 0;
+    if (direction == Direction::horizontal) step.y = 0;
+    const Point from = getContentOffset(), to = from + step, held = withinLimits(to);
+    if (to.x != held.x) step.x = bounces ? step.x * dragBeyondEnds : held.x - from.x;
+    if (to.y != held.y) step.y = bounces ? step.y * dragBeyondEnds : held.y - from.y;
+    scrollDistance = step;
+    moveContainer(from + step);
+}
+
+void ScrollView::onTouchEnded(Touch* touch, TouchEvent* event) {
+    if (!dragging) return;
+    dragging = touchMoved = false;
+    const bool rested = Director::shared().getTime() - lastMoveTime > restingSeconds;
+    if (!touch) scrollDistance = {};
+    else if (rested) scrollDistance = scrollDistance * restingKept;
+    coasting = byFinger;
+}
+
+void ScrollView::onTouchCancelled(Touch* touch, TouchEvent* event) { onTouchEnded(nullptr, event); }
+
+void ScrollView::coast() {
+    const Point from = getContentOffset();
+    if (!bounces) scrollDistance = withinLimits(from + scrollDistance) - from;
+    const Point next = from + scrollDistance;
+    moveContainer(next);
+    if (!coasting) return;    // whoever was told has other plans
+    scrollDistance = scrollDistance * (next == withinLimits(next) ? coastingKept : brakingKept);
+    if (std::max(std::abs(scrollDistance.x), std::abs(scrollDistance.y)) < slowestCoasting) springBack();
+}
+
+void ScrollView::springBack() {
+    halt();
+    const Point rest = withinLimits(getContentOffset());
+    if (rest != getContentOffset()) animation = container->runAction(moveTo(animationSeconds, rest));
+}
+
+// ---- On the screen
+
+void ScrollView::onEnter() {
+    Layer::onEnter();
+    schedule(Callback(this, &ScrollView::everyFrame));
+}
+
+void ScrollView::onExit() {
+    ScrollView::onTouchEnded(nullptr, nullptr);
+    Layer::onExit();
+}
+
+Rect ScrollView::viewRectInWorld() const {
+    const Transform world = toWorld();
+    const Point a = world.apply({0, 0}), b = world.apply({viewSize.width, viewSize.height});
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
+}
+
+void ScrollView::visit() {
+    if (!isVisible()) return;
+    if (!clips) return Layer::visit();
+    Renderer::shared().pushClip(Director::shared().toPixels(viewRectInWorld()));
+    Layer::visit();
+    Renderer::shared().popClip();
+}
+
+}

@@ -1,0 +1,122 @@
+#include "engine/TableView.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+Ptr<TableView> TableView::create(TableViewDataSource* source, const Size& viewSize) {
+    Ptr<TableView> table = make<TableView>();
+    return table->initWithSource(source, viewSize) ? table : nullptr;
+}
+
+TableView::TableView() { direction = Direction::vertical; }
+
+bool TableView::initWithSource(TableViewDataSource* source, const Size& viewSize,
+                               const Ptr<Node>& container) {
+    setDataSource(source);
+    return initWithViewSize(viewSize, container);
+}
+
+void TableView::setDirection(Direction direction) {
+    ScrollView::setDirection(direction);
+    showsTopNext = true;
+}
+
+void TableView::reloadData() {
+    auto source = dataSource.hold();
+    cellCount = source ? source->numberOfCellsInTableView(this) : 0;
+    cellSize = source ? source->cellSizeForTable(this) : Size{};
+    while (!used.empty()) freeCell(used.back());
+
+    if (isHorizontal()) setContentSize({cellSize.width * cellCount, cellSize.height});
+    else setContentSize({cellSize.width, cellSize.height * cellCount});
+    const Point top = isHorizontal() ? Point{} : Point{0, minContainerOffset().y};
+    moveContainer(std::exchange(showsTopNext, false) ? top : withinLimits(getContentOffset()));
+    layoutCells();
+}
+
+void TableView::updateCellAtIndex(int index) {
+    TableViewCell* cell = cellAtIndex(index);
+    if (!cell) return;
+    freeCell(cell);
+    placeCell(index);
+}
+
+TableViewCell* TableView::cellAtIndex(int index) const {
+    for (const Ptr<TableViewCell>& cell : used) {
+        if (cell->index == index) return cell;
+    }
+    return nullptr;
+}
+
+Ptr<TableViewCell> TableView::dequeueCell() {
+    if (free.empty()) return nullptr;
+    Ptr<TableViewCell> cell = free.back();
+    free.pop_back();
+    return cell;
+}
+
+void TableView::didScroll() {
+    scrollViewDidScroll(this);
+    ScrollView::didScroll();
+}
+
+void TableView::scrollViewDidScroll(ScrollView* view) { layoutCells(); }
+
+void TableView::onTouchEnded(Touch* touch, TouchEvent* event) {
+    const bool tapped = touch && dragging && !touchMoved;
+    ScrollView::onTouchEnded(touch, event);
+    if (!tapped) return;
+    Ptr<TableViewCell> cell = cellAtIndex(indexAt(container->convertToNodeSpace(touch->getLocation())));
+    if (!cell) return;
+    const auto call = delegate.hold();
+    if (auto* rows = dynamic_cast<TableViewDelegate*>(call.side)) rows->tableCellTouched(this, cell);
+}
+
+void TableView::layoutCells() {
+    int first = 0, end = 0;
+    if (cellCount > 0 && cellLength() > 0) {
+        const float start = isHorizontal() ? -getContentOffset().x : -getContentOffset().y;
+        const float seen = isHorizontal() ? viewSize.width : viewSize.height;
+        first = int(std::clamp(std::floor(start / cellLength()), 0.f, float(cellCount)));
+        end = int(std::clamp(std::ceil((start + seen) / cellLength()), 0.f, float(cellCount)));
+    }
+    const std::vector<Ptr<TableViewCell>> before = used;
+    for (const Ptr<TableViewCell>& cell : before) {
+        if (cell->index < first || cell->index >= end) freeCell(cell);
+    }
+    for (int index = first; index < end; ++index) {
+        if (!cellAtIndex(index)) placeCell(index);
+    }
+    // Sources that build every row anew leave their old ones behind.
+    if (free.size() > used.size() + 1) free.erase(free.begin(), free.end() - (used.size() + 1));
+}
+
+void TableView::placeCell(int index) {
+    auto source = dataSource.hold();
+    Ptr<TableViewCell> cell = source ? source->tableCellAtIndex(this, index) : nullptr;
+    if (!cell) return;
+    std::erase(free, cell);    // the source may return one that it has kept itself
+    std::erase(used, cell);
+    used.push_back(cell);
+    cell->index = index;
+    cell->setPosition(isHorizontal() ? Point{index * cellSize.width, 0} : Point{0, index * cellSize.height});
+    if (cell->getParent() != container) container->addChild(cell);
+}
+
+void TableView::freeCell(TableViewCell* cell) {
+    Ptr<TableViewCell> held(cell);
+    std::erase(used, held);
+    free.push_back(held);
+    held->reset();
+    held->removeFromParentAndCleanup(true);
+}
+
+int TableView::indexAt(Point inContainer) const {
+    if (cellLength() <= 0) return -1;
+    const float index = std::floor((isHorizontal() ? inContainer.x : inContainer.y) / cellLength());
+    return index >= 0 && index < cellCount ? int(index) : -1;
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Ref.h"
+
+namespace engine {
+
+// Looks at an object through an interface that is no Ref: a delegate, a data source. Reads null once the object is
+// gone. Calls hold the object until they return:
+//
+//     if (auto call = delegate.hold()) call->scrollViewDidScroll(this);
+template <class T> class WeakInterface {
+public:
+    struct Held {
+        Ptr<Ref> object;
+        T* side;
+
+        T* operator->() const { return side; }
+        explicit operator bool() const { return side; }
+    };
+
+    WeakInterface(T* side = nullptr) : side(side), object(dynamic_cast<Ref*>(side)), counted(object.get()) {}
+    T* get() const { return !counted || object ? side : nullptr; }
+    Held hold() const { return {Ptr<Ref>(object.get()), get()}; }
+
+private:
+    T* side;
+    WeakPtr<Ref> object;
+    bool counted;    // else somebody else sees to it that the object lives long enough
+};
+
+}

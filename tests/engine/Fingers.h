@@ -1,0 +1,37 @@
+#pragma once
+
+#include "tests/engine/RunningScene.h"
+
+// A running scene under the player's fingers. Places are design points; every move takes a frame.
+class Fingers : public RunningScene {
+protected:
+    Fingers() { director.surfaceCreated(640, 960); }
+    ~Fingers() override {
+        engine::TouchDispatcher::shared().forgetTouches();
+        scene->removeAllChildren();    // they may write notes to the last
+    }
+
+    void press(engine::Point at, int finger = 0) {
+        director.touchBegan(finger, pixel(at));
+        step();
+    }
+    void slide(engine::Point to, int finger = 0) {
+        director.touchMoved(finger, pixel(to));
+        step();
+    }
+    void lift(engine::Point at, int finger = 0) {
+        director.touchEnded(finger, pixel(at));
+        step();
+    }
+    void tap(engine::Point at, int finger = 0) {
+        press(at, finger);
+        lift(at, finger);
+    }
+
+    // What happened, in order.
+    std::vector<std::string> notes;
+    std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
+
+private:
+    static engine::Point pixel(engine::Point design) { return {design.x, 960 - design.y}; }
+};

@@ -1,0 +1,177 @@
+#include "tests/engine/Fingers.h"
+
+using namespace engine;
+using testing::FloatNear;
+using testing::Pointwise;
+
+namespace {
+
+class Scrolling : public Fingers, public ScrollViewDelegate {
+protected:
+    // A window of 200 x 400 at (100, 100) on a column of the given height.
+    Ptr<ScrollView> addColumn(float height) {
+        auto view = ScrollView::create({200, 400});
+        view->setDirection(ScrollView::Direction::vertical);
+        view->setContentSize(200, height);
+        view->setPosition(100, 100);
+        view->setDelegate(this);
+        scene->addChild(view);
+        return view;
+    }
+    void scrollViewDidScroll(ScrollView* view) override {
+        offsets.push_back(view->getContentOffset().y);
+        if (whenScrolled) whenScrolled(view);
+    }
+    void drag(Point from, Point to, int steps = 1) {
+        press(from);
+        for (int i = 1; i <= steps; ++i) slide(from + (to - from) * (float(i) / steps));
+    }
+    void rest() { step(120); }
+
+    std::vector<float> offsets;
+    std::function<void(ScrollView*)> whenScrolled;
+};
+
+TEST_F(Scrolling, CodeMaySetAnyOffset) {
+    const auto ticker = ScrollView::create({620, 25});
+    ticker->setDirection(ScrollView::Direction::horizontal);
+    ticker->setContentSize(1024, 25);
+    scene->addChild(ticker);
+    for (float x : {512.0f, 0.0f, -404.0f, -2048.0f}) {
+        ticker->setContentOffset({x, 18});
+        rest();
+        EXPECT_EQ(ticker->getContentOffset(), (Point{x, 18}));
+    }
+}
+
+TEST_F(Scrolling, AnAnimatedOffsetIsALinearMoveReportedInEveryFrame) {
+    const auto view = addColumn(2000);
+    view->setContentOffsetInDuration({0, -600}, 0.1f);
+    step(10);
+    EXPECT_THAT(offsets, Pointwise(FloatNear(0.01f), {-100, -200, -300, -400, -500, -600}));
+
+    offsets.clear();
+    view->setVisible(false);    // hidden, it goes on
+    view->setContentOffsetInDuration({0, 0}, 1);
+    step(31);
+    EXPECT_EQ(offsets.size(), 30u);
+    view->endAllActions();
+    view->getContainer()->endAllActions();
+    view->setContentOffset({0, 300});
+    rest();
+    EXPECT_EQ(view->getContentOffset().y, 300) << "nothing pulls it back";
+}
+
+TEST_F(Scrolling, TheFingerDragsWithinTheViewOnly) {
+    const auto view = addColumn(2000);
+    view->setContentOffset({0, -800});
+    drag({50, 300}, {50, 350});
+    lift({50, 350});
+    EXPECT_EQ(view->getContentOffset().y, -800) << "beside the view";
+
+    drag({150, 300}, {190, 350});
+    EXPECT_EQ(view->getContentOffset(), (Point{0, -750})) << "up and down only";
+    EXPECT_TRUE(view->isDragging());
+    EXPECT_EQ(view->getScrollDistance(), (Point{0, 50}));
+    slide({190, 250});
+    EXPECT_EQ(view->getContentOffset().y, -850);
+}
+
+TEST_F(Scrolling, AThrownListCoastsAndStopsByItself) {
+    const auto view = addColumn(5000);
+    view->setContentOffset({0, -3000});
+    drag({150, 300}, {150, 400}, 5);
+    lift({150, 400});
+    const float released = view->getContentOffset().y;
+    rest();
+    const float stopped = view->getContentOffset().y;
+    EXPECT_GT(stopped, released + 100);
+    rest();
+    EXPECT_EQ(view->getContentOffset().y, stopped);
+
+    drag({150, 300}, {150, 400}, 5);
+    step(30);    // a finger that rests before it lifts throws nothing
+    lift({150, 400});
+    rest();
+    EXPECT_NEAR(view->getContentOffset().y, stopped + 100, 10);
+}
+
+TEST_F(Scrolling, ATouchStopsTheCoasting) {
+    const auto view = addColumn(5000);
+    view->setContentOffset({0, -3000});
+    drag({150, 300}, {150, 400}, 5);
+    lift({150, 400});
+    press({150, 300});
+    const float held = view->getContentOffset().y;
+    step(10);
+    lift({150, 300});
+    rest();
+    EXPECT_EQ(view->getContentOffset().y, held);
+}
+
+TEST_F(Scrolling, BeyondItsEndsTheContentSpringsBack) {
+    struct Case {
+        float height, start, drag, end;
+    };
+    for (const Case& each : {Case{2000, 0, 200, 0}, {2000, -1600, -200, -1600}, {100, 300, -150, 300}}) {
+        for (bool bounces : {true, false}) {
+            const auto view = addColumn(each.height);
+            view->setBounceable(bounces);
+            view->setContentOffset({0, each.start});
+            drag({150, 300}, {150, 300 + each.drag}, 4);
+            EXPECT_EQ(view->getContentOffset().y != each.start, bounces);
+            lift({150, 300 + each.drag});
+            rest();
+            EXPECT_EQ(view->getContentOffset().y, each.end);
+            view->removeFromParent();
+        }
+    }
+}
+
+TEST_F(Scrolling, AnOwnerPassesTouchesOnAndMayEndThemWithoutOne) {
+    const auto view = addColumn(2000);
+    view->setTouchEnabled(false);
+    const Ptr<Touch> touch = Touch::create(0, {150, 300});
+    EXPECT_TRUE(view->onTouchBegan(touch, nullptr));
+    touch->moveTo({150, 260});
+    view->onTouchMoved(touch, nullptr);
+    EXPECT_EQ(view->getContentOffset().y, -40);
+    view->onTouchEnded(nullptr, nullptr);
+    touch->moveTo({150, 100});
+    view->onTouchMoved(touch, nullptr);
+    rest();
+    EXPECT_EQ(view->getContentOffset().y, -40);
+}
+
+// As a list does that snaps to whole pages.
+TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
+    const auto view = addColumn(4000);
+    view->setContentOffset({0, -1000});
+    bool snaps = false;
+    whenScrolled = [&](ScrollView* view) {
+        if (snaps || view->isDragging() || std::abs(view->getScrollDistance().y) >= 10) return;
+        snaps = true;
+        view->setScrollDistance({});
+        view->getContainer()->endAllActions();
+        view->setContentOffsetInDuration({0, -800}, 0.15f);
+    };
+    drag({150, 200}, {150, 300}, 5);
+    lift({150, 300});
+    rest();
+    EXPECT_TRUE(snaps);
+    EXPECT_EQ(view->getContentOffset().y, -800);
+}
+
+TEST_F(Scrolling, ADelegateThatIsGoneIsNotTold) {
+    struct Owner : Node, ScrollViewDelegate {};
+    const auto view = addColumn(2000);
+    {
+        const Ptr<Owner> owner = make<Owner>();
+        view->setDelegate(owner.get());
+        EXPECT_EQ(view->getDelegate(), owner.get());
+    }
+    EXPECT_EQ(view->getDelegate(), nullptr);
+    view->setContentOffset({0, -100});
+}
+
+}
