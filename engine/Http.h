@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Ref.h"
-
 #include <functional>
+#include <memory>
 #include <string>
 
 namespace engine {
@@ -20,8 +19,9 @@ struct HttpRequest {
     std::function<void(const HttpResponse&)> onResponse;    // on the game thread
 };
 
-// Sends requests in the order of asking, without holding up the game. The network thread touches nothing but its own
-// data. Time-outs count the director's time, so that a stepped run waits for nothing.
+// Sends requests one after the other, in the order of asking, without holding up the game. The network thread
+// touches nothing but its own data. Time-outs count the director's time, so that a stepped run waits for
+// nothing.
 class Http {
 public:
     static Http& shared();
@@ -31,14 +31,15 @@ public:
     void setReadTimeout(double seconds);       // 30, from the start of the transfer, not from queueing
     int countInFlight() const;                 // sent and not yet answered on the game thread
 
-    // For stepped runs: blocks until every transfer that `mayWaitFor` does not excuse has been answered or failed.
-    // The local server says how many requests it holds back on purpose.
+    // For stepped runs: blocks until every request has been answered or has failed, or the one under way is
+    // held back by the server on purpose. `heldBack` says how many the server holds.
     void settle(const std::function<int()>& heldBack);
 
-    void step(double now);    // called by the director in every frame
+    void step(double now);    // called by the director in every frame: delivers the answers
 
 private:
     Http();
+    ~Http();
     struct State;
     State* state;
 };

@@ -1,0 +1,209 @@
+#include "engine/Http.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+
+namespace {
+
+constexpr size_t largestBody = 64 << 20;    // bytes; a longer answer counts as failed
+constexpr long mostRedirects = 5;
+constexpr int pollMilliseconds = 1000;    // the longest sleep; news wake the thread earlier
+constexpr auto heldBackCheck = std::chrono::microseconds(200);
+// A server may go on holding a request that has timed out, so from then on a new one gets this long to be
+// answered before it counts as held back itself.
+constexpr auto doubt = std::chrono::milliseconds(100);
+
+struct Transfer {
+    std::string url;
+    bool post = false;
+    std::string body;
+    double connectTimeout = 0;
+};
+
+size_t receive(char* data, size_t, size_t size, void* body) {
+    auto& text = *static_cast<std::string*>(body);
+    if (text.size() + size > largestBody) return 0;
+    text.append(data, size);
+    return size;
+}
+
+}
+
+struct Http::State {
+    // The game thread's own: one entry a request, in the order of asking, which is that of the answers too.
+    std::deque<std::function<void(const HttpResponse&)>> callbacks;
+
+    std::mutex mutex;    // over what follows
+    std::condition_variable asked, answered;
+    std::deque<Transfer> transfers;
+    std::deque<HttpResponse> responses;
+    bool underWay = false, stops = false, hasTimedOut = false;
+    double now = 0, startedAt = 0;    // the director's time
+    std::chrono::steady_clock::time_point begun;
+    double connectTimeout = 10, readTimeout = 30;
+
+    std::thread thread;
+    CURLM* multi = nullptr;
+    CURL* easy = nullptr;    // the network thread's own
+
+    void start();
+    void run();
+    void prepare(const Transfer& transfer, std::string& body);
+    HttpResponse perform(const Transfer& transfer);
+    bool isOverdue();
+};
+
+Http& Http::shared() {
+    static Http http;
+    return http;
+}
+
+// Here, so that the library cleans up after itself only when the thread has ended.
+Http::Http() : state(new State) { curl_global_init(CURL_GLOBAL_DEFAULT); }
+
+// The state stays: objects that wait for an answer must not be destroyed while the process ends.
+Http::~Http() {
+    if (!state->thread.joinable()) return;
+    {
+        const std::lock_guard lock(state->mutex);
+        state->stops = true;
+        state->asked.notify_all();
+    }
+    curl_multi_wakeup(state->multi);
+    state->thread.join();
+}
+
+void Http::send(HttpRequest request) {
+    state->callbacks.push_back(std::move(request.onResponse));
+    const std::lock_guard lock(state->mutex);
+    state->transfers.push_back({std::move(request.url), request.post, std::move(request.body)});
+    if (!state->thread.joinable()) state->start();
+    state->asked.notify_all();
+}
+
+void Http::setConnectTimeout(double seconds) {
+    const std::lock_guard lock(state->mutex);
+    state->connectTimeout = seconds;
+}
+
+void Http::setReadTimeout(double seconds) {
+    const std::lock_guard lock(state->mutex);
+    state->readTimeout = seconds;
+}
+
+int Http::countInFlight() const { return int(state->callbacks.size()); }
+
+void Http::settle(const std::function<int()>& heldBack) {
+    std::unique_lock lock(state->mutex);
+    while (state->underWay || !state->transfers.empty()) {
+        const bool overdue = state->now - state->startedAt >= state->readTimeout;
+        const bool doubtful = state->hasTimedOut && std::chrono::steady_clock::now() - state->begun < doubt;
+        lock.unlock();
+        const bool held = heldBack() > 0;
+        lock.lock();
+        if (held && state->underWay && !overdue && !doubtful) return;
+        state->answered.wait_for(lock, heldBackCheck);
+    }
+}
+
+void Http::step(double now) {
+    std::deque<HttpResponse> responses;
+    {
+        const std::lock_guard lock(state->mutex);
+        state->now = now;
+        responses.swap(state->responses);
+        const double soonest = std::min(state->connectTimeout, state->readTimeout);
+        if (state->underWay && now - state->startedAt >= soonest) curl_multi_wakeup(state->multi);
+    }
+    for (const HttpResponse& response : responses) {
+        const auto callback = std::move(state->callbacks.front());
+        state->callbacks.pop_front();
+        if (callback) callback(response);
+    }
+}
+
+// ---- The network thread
+
+void Http::State::start() {
+    multi = curl_multi_init();
+    easy = curl_easy_init();
+    thread = std::thread([this] { run(); });
+}
+
+void Http::State::run() {
+    std::unique_lock lock(mutex);
+    while (true) {
+        asked.wait(lock, [this] { return stops || !transfers.empty(); });
+        if (stops) return;
+        Transfer transfer = std::move(transfers.front());
+        transfers.pop_front();
+        transfer.connectTimeout = connectTimeout;
+        underWay = true;
+        startedAt = now;
+        begun = std::chrono::steady_clock::now();
+        lock.unlock();
+        HttpResponse response = perform(transfer);
+        lock.lock();
+        responses.push_back(std::move(response));
+        underWay = false;
+        answered.notify_all();
+    }
+}
+
+void Http::State::prepare(const Transfer& transfer, std::string& body) {
+    curl_easy_reset(easy);
+    curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
+    curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 1L);
+    curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
+    curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
+    curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    // By the clock on the wall as well: the director's stands still while a stepped run settles.
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, std::max(1L, long(transfer.connectTimeout * 1000)));
+    curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, &body);
+    if (!transfer.post) return;
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
+    curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.data());
+}
+
+HttpResponse Http::State::perform(const Transfer& transfer) {
+    HttpResponse response;
+    prepare(transfer, response.body);
+    curl_multi_add_handle(multi, easy);
+    int running = 1;
+    while (curl_multi_perform(multi, &running) == CURLM_OK && running && !isOverdue()) {
+        curl_multi_poll(multi, nullptr, 0, pollMilliseconds, nullptr);
+    }
+
+    int left = 0;
+    const CURLMsg* message = running ? nullptr : curl_multi_info_read(multi, &left);
+    const bool finished = message && message->data.result == CURLE_OK;
+    long status = 0;
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    curl_multi_remove_handle(multi, easy);
+    response.status = int(status);
+    response.succeeded = finished && status == 200;
+    if (!finished) response.body.clear();
+    return response;
+}
+
+bool Http::State::isOverdue() {
+    curl_off_t connected = 0;
+    curl_easy_getinfo(easy, CURLINFO_PRETRANSFER_TIME_T, &connected);
+    const std::lock_guard lock(mutex);
+    const bool timedOut = now - startedAt >= (connected > 0 ? readTimeout : connectTimeout);
+    hasTimedOut |= timedOut;
+    return stops || timedOut;
+}
+
+}
