@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Music that loops and effects that play once, several at a time. Missing files are harmless. Without a sound card
-// everything works but the noise.
+// Music that loops and effects that play once, several at a time. Missing files are harmless. Without a sound
+// card everything works but the noise.
 class Sound {
 public:
     static Sound& shared();
@@ -28,9 +28,9 @@ public:
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;
 
-    void openDevice();     // by the launcher; never called where there is nobody to hear
+    void openDevice();    // by the launcher; never called where there is nobody to hear
     void closeDevice();
-    std::vector<std::string> takePlayed();    // what was started since the last call, for tests
+    std::vector<std::string> takePlayed();    // for tests: the files asked for since the last call
 
 private:
     Sound();

@@ -1,0 +1,215 @@
+#include "engine/Sound.h"
+
+#include "engine/Director.h"
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/Mixer.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <condition_variable>
+#include <deque>
+#include <map>
+#include <thread>
+
+namespace engine {
+
+namespace {
+
+constexpr int bufferFrames = 512;    // 12 ms until an effect is heard
+constexpr size_t mostPlayedNames = 1000;
+
+using Clip = std::shared_ptr<SoundClip>;
+
+// Decodes in the background, the newest clip first: an effect does not wait for the rest of the music.
+class DecoderThread {
+public:
+    void add(const Clip& clip) {
+        const std::lock_guard lock(mutex);
+        clips.push_back(clip);
+        if (!thread.joinable()) thread = std::thread([this] { run(); });
+        changed.notify_one();
+    }
+
+private:
+    void run() {
+        std::unique_lock lock(mutex);
+        while (true) {
+            changed.wait(lock, [this] { return !clips.empty(); });
+            const Clip clip = clips.back();
+            lock.unlock();
+            const bool more = clip.use_count() > 2 && clip->decodeMore();    // else nobody wants it any more
+            lock.lock();
+            if (!more) std::erase(clips, clip);
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::vector<Clip> clips;
+    std::thread thread;
+};
+
+}
+
+struct Sound::State {
+    Mixer mixer;
+    DecoderThread decoder;
+    std::map<std::string, Clip> effects;    // null for files that cannot be played
+    SDL_AudioDeviceID device = 0;
+    float musicVolume = 1, effectsVolume = 1;
+    std::deque<std::string> played;
+
+    // The director's clock tells how far the music is, so that it also ends where nobody hears it.
+    struct {
+        std::string file;
+        Clip clip;
+        bool loops = false, paused = false;
+        double position = 0, resumedAt = 0;    // seconds
+    } music;
+
+    Clip open(const std::string& file);
+    Clip effect(const std::string& file);
+    void startMusic();
+    void note(const std::string& file);
+};
+
+Sound& Sound::shared() {
+    static auto* sound = new Sound;    // outlives the sound card's thread
+    return *sound;
+}
+
+Sound::Sound() : state(new State) {}
+
+// ---- Music
+
+void Sound::playMusic(const std::string& file, bool loops) {
+    auto& music = state->music;
+    state->note(file);
+    state->mixer.stopAll(Mixer::music);
+    if (!music.clip || music.file != file) music.clip = state->open(file);
+    music = {file, music.clip, loops, false, 0, Director::shared().getTime()};
+    state->startMusic();
+}
+
+void Sound::stopMusic() {
+    state->music = {};
+    state->mixer.stopAll(Mixer::music);
+}
+
+void Sound::pauseMusic() {
+    auto& music = state->music;
+    if (music.paused) return;
+    music.paused = true;
+    music.position += Director::shared().getTime() - music.resumedAt;
+    state->mixer.setPaused(Mixer::music, true);
+}
+
+void Sound::resumeMusic() {
+    auto& music = state->music;
+    if (!music.paused) return;
+    music.paused = false;
+    music.resumedAt = Director::shared().getTime();
+    state->mixer.setPaused(Mixer::music, false);
+}
+
+bool Sound::isMusicPlaying() const {
+    const auto& music = state->music;
+    if (!music.clip || music.paused) return false;
+    return music.loops ||
+           music.position + Director::shared().getTime() - music.resumedAt < music.clip->seconds();
+}
+
+std::string Sound::currentMusic() const { return state->music.file; }
+
+void Sound::setMusicVolume(float volume) {
+    state->musicVolume = std::clamp(volume, 0.0f, 1.0f);
+    state->mixer.setVolume(Mixer::music, state->musicVolume);
+}
+
+float Sound::getMusicVolume() const { return state->musicVolume; }
+
+void Sound::State::startMusic() {
+    mixer.setPaused(Mixer::music, music.paused);
+    if (!device || !music.clip) return;
+    decoder.add(music.clip);
+    mixer.play(music.clip, Mixer::music, music.loops);
+}
+
+// ---- Effects
+
+unsigned Sound::playEffect(const std::string& file, bool loops) {
+    state->note(file);
+    const Clip clip = state->device ? state->effect(file) : nullptr;
+    return clip ? state->mixer.play(clip, Mixer::effects, loops) : 0;
+}
+
+void Sound::stopEffect(unsigned id) { state->mixer.stop(id); }
+void Sound::stopAllEffects() { state->mixer.stopAll(Mixer::effects); }
+
+void Sound::preloadEffect(const std::string& file) {
+    if (state->device) state->effect(file);
+}
+
+void Sound::unloadEffect(const std::string& file) { state->effects.erase(file); }
+
+void Sound::setEffectsVolume(float volume) {
+    state->effectsVolume = std::clamp(volume, 0.0f, 1.0f);
+    state->mixer.setVolume(Mixer::effects, state->effectsVolume);
+}
+
+float Sound::getEffectsVolume() const { return state->effectsVolume; }
+
+Clip Sound::State::effect(const std::string& file) {
+    const auto [entry, isNew] = effects.try_emplace(file);
+    if (isNew && (entry->second = open(file))) decoder.add(entry->second);
+    return entry->second;
+}
+
+Clip Sound::State::open(const std::string& file) {
+    const std::string path = Files::shared().fullPath(file);
+    Clip clip = path.empty() ? nullptr : SoundClip::open(path);
+    if (!clip) log("No sound in " + file);
+    return clip;
+}
+
+// ---- The sound card
+
+void Sound::openDevice() {
+    if (state->device || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    SDL_AudioSpec wanted{};
+    wanted.freq = SoundClip::rate;
+    wanted.format = AUDIO_S16SYS;
+    wanted.channels = 2;
+    wanted.samples = bufferFrames;
+    wanted.userdata = &state->mixer;
+    wanted.callback = [](void* mixer, Uint8* output, int bytes) {
+        static_cast<Mixer*>(mixer)->mix(reinterpret_cast<int16_t*>(output), bytes / 4);
+    };
+    state->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!state->device) return log(std::string("No sound: ") + SDL_GetError());
+    state->startMusic();
+    SDL_PauseAudioDevice(state->device, 0);
+}
+
+void Sound::closeDevice() {
+    if (!state->device) return;
+    SDL_CloseAudioDevice(std::exchange(state->device, 0));
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+// ---- For tests
+
+void Sound::State::note(const std::string& file) {
+    played.push_back(file);
+    if (played.size() > mostPlayedNames) played.pop_front();
+}
+
+std::vector<std::string> Sound::takePlayed() {
+    std::vector<std::string> names(state->played.begin(), state->played.end());
+    state->played.clear();
+    return names;
+}
+
+}

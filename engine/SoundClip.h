@@ -1,0 +1,37 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// A sound file as stereo samples. It plays while the rest of it is still being decoded; what the codec has
+// put before and behind the sound is left out, so that a loop has no gap.
+class SoundClip {
+public:
+    static constexpr int rate = 44100;    // frames a second; a frame is one sample for each ear
+
+    static std::shared_ptr<SoundClip> open(const std::string& path);    // null when there is no sound in it
+    ~SoundClip();
+
+    double seconds() const { return double(samples.size()) / 2 / rate; }
+    bool decodeMore();    // a part of the file; false when nothing is left
+
+    const int16_t* data() const { return samples.data(); }
+    int countReady() const { return ready; }        // frames that can be played
+    bool isComplete() const { return complete; }    // no more will come
+
+private:
+    struct Decoder;
+    SoundClip(std::unique_ptr<Decoder> decoder, size_t frames);
+
+    std::unique_ptr<Decoder> decoder;
+    std::vector<int16_t> samples;
+    std::atomic<int> ready = 0;
+    std::atomic<bool> complete = false;
+};
+
+}

@@ -1,0 +1,133 @@
+#include "engine/Mixer.h"
+#include "tests/engine/RunningScene.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <numbers>
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// A hum to be looped: 160 waves of 128 frames, the right ear at half the volume of the left.
+const std::string hum = FIXTURE "/hum.m4a";
+constexpr int humFrames = 20480, waveFrames = 128;
+
+int16_t humAt(int frame) { return int16_t(16384 * std::sin(2 * std::numbers::pi * frame / waveFrames)); }
+
+std::shared_ptr<SoundClip> openHum() {
+    auto clip = SoundClip::open(hum);
+    while (clip && clip->decodeMore()) {
+    }
+    return clip;
+}
+
+TEST(SoundFiles, HaveNothingBeforeAndBehindTheSound) {
+    const auto clip = openHum();
+    ASSERT_TRUE(clip);
+    EXPECT_EQ(clip->countReady(), humFrames);
+    EXPECT_NEAR(clip->seconds(), humFrames / 44100.0, 1e-4);
+    EXPECT_FALSE(SoundClip::open(__FILE__));
+}
+
+TEST(Mixing, ALoopHasNoGap) {
+    Mixer mixer;
+    mixer.play(openHum(), Mixer::music, true);
+    std::vector<int16_t> heard(2 * 3 * humFrames);
+    for (int frame = 0; frame < 3 * humFrames; frame += 512) mixer.mix(&heard[2 * frame], 512);
+    int worst = 0;
+    for (int frame = 0; frame < 3 * humFrames; ++frame) {
+        worst = std::max({worst, std::abs(heard[2 * frame] - humAt(frame)),
+                          std::abs(heard[2 * frame + 1] - humAt(frame) / 2)});
+    }
+    EXPECT_LT(worst, 600);    // of 16384, what the codec changes
+}
+
+TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
+    Mixer mixer;
+    const auto clip = openHum();
+    mixer.play(clip, Mixer::music, true);
+    mixer.play(clip, Mixer::effects, true);
+    const auto loudest = [&] {
+        int16_t heard[2 * 512];
+        mixer.mix(heard, 512);    // 12 ms
+        mixer.mix(heard, 512);
+        return *std::max_element(std::begin(heard), std::end(heard)) / 16384.0;
+    };
+    EXPECT_NEAR(loudest(), 2, 0.1);
+    mixer.setVolume(Mixer::music, 0);
+    EXPECT_NEAR(loudest(), 1, 0.1);
+    mixer.setVolume(Mixer::effects, 0.25f);
+    EXPECT_NEAR(loudest(), 0.25, 0.05);
+    mixer.setPaused(Mixer::effects, true);
+    EXPECT_EQ(loudest(), 0);
+}
+
+TEST(Mixing, EffectsEndAndAreLimited) {
+    Mixer mixer;
+    const auto clip = openHum();
+    int16_t heard[2 * 64];
+    for (int i = 0; i < 120000; ++i) {
+        mixer.play(clip, Mixer::effects, false);
+        if (i % 1000 == 0) mixer.mix(heard, 64);
+    }
+    EXPECT_EQ(mixer.countVoices(Mixer::effects), 24);
+    for (int frame = 0; frame < humFrames; frame += 64) mixer.mix(heard, 64);
+    EXPECT_EQ(mixer.countVoices(Mixer::effects), 0);
+}
+
+class Sounds : public RunningScene {
+protected:
+    Sound& sound = Sound::shared();
+};
+
+TEST_F(Sounds, WithoutASoundCardMusicPlaysByTheDirectorsClock) {
+    sound.playMusic(hum);
+    sound.setMusicVolume(0);
+    step(600);
+    EXPECT_TRUE(sound.isMusicPlaying());
+    EXPECT_EQ(sound.currentMusic(), hum);
+
+    sound.playMusic(hum, false);    // 0.46 s
+    step(20);
+    sound.pauseMusic();
+    EXPECT_FALSE(sound.isMusicPlaying());
+    step(20);
+    sound.resumeMusic();
+    step(5);
+    EXPECT_TRUE(sound.isMusicPlaying());
+    step(5);
+    EXPECT_FALSE(sound.isMusicPlaying());
+}
+
+TEST_F(Sounds, MissingFilesAreHarmless) {
+    sound.takePlayed();
+    sound.preloadEffect("missing.m4a");
+    sound.playEffect("missing.m4a");
+    sound.playMusic("missing.m4a");
+    EXPECT_FALSE(sound.isMusicPlaying());
+    EXPECT_THAT(sound.takePlayed(), ElementsAre("missing.m4a", "missing.m4a"));
+    EXPECT_THAT(sound.takePlayed(), IsEmpty());
+}
+
+TEST_F(Sounds, ComeAndGoWhileTheSoundCardIsServed) {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    sound.playMusic(hum);
+    sound.openDevice();
+    for (int i = 0; i < 200; ++i) {
+        const unsigned effect = sound.playEffect(hum);
+        EXPECT_NE(effect, 0u);
+        if (i % 3 == 0) sound.stopEffect(effect);
+        if (i % 20 == 0) sound.unloadEffect(hum);
+        if (i % 50 == 0) sound.playMusic(hum);
+    }
+    EXPECT_TRUE(sound.isMusicPlaying());
+    sound.closeDevice();
+    EXPECT_TRUE(sound.isMusicPlaying());
+    sound.stopMusic();
+    EXPECT_FALSE(sound.isMusicPlaying());
+}
+
+}
