@@ -168,6 +168,7 @@ void Ledger::catchUp() {
     if (day != today()) {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
+        master.hiredToday = 0;
     }
     if (thisWeek() > week) closeWeek(thisWeek() - week);
     week = thisWeek();

@@ -279,8 +279,9 @@ struct Next {
 
 // A request's answer, kept until it has reached the player: if it is lost, the repeat gets the same one.
 struct Kept {
+    int number = 0;
     std::string request, reply;
-    template <class V> void fields(V& v) { v("request", request), v("reply", reply); }
+    template <class V> void fields(V& v) { v("number", number), v("request", request), v("reply", reply); }
 };
 
 // A refused request: nothing is changed, the player gets this reply.
@@ -308,6 +309,7 @@ public:
     int64_t thirdTabEnd = 0;
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;
+    int answers = 0;          // given so far, they number the kept ones
     std::string cipherKey;    // 64 hexadecimal digits, made at the first start
     int zone = 9 * 3600;      // seconds east of Greenwich
     int seed = 1;
@@ -316,8 +318,8 @@ public:
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),
             v("phone", phone), v("next", next), v("started", started), v("day", day), v("week", week),
             v("thirdTab", thirdTab), v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
-        v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey),
-            v("zone", zone);
+        v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("answers", answers),
+            v("cipherKey", cipherKey), v("zone", zone);
         v("seed", seed);
     }
 

@@ -25,17 +25,24 @@ struct Answer {
     std::string body;
     std::string type = JSON;
     bool broken = false;
+    int kept = 0;    // its number, while it is kept for a repeat
 };
 
 struct Request {
     std::string name, action;
-    Asked asked;    // the own parameters, deciphered ones among them
+    Asked asked;                         // the own parameters, deciphered ones among them
+    std::vector<std::string> secrets;    // the names of those
     std::string member, token;
     bool repeat = false;
 
-    std::string key() const {
-        return name + ":" + action + compact(asked.values);
-    }    // equal for an equal repeat
+    // Equal for an equal repeat.
+    std::string key() const { return name + ":" + action + compact(asked.values); }
+    Json::Value masked() const {
+        Json::Value values = asked.values;
+        for (const std::string& secret : secrets)
+            if (values.isMember(secret)) values[secret] = "***";
+        return values;
+    }
 };
 
 bool isUtf8(const std::string& text) {
@@ -81,7 +88,10 @@ bool readRequest(World& world, const std::string& body, Request& request) {
         if (!plain || !isUtf8(*plain)) return false;
         pairs.removeMember("encData");
         pairs.removeMember("randomValue");
-        readPairs(*plain, pairs);
+        Json::Value hidden(Json::objectValue);
+        readPairs(*plain, hidden);
+        request.secrets = hidden.getMemberNames();
+        for (const std::string& key : request.secrets) pairs[key] = hidden[key];
     }
     for (const char* key : COMMON)
         if (pairs.isMember(key) && !pairs[key].isString()) return false;
@@ -126,13 +136,15 @@ Answer answer(World& world, const Request& request) {
             for (const Kept& kept : ledger.kept)
                 if (request.repeat && kept.request == key) {
                     reply = parseJson(kept.reply);
+                    result.kept = kept.number;
                     return;
                 }
             const Json::Value& authcode = request.asked.values["authcode"];
             if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
             reply = route->answer(ledger, request.asked);
             std::erase_if(ledger.kept, [&](const Kept& kept) { return kept.request == key; });
-            ledger.kept.push_back({key, compact(reply)});
+            result.kept = ++ledger.answers;
+            ledger.kept.push_back({result.kept, key, compact(reply)});
         });
     } catch (const Refusal& refusal) {
         reply = refusal.reply;
@@ -207,11 +219,11 @@ struct Server::Transport {
     std::thread thread{};
 
     // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
-    void send(httplib::Response& response, Answer answer, const std::string& request = "") {
+    void send(httplib::Response& response, Answer answer) {
         if (!answer.type.starts_with("image/")) replaceAll(answer.body, "{address}", world.address());
         response.status = answer.status;
-        const auto sent = [this, request](bool arrived) {
-            if (arrived && !request.empty()) world.delivered(request);
+        const auto sent = [this, kept = answer.kept](bool arrived) {
+            if (arrived && kept) world.delivered(kept);
             --busy;
         };
         if (answer.body.empty() && !answer.broken) return sent(true);
@@ -233,8 +245,9 @@ struct Server::Transport {
 
     void hold(double seconds) {
         if (seconds <= 0) return;
+        const int64_t until = world.clock().millis() + int64_t(seconds * 1000);
         ++waiting;
-        world.clock().waitUntil(world.clock().millis() + int64_t(seconds * 1000), closing);
+        world.clock().waitUntil(until, closing);
         --waiting;
     }
 
@@ -257,12 +270,11 @@ struct Server::Transport {
             result = answer(world, request);
             if (fault) spoil(world, *fault, result);
         }
-        Recorded entry{
-            request.name, request.action, request.asked.values, {}, result.broken ? 0 : result.status};
+        Recorded entry{request.name, request.action, request.masked(), {}, result.broken ? 0 : result.status};
         if (works && result.status == 200) entry.answer = parseJson(result.body);
         world.record(std::move(entry));
         if (fault) hold(fault->delay);
-        send(out, result, works ? request.key() : "");
+        send(out, result);
     }
 
     void get(const httplib::Request& in, httplib::Response& out) {

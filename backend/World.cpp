@@ -14,7 +14,7 @@ constexpr size_t RECORDS = 20000;    // a long game forgets the oldest
 
 void mask(Json::Value& values) {
     if (!values.isObject()) return;
-    for (const char* key : {"token", "authcode", "encData", "acquiredCoin"})
+    for (const char* key : {"token", "authcode", "encData"})
         if (values.isMember(key)) values[key] = "***";
 }
 
@@ -128,10 +128,11 @@ void World::store(const Ledger& draft) {
     for (auto& [part, json] : changed) saved[part] = std::move(json);
 }
 
-void World::delivered(const std::string& request) {
+void World::delivered(int answer) {
     std::lock_guard guard(lock);
-    std::erase_if(ledger.kept,
-                  [&](const Kept& kept) { return kept.request == request; });    // saved with the next change
+    std::erase_if(ledger.kept, [answer](const Kept& kept) {
+        return kept.number == answer;
+    });    // saved with the next change
 }
 
 void World::run(const std::string& sql, const std::vector<std::string>& values,

@@ -111,8 +111,8 @@ public:
 
     // For the server
     std::optional<Fault> takeFault(const std::string& name, const std::string& action);
-    void delivered(const std::string& request);    // the answer has arrived: a repeat is a new request
-    std::string address();                         // base address of the server on this world, "" without one
+    void delivered(int answer);    // a kept one has arrived: a repeat is a new request
+    std::string address();         // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
 private:

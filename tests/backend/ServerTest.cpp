@@ -112,8 +112,11 @@ TEST(Server, knowsWhoAsks) {
     EXPECT_TRUE(game.ask("chara", "list", list).isMember("shotMaster"));
     game.ask("index", "", {{"sno", "SNO"}, {"isjp", "1"}});    // another device logs in
     EXPECT_EQ(backend::compact(game.ask("chara", "list", list)), R"({"authResult":1})");
-    for (const backend::Recorded& entry : game.world.recorded())
+    game.invite("mupo20013");
+    for (const backend::Recorded& entry : game.world.recorded()) {
         EXPECT_EQ(backend::compact(entry.asked).find(game.platform.accessToken()), std::string::npos);
+        EXPECT_EQ(backend::compact(entry.asked).find("mupo20013"), std::string::npos) << "it came enciphered";
+    }
 }
 
 TEST(Server, survivesAnyBody) {
