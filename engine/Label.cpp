@@ -1,6 +1,9 @@
 #include "engine/Label.h"
 
 #include "engine/Director.h"
+#include "engine/Renderer.h"
+
+#include <cmath>
 
 namespace engine {
 
@@ -62,7 +65,21 @@ void Label::draw() {
     if (text.empty()) return;
     float pixelsPerPoint = Director::shared().getPixelsPerPoint();
     if (renderedScale != pixelsPerPoint) render(pixelsPerPoint);
-    if (hasPicture()) Sprite::draw();
+    if (!hasPicture()) return;
+    auto& renderer = Renderer::shared();
+    const Transform outer = renderer.enter(toWholePixels());
+    Sprite::draw();
+    renderer.leave(outer);
+}
+
+// The small step that brings a text onto the pixels of the screen: between two of them its edges would blur. One that
+// turns or grows stays where it is.
+Transform Label::toWholePixels() const {
+    const Transform& t = Renderer::shared().transform();
+    if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1) return {};
+    const Point corner = t.apply({frame->part.x, frame->size.height - frame->part.maxY()});
+    const Rect pixel = Director::shared().toPixels({corner.x, corner.y, 0, 0});
+    return {1, 0, 0, 1, (std::round(pixel.x) - pixel.x) / renderedScale, (std::round(pixel.y) - pixel.y) / renderedScale};
 }
 
 }

@@ -5,8 +5,7 @@
 
 namespace engine {
 
-// A text, white and tinted by its colour. Its size is known at once, its picture is
-// made when it is first drawn.
+// A text, white and tinted by its colour. Its size is known at once, its picture is made when it is first drawn.
 class Label : public Sprite {
 public:
     static Ptr<Label> create(const std::string& text, const std::string& font, float size);
@@ -31,6 +30,7 @@ protected:
 private:
     void layOut();
     void render(float pixelsPerPoint);
+    Transform toWholePixels() const;
 
     float renderedScale = 0;    // pixels a point of the picture; 0: the text has changed since
 };

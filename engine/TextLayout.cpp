@@ -15,6 +15,7 @@ constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
 // Lines stand at the same distance whatever script they hold. In shares of the font size.
 constexpr double ascent = 0.93, lineHeight = 1.17;
 constexpr float glyphMargin = 2;    // points: accents and slanted strokes may stand out of a line
+constexpr float maxPixels = 4096;    // a side of the picture; a longer line is drawn more coarsely
 constexpr const char* omission = "…";
 
 struct Release {
@@ -141,6 +142,7 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     float width = lines.width(), height = lines.height();
     float left = (result.contentSize.width - width) * share(style.align);
     float top = (result.contentSize.height - height) * share(style.verticalAlign);
+    pixelsPerPoint = std::min({pixelsPerPoint, maxPixels / (width + 2 * glyphMargin), maxPixels / (height + 2 * glyphMargin)});
     int pixelsWide = int(std::ceil((width + 2 * glyphMargin) * pixelsPerPoint));
     int pixelsHigh = int(std::ceil((height + 2 * glyphMargin) * pixelsPerPoint));
     result.place = {left - glyphMargin, top - glyphMargin, pixelsWide / pixelsPerPoint, pixelsHigh / pixelsPerPoint};

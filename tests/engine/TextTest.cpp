@@ -74,6 +74,17 @@ TEST(Text, LiesInItsBox) {
     }
 }
 
+TEST(Text, StaysSharpBetweenPixels) {
+    Canvas canvas(100, 40);
+    auto label = Label::create("Il", "DroidSans", 20);
+    label->setPosition(50, 20);
+    Picture sharp = canvas.draw(label);
+    label->setPosition(50.2f, 20.1f);
+    EXPECT_EQ(canvas.draw(label).pixels, sharp.pixels);
+    label->setRotation(1);
+    EXPECT_NE(canvas.draw(label).pixels, sharp.pixels);
+}
+
 TEST(Text, ChangesWithItsLabel) {
     Canvas canvas(200, 80);
     auto label = Label::create("I", "DroidSans", 60);
