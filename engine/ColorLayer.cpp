@@ -21,7 +21,8 @@ void ColorLayer::draw() {
     if (tintOpacity == 0) return;
     const auto [width, height] = contentSize;
     const Color4 paint = premultiplied(tintColor, tintOpacity);
-    Renderer::shared().addPlainQuad({{0, 0}, {width, 0}, {0, height}, {width, height}}, {paint, paint, paint, paint});
+    Renderer::shared().addPlainQuad({{0, 0}, {width, 0}, {0, height}, {width, height}},
+                                    {paint, paint, paint, paint});
 }
 
 }

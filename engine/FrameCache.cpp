@@ -18,24 +18,28 @@ using Frames = std::vector<Ptr<SpriteFrame>>;
 
 std::vector<Ptr<Texture>> loadPages(const pugi::xml_node& list, const std::string& folder) {
     std::vector<Ptr<Texture>> pages;
-    for (auto page : list.children("string")) pages.push_back(TextureCache::shared().load(folder + page.text().get()));
+    for (auto page : list.children("string")) {
+        pages.push_back(TextureCache::shared().load(folder + page.text().get()));
+    }
     return pages;
 }
 
-// One line of the list, all in pixels: page, rectangle in it, turned, left and top of the part in the full picture,
-// full size.
-Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line, const std::vector<Ptr<Texture>>& pages) {
+// One line of the list, all in pixels: page, rectangle in it, turned, left and top of the part in the full
+// picture, full size.
+Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
+                            const std::vector<Ptr<Texture>>& pages) {
     size_t page = 0;
     Rect place;
     Point corner;
     Size full;
     auto frame = make<SpriteFrame>();
     std::istringstream numbers(line);
-    numbers >> page >> place.x >> place.y >> place.width >> place.height >> frame->turned >> corner.x >> corner.y >>
-        full.width >> full.height;
+    numbers >> page >> place.x >> place.y >> place.width >> place.height >> frame->turned >> corner.x >>
+        corner.y >> full.width >> full.height;
     if (!numbers || page >= pages.size() || !pages[page]) return nullptr;
     const Texture& texture = *pages[page];
-    if (place.x < 0 || place.y < 0 || place.maxX() > texture.getPixelsWide() || place.maxY() > texture.getPixelsHigh()) {
+    if (place.x < 0 || place.y < 0 || place.maxX() > texture.getPixelsWide() ||
+        place.maxY() > texture.getPixelsHigh()) {
         return nullptr;
     }
 

@@ -8,7 +8,9 @@ namespace engine {
 
 namespace {
 
-uint8_t between(uint8_t start, uint8_t end, float share) { return uint8_t(std::lround(start + (end - start) * share)); }
+uint8_t between(uint8_t start, uint8_t end, float share) {
+    return uint8_t(std::lround(start + (end - start) * share));
+}
 
 }
 
@@ -19,7 +21,8 @@ Ptr<GradientLayer> GradientLayer::create(const Color4& start, const Color4& end,
     return layer;
 }
 
-Ptr<GradientLayer> GradientLayer::create(const Color4& start, const Color4& end, const Size& size, Point direction) {
+Ptr<GradientLayer> GradientLayer::create(const Color4& start, const Color4& end, const Size& size,
+                                         Point direction) {
     auto layer = create(start, end, direction);
     layer->setContentSize(size);
     return layer;
@@ -30,22 +33,24 @@ void GradientLayer::setColors(const Color4& start, const Color4& end) {
     this->end = end;
 }
 
-// The colour of a corner; x and y are -1 or 1. The two corners that lie farthest along the direction have the pure
-// colours.
+// The colour of a corner; x and y are -1 or 1. The two corners that lie farthest along the direction have the
+// pure colours.
 Color4 GradientLayer::cornerColor(float x, float y) const {
     const auto [width, height] = contentSize;
     float reach = std::abs(direction.x * width) + std::abs(direction.y * height);
     float share = reach ? 0.5f + (x * direction.x * width + y * direction.y * height) / (2 * reach) : 0;
     uint8_t opacity = between(0, between(start.a, end.a, share), tintOpacity / 255.f);
-    return premultiplied({between(start.r, end.r, share), between(start.g, end.g, share), between(start.b, end.b, share)},
-                         opacity);
+    return premultiplied(
+        {between(start.r, end.r, share), between(start.g, end.g, share), between(start.b, end.b, share)},
+        opacity);
 }
 
 void GradientLayer::draw() {
     if (tintOpacity == 0) return;
     const auto [width, height] = contentSize;
-    Renderer::shared().addPlainQuad({{0, 0}, {width, 0}, {0, height}, {width, height}},
-                                    {cornerColor(-1, -1), cornerColor(1, -1), cornerColor(-1, 1), cornerColor(1, 1)});
+    Renderer::shared().addPlainQuad(
+        {{0, 0}, {width, 0}, {0, height}, {width, height}},
+        {cornerColor(-1, -1), cornerColor(1, -1), cornerColor(-1, 1), cornerColor(1, 1)});
 }
 
 }

@@ -8,7 +8,8 @@ namespace engine {
 class GradientLayer : public Tinted<Layer> {
 public:
     static Ptr<GradientLayer> create(const Color4& start, const Color4& end, Point direction = {0, -1});
-    static Ptr<GradientLayer> create(const Color4& start, const Color4& end, const Size& size, Point direction = {0, -1});
+    static Ptr<GradientLayer> create(const Color4& start, const Color4& end, const Size& size,
+                                     Point direction = {0, -1});
     void setColors(const Color4& start, const Color4& end);
     void setDirection(Point direction) { this->direction = direction; }
     void draw() override;

@@ -11,14 +11,14 @@ Ptr<Label> Label::create(const std::string& text, const std::string& font, float
     return create(text, font, size, {}, Align::center);
 }
 
-Ptr<Label> Label::create(const std::string& text, const std::string& font, float size, const Size& box, Align align,
-                         VerticalAlign verticalAlign) {
+Ptr<Label> Label::create(const std::string& text, const std::string& font, float size, const Size& box,
+                         Align align, VerticalAlign verticalAlign) {
     auto label = make<Label>();
     return label->initWithString(text, font, size, box, align, verticalAlign) ? label : nullptr;
 }
 
-bool Label::initWithString(const std::string& text, const std::string& font, float size, const Size& box, Align align,
-                           VerticalAlign verticalAlign) {
+bool Label::initWithString(const std::string& text, const std::string& font, float size, const Size& box,
+                           Align align, VerticalAlign verticalAlign) {
     style = {font, size, box, align, verticalAlign, style.wraps};
     setString(text);
     return true;
@@ -72,14 +72,15 @@ void Label::draw() {
     renderer.leave(outer);
 }
 
-// The small step that brings a text onto the pixels of the screen: between two of them its edges would blur. One that
-// turns or grows stays where it is.
+// The small step that brings a text onto the pixels of the screen: between two of them its edges would blur.
+// One that turns or grows stays where it is.
 Transform Label::toWholePixels() const {
     const Transform& t = Renderer::shared().transform();
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1) return {};
     const Point corner = t.apply({frame->part.x, frame->size.height - frame->part.maxY()});
     const Rect pixel = Director::shared().toPixels({corner.x, corner.y, 0, 0});
-    return {1, 0, 0, 1, (std::round(pixel.x) - pixel.x) / renderedScale, (std::round(pixel.y) - pixel.y) / renderedScale};
+    const Point step{std::round(pixel.x) - pixel.x, std::round(pixel.y) - pixel.y};
+    return {1, 0, 0, 1, step.x / renderedScale, step.y / renderedScale};
 }
 
 }

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A text, white and tinted by its colour. Its size is known at once, its picture is made when it is first drawn.
+// A text, white and tinted by its colour. Its size is known at once, its picture made when first drawn.
 class Label : public Sprite {
 public:
     static Ptr<Label> create(const std::string& text, const std::string& font, float size);

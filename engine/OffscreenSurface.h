@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A GL context and a surface of its own, without a window or a display, drawn by the processor alone. It is current
-// from its making to its end. For tests and saved pictures.
+// A GL context and a surface of its own, without a window or a display, drawn by the processor alone. It is
+// current from its making to its end. For tests and saved pictures.
 class OffscreenSurface {
 public:
     static std::unique_ptr<OffscreenSurface> create(int width, int height);    // null (and logged) without GL

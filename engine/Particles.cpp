@@ -40,7 +40,9 @@ struct Particle {
 };
 
 std::istream& operator>>(std::istream& in, Point& point) { return in >> point.x >> point.y; }
-std::istream& operator>>(std::istream& in, Color4F& color) { return in >> color.r >> color.g >> color.b >> color.a; }
+std::istream& operator>>(std::istream& in, Color4F& color) {
+    return in >> color.r >> color.g >> color.b >> color.a;
+}
 std::istream& operator>>(std::istream& in, Spread& range) {
     in >> range.value;
     if (in && !(in >> range.spread)) {    // the spread may be left out
@@ -56,7 +58,8 @@ bool readRecipe(const std::string& text, Recipe& recipe) {
     bool readable = true;
     pugi::xml_node list = document.child("plist").child("dict");
     auto read = [&](const char* name, auto& value) {
-        auto key = list.find_child([name](pugi::xml_node node) { return std::string_view(node.text().get()) == name; });
+        auto key = list.find_child(
+            [name](pugi::xml_node node) { return std::string_view(node.text().get()) == name; });
         if (!key) return;
         std::istringstream in(key.next_sibling().text().get());
         in >> value;
@@ -85,9 +88,11 @@ bool readRecipe(const std::string& text, Recipe& recipe) {
 // Apart from the game's own stream, so that sparks change no draw of luck.
 float randomBetween(float low, float high) {
     static std::minstd_rand generator;
-    return low + (high - low) * float(generator() - generator.min()) / float(generator.max() - generator.min());
+    return std::uniform_real_distribution<float>(0, 1)(generator) * (high - low) + low;
 }
-float draw(const Spread& range) { return randomBetween(range.value - range.spread, range.value + range.spread); }
+float draw(const Spread& range) {
+    return randomBetween(range.value - range.spread, range.value + range.spread);
+}
 
 float mix(float start, float end, float share) { return start + (end - start) * share; }
 
@@ -134,15 +139,19 @@ float Particles::getDuration() const { return system->recipe.duration; }
 void Particles::update(float dt) {
     system->move(dt);
     if (!system->active) return;
-    for (system->untilNext -= dt; system->untilNext <= 0; system->untilNext += 1 / system->recipe.rate) system->emit();
+    for (system->untilNext -= dt; system->untilNext <= 0; system->untilNext += 1 / system->recipe.rate) {
+        system->emit();
+    }
     system->age += dt;
     if (system->recipe.duration >= 0 && system->age >= system->recipe.duration) stopSystem();
 }
 
 void Particles::System::emit() {
-    float angle = engine::draw(recipe.angle) * std::numbers::pi_v<float> / 180, speed = engine::draw(recipe.speed);
+    float angle = engine::draw(recipe.angle) * std::numbers::pi_v<float> / 180;
+    float speed = engine::draw(recipe.speed);
     particles.push_back({
-        .position = {randomBetween(-recipe.area.x, recipe.area.x), randomBetween(-recipe.area.y, recipe.area.y)},
+        .position = {randomBetween(-recipe.area.x, recipe.area.x),
+                     randomBetween(-recipe.area.y, recipe.area.y)},
         .velocity = {std::sin(angle) * speed, std::cos(angle) * speed},
         .radial = engine::draw(recipe.radial),
         .tangential = engine::draw(recipe.tangential),
@@ -176,8 +185,10 @@ void Particles::draw() {
         float share = particle.age / particle.life;
         brush.setPosition(particle.position);
         brush.setRotation(particle.turn);
-        brush.setScale(std::max(0.f, mix(particle.startSize, particle.endSize, share)) / brush.getContentSize().width);
-        brush.setColor({mixByte(start.r, end.r, share), mixByte(start.g, end.g, share), mixByte(start.b, end.b, share)});
+        float width = std::max(0.f, mix(particle.startSize, particle.endSize, share));
+        brush.setScale(width / brush.getContentSize().width);
+        brush.setColor(
+            {mixByte(start.r, end.r, share), mixByte(start.g, end.g, share), mixByte(start.b, end.b, share)});
         brush.setOpacity(mixByte(start.a, end.a, share));
         brush.visit();
     }

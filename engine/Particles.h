@@ -13,7 +13,7 @@ public:
     static Ptr<Particles> create(const std::string& file);    // null when missing or broken
     ~Particles() override;
 
-    void stopSystem();    // no new particles; those that live fly on
+    void stopSystem();        // no new particles; those that live fly on
     bool isActive() const;    // still makes new ones
     int countParticles() const;
     void setDuration(float seconds);    // -1: until removed

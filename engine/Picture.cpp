@@ -45,7 +45,9 @@ void premultiply(std::vector<uint8_t>& pixels) {
     for (size_t i = 0; i < pixels.size(); i += 4) {
         unsigned alpha = pixels[i + 3];
         if (alpha == 255) continue;
-        for (size_t channel = i; channel < i + 3; ++channel) pixels[channel] = uint8_t((pixels[channel] * alpha + 127) / 255);
+        for (size_t channel = i; channel < i + 3; ++channel) {
+            pixels[channel] = uint8_t((pixels[channel] * alpha + 127) / 255);
+        }
     }
 }
 
@@ -83,7 +85,8 @@ struct JpegError : jpeg_error_mgr {
 };
 
 // Leaves by a jump when the data is broken; so nothing in here may need a destructor.
-bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const std::string& data, Picture& picture, bool sizeOnly) {
+bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const std::string& data, Picture& picture,
+              bool sizeOnly) {
     if (setjmp(error.wayOut)) return false;
     jpeg_mem_src(&jpeg, reinterpret_cast<const unsigned char*>(data.data()), data.size());
     jpeg_read_header(&jpeg, TRUE);
@@ -107,7 +110,7 @@ Picture decodeJpeg(const std::string& data, bool sizeOnly) {
     jpeg_decompress_struct jpeg;
     jpeg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr info) { std::longjmp(static_cast<JpegError*>(info->err)->wayOut, 1); };
-    error.emit_message = [](j_common_ptr info, int) {    // a warning is enough when half of the picture is missing
+    error.emit_message = [](j_common_ptr info, int) {    // only warns when half of the picture is missing
         if (info->err->msg_code == JWRN_JPEG_EOF) info->err->error_exit(info);
     };
     jpeg_create_decompress(&jpeg);

@@ -40,14 +40,15 @@ struct Renderer::Batch {
     int firstQuad, quads;
 
     bool takes(Texture* texture, Shader* shader, Blend blend, const Clip& clip) const {
-        return texture == this->texture && shader == this->shader && blend == this->blend && clip == this->clip;
+        return texture == this->texture && shader == this->shader && blend == this->blend &&
+               clip == this->clip;
     }
 };
 
 struct Renderer::State {
     std::vector<Vertex> vertices = std::vector<Vertex>(maxQuads * 4);
     std::vector<Batch> batches;
-    int waiting = 0;    // quads that GL does not have yet
+    int waiting = 0;                // quads that GL does not have yet
     std::vector<Clip> clips{{}};    // the whole surface first
     float matrix[16] = {};
 
@@ -79,7 +80,8 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     // One factor for both axes: the design screen covers the surface, what runs over is cropped evenly.
     float scale = std::max(surfaceWidth / design.width, surfaceHeight / design.height);
     float x = 2 * scale / surfaceWidth, y = 2 * scale / surfaceHeight;
-    const float matrix[16] = {x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, -x * design.width / 2, -y * design.height / 2, 0, 1};
+    const float matrix[16] = {
+        x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, -x * design.width / 2, -y * design.height / 2, 0, 1};
     std::copy_n(matrix, 16, state->matrix);
 
     state->hasContext = glGetString(GL_VERSION) != nullptr;
@@ -154,7 +156,8 @@ void Renderer::flush() {
     if (state->hasContext && state->waiting) {
         invalidateState();
         state->makeBuffers();
-        glBufferData(GL_ARRAY_BUFFER, state->waiting * 4 * sizeof(Vertex), state->vertices.data(), GL_STREAM_DRAW);
+        glBufferData(GL_ARRAY_BUFFER, state->waiting * 4 * sizeof(Vertex), state->vertices.data(),
+                     GL_STREAM_DRAW);
         for (const Batch& batch : state->batches) state->draw(batch);
     }
     state->batches.clear();
@@ -171,7 +174,8 @@ void Renderer::State::makeBuffers() {
             for (int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(uint16_t(first + corner));
         }
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint16_t), indices.data(), GL_STATIC_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, indices.size() * sizeof(uint16_t), indices.data(),
+                     GL_STATIC_DRAW);
     }
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);

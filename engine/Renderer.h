@@ -20,7 +20,7 @@ inline Color4 premultiplied(const Color3& color, uint8_t opacity) {
     return {scaled(color.r), scaled(color.g), scaled(color.b), opacity};
 }
 
-// Collects quads and sends them to GL in as few calls as there are changes of texture, blending, shader or clip.
+// Collects quads and sends them to GL in as few calls as texture, blending, shader and clip allow.
 class Renderer {
 public:
     static Renderer& shared();
@@ -37,8 +37,8 @@ public:
     }
     void leave(const Transform& outer) { current = outer; }
 
-    // Four corners: lower left, lower right, upper left, upper right, on the design screen. The texture may be null
-    // (plain colour), the shader too (the default one).
+    // Four corners: lower left, lower right, upper left, upper right, on the design screen. The texture may
+    // be null (plain colour), the shader too (the default one).
     Vertex* addQuad(Texture* texture, Blend blend, Shader* shader);
     // Plain colours, in the current node's space.
     void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4]);
@@ -68,8 +68,8 @@ private:
     int quads = 0, drawCalls = 0;
 };
 
-// Debug drawing, from any node's draw().
+// Debug drawing, from any node's draw(). A circle has 12 segments and a radius line.
 void drawLine(Point from, Point to, float width, const Color4F& color);
-void drawCircle(Point center, float radius, float width, const Color4F& color);    // 12 segments and a radius line
+void drawCircle(Point center, float radius, float width, const Color4F& color);
 
 }

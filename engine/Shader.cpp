@@ -87,7 +87,8 @@ void Shader::use(const float* matrix) {
 void Shader::compile() {
     generation = Renderer::generation();
     program = glCreateProgram();
-    for (auto [stage, source] : {std::pair{GL_VERTEX_SHADER, &vertexSource}, {GL_FRAGMENT_SHADER, &fragmentSource}}) {
+    for (auto [stage, source] :
+         {std::pair{GL_VERTEX_SHADER, &vertexSource}, {GL_FRAGMENT_SHADER, &fragmentSource}}) {
         unsigned shader = compileStage(stage, *source);
         glAttachShader(program, shader);
         glDeleteShader(shader);    // lives on in the program

@@ -8,8 +8,9 @@ namespace engine {
 
 inline constexpr const char* defaultShaderKey = "ShaderPositionTextureColor";
 
-// A GL program for textured quads: attributes a_position 0, a_color 1, a_texCoord 2; uniforms u_matrix, u_texture.
-// It keeps its sources, so that it survives the loss of the GL context; it is compiled when first drawn with.
+// A GL program for textured quads: attributes a_position 0, a_color 1, a_texCoord 2; uniforms u_matrix,
+// u_texture. It keeps its sources, so that it survives the loss of the GL context; it is compiled when first
+// drawn with.
 class Shader : public Ref {
 public:
     static Ptr<Shader> create(std::string vertexSource, std::string fragmentSource);

@@ -9,7 +9,7 @@ namespace engine {
 class Sprite : public Tinted<Node> {
 public:
     static Ptr<Sprite> create() { return make<Sprite>(); }
-    static Ptr<Sprite> create(const std::string& picture);                      // null when there is none
+    static Ptr<Sprite> create(const std::string& picture);    // null when there is none
     static Ptr<Sprite> create(const std::string& picture, const Rect& rect);
     static Ptr<Sprite> create(const Ptr<Texture>& texture);
     static Ptr<Sprite> create(const Ptr<Texture>& texture, const Rect& rect);
@@ -22,10 +22,10 @@ public:
     bool initWithPicture(const std::string& picture, const Rect& rect);
 
     bool hasPicture() const { return frame && frame->texture; }
-    void setFrame(const Ptr<SpriteFrame>& frame);       // brings its own rectangle
-    bool setPicture(const std::string& picture);        // the same by name; false and unchanged when missing
+    void setFrame(const Ptr<SpriteFrame>& frame);    // brings its own rectangle
+    bool setPicture(const std::string& picture);     // the same by name; false and unchanged when missing
     SpriteFrame* getFrame() const { return frame; }
-    void setTexture(const Ptr<Texture>& texture);       // keeps the rectangle; null takes the picture away
+    void setTexture(const Ptr<Texture>& texture);    // keeps the rectangle; null takes the picture away
     Texture* getTexture() const { return frame ? frame->texture.get() : nullptr; }
 
     // In points of the picture itself, from its upper left corner; sets the content size. One larger than the

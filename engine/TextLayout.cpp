@@ -14,7 +14,7 @@ namespace {
 constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
 // Lines stand at the same distance whatever script they hold. In shares of the font size.
 constexpr double ascent = 0.93, lineHeight = 1.17;
-constexpr float glyphMargin = 2;    // points: accents and slanted strokes may stand out of a line
+constexpr float glyphMargin = 2;     // points: accents and slanted strokes may stand out of a line
 constexpr float maxPixels = 4096;    // a side of the picture; a longer line is drawn more coarsely
 constexpr const char* omission = "…";
 
@@ -47,7 +47,8 @@ PangoContext* context() {
 // A text broken into lines.
 class Lines {
 public:
-    Lines(const std::string& text, const TextStyle& style) : style(style), layout(pango_layout_new(context())) {
+    Lines(const std::string& text, const TextStyle& style)
+        : style(style), layout(pango_layout_new(context())) {
         std::string chain = style.font == "DroidSans" ? fontChain : style.font + "," + fontChain;
         Owned<PangoFontDescription> font(pango_font_description_new());
         pango_font_description_set_family(font.get(), chain.c_str());
@@ -77,7 +78,8 @@ public:
     float height() const { return float(count() * lineHeight * style.size); }
 
     Size contentSize() const {
-        return {style.box.width > 0 ? style.box.width : width(), style.box.height > 0 ? style.box.height : height()};
+        return {style.box.width > 0 ? style.box.width : width(),
+                style.box.height > 0 ? style.box.height : height()};
     }
 
     std::string text() const { return pango_layout_get_text(layout.get()); }    // without broken letters
@@ -105,7 +107,8 @@ float share(Align align) { return float(align) / 2; }
 float share(VerticalAlign align) { return float(align) / 2; }
 
 // The longest leading part of the text that fits together with `mark`.
-std::string cutWithMark(const std::string& text, float size, float width, const std::string& font, const char* mark) {
+std::string cutWithMark(const std::string& text, float size, float width, const std::string& font,
+                        const char* mark) {
     Lines whole(text, {.font = font, .size = size});
     if (whole.width() <= width) return text;
     std::string letters = whole.text();
@@ -142,10 +145,12 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     float width = lines.width(), height = lines.height();
     float left = (result.contentSize.width - width) * share(style.align);
     float top = (result.contentSize.height - height) * share(style.verticalAlign);
-    pixelsPerPoint = std::min({pixelsPerPoint, maxPixels / (width + 2 * glyphMargin), maxPixels / (height + 2 * glyphMargin)});
+    pixelsPerPoint = std::min(
+        {pixelsPerPoint, maxPixels / (width + 2 * glyphMargin), maxPixels / (height + 2 * glyphMargin)});
     int pixelsWide = int(std::ceil((width + 2 * glyphMargin) * pixelsPerPoint));
     int pixelsHigh = int(std::ceil((height + 2 * glyphMargin) * pixelsPerPoint));
-    result.place = {left - glyphMargin, top - glyphMargin, pixelsWide / pixelsPerPoint, pixelsHigh / pixelsPerPoint};
+    result.place = {left - glyphMargin, top - glyphMargin, pixelsWide / pixelsPerPoint,
+                    pixelsHigh / pixelsPerPoint};
 
     Owned<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_A8, pixelsWide, pixelsHigh));
     if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS) return result;

@@ -11,20 +11,22 @@ enum class VerticalAlign { top = 0, center = 1, bottom = 2 };
 
 struct TextStyle {
     std::string font = "DroidSans";
-    float size = 24;         // points
-    Size box{};              // (0, 0): as large as the text
+    float size = 24;    // points
+    Size box{};         // (0, 0): as large as the text
     Align align = Align::center;
     VerticalAlign verticalAlign = VerticalAlign::top;
-    bool wraps = true;       // else a long line runs over its box, aligned as usual
+    bool wraps = true;    // else a long line runs over its box, aligned as usual
 };
 
 // The one text layout: labels are drawn with it, everybody else measures with it.
 Size measureText(const std::string& text, const TextStyle& style);
 float measureTextWidth(const std::string& text, float size, const std::string& font = "DroidSans");
-std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the longest leading part that fits
-std::string omitText(const std::string& text, float size, float width, const std::string& font = "DroidSans");    // the same with "…" when cut
+// The longest leading part that fits.
+std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");
+// The same with "…" at its end, when something was cut.
+std::string omitText(const std::string& text, float size, float width, const std::string& font = "DroidSans");
 
-// White glyphs. Lines may run over the label's box, and no glyph is cut; so the picture has a place of its own.
+// White glyphs. Lines may run over the label's box, and no glyph is cut; so the picture has its own place.
 struct TextPicture {
     Picture picture;    // empty when there is nothing to see
     Size contentSize;

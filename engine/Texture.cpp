@@ -89,7 +89,8 @@ void Texture::upload() {
         log("A picture can no longer be read: " + path);
         picture = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
     }
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 picture.pixels.data());
     if (!path.empty() || !data.empty()) picture = {};    // can be decoded again when the context is lost
 }
 

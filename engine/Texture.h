@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A picture for GL. Its size is known at once; pixels are decoded and sent to GL when it is first drawn, or by
-// prepare(), and again after the GL context was lost.
+// A picture for GL. Its size is known at once; pixels are decoded and sent to GL when it is first drawn, or
+// by prepare(), and again after the GL context was lost.
 class Texture : public Ref {
 public:
     static Ptr<Texture> createFromFile(const std::string& path);    // null when there is no readable picture

@@ -35,7 +35,8 @@ void TextureCache::removeUnused() {
 std::string TextureCache::describe() const {
     std::string lines;
     for (const auto& [key, texture] : textures) {
-        lines += key + ": " + std::to_string(texture->getPixelsWide()) + " x " + std::to_string(texture->getPixelsHigh()) + "\n";
+        lines += key + ": " + std::to_string(texture->getPixelsWide()) + " x " +
+                 std::to_string(texture->getPixelsHigh()) + "\n";
     }
     return lines;
 }

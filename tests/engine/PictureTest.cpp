@@ -56,7 +56,8 @@ std::string withChunk(const std::string& png, const std::string& typeAndBody) {
 }
 
 TEST(PictureData, IsToldByItsFirstBytes) {
-    Picture small = paint(3, 2, [](int x, int) { return x ? Color4{100, 50, 0, 128} : Color4{1, 2, 3, 255}; });
+    auto color = [](int x, int) { return x ? Color4{100, 50, 0, 128} : Color4{1, 2, 3, 255}; };
+    Picture small = paint(3, 2, color);
     Picture read = Picture::decode(png(small));
     ASSERT_EQ(read.width, 3);
     for (size_t i = 0; i < small.pixels.size(); ++i) EXPECT_NEAR(read.pixels[i], small.pixels[i], 1) << i;
@@ -77,8 +78,8 @@ TEST(PictureData, IsMultipliedOnce) {
 }
 
 TEST(PictureData, BrokenOnesAreHarmless) {
-    const std::string whole[] = {png(paint(20, 20, [](int x, int y) { return Color4{uint8_t(x * y), 0, 0, 255}; })),
-                                 jpeg(20, 20, 77)};
+    Picture patches = paint(20, 20, [](int x, int y) { return Color4{uint8_t(x * y), 0, 0, 255}; });
+    const std::string whole[] = {png(patches), jpeg(20, 20, 77)};
     std::minstd_rand random;
     for (const std::string& data : whole) {
         for (size_t length = 0; length < data.size() - 20; ++length) {
@@ -88,7 +89,8 @@ TEST(PictureData, BrokenOnesAreHarmless) {
             std::string changed = data;
             for (int i = 0; i < 3; ++i) changed[random() % changed.size()] = char(random());
             Picture picture = Picture::decode(changed);
-            EXPECT_EQ(picture.pixels.size(), picture.empty() ? 0 : size_t(picture.width) * picture.height * 4);
+            EXPECT_EQ(picture.pixels.size(),
+                      picture.empty() ? 0 : size_t(picture.width) * picture.height * 4);
         }
     }
     EXPECT_EQ(Texture::createFromData(whole[0].substr(0, 50)), nullptr);

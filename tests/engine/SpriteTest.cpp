@@ -24,13 +24,14 @@ protected:
     }
     void write(const std::string& name, const std::string& text) { std::ofstream(folder + name) << text; }
     // frames: name and line of numbers, one after the other
-    void writeAtlas(const std::string& name, const std::string& page, const std::vector<std::string>& frames) {
+    void writeAtlas(const std::string& name, const std::string& page,
+                    const std::vector<std::string>& frames) {
         std::string list;
         for (size_t i = 0; i < frames.size(); i += 2) {
             list += "<key>" + frames[i] + "</key><string>" + frames[i + 1] + "</string>";
         }
-        write(name, "<plist><dict><key>pages</key><array><string>" + page + "</string></array><key>frames</key><dict>" +
-                        list + "</dict></dict></plist>");
+        write(name, "<plist><dict><key>pages</key><array><string>" + page +
+                        "</string></array><key>frames</key><dict>" + list + "</dict></dict></plist>");
     }
     Ptr<Texture> texture(int width, int height, const std::function<Color4(int, int)>& color) {
         return Texture::createFromPicture(paint(width, height, color));
@@ -61,7 +62,8 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
     writeAtlas("a.plist", "page.png", {"turned.png", "0 5 4 6 7 1 2 1 12 8"});
     ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
 
-    const Rect rects[] = {{0, 0, 12, 8}, {0, 0, 6, 8}, {6, 0, 6, 8}, {3, 2, 4, 3}, {0, 5, 12, 3}, {10, 0, 2, 8}};
+    const Rect rects[] = {{0, 0, 12, 8}, {0, 0, 6, 8},  {6, 0, 6, 8},
+                          {3, 2, 4, 3},  {0, 5, 12, 3}, {10, 0, 2, 8}};
     for (const Rect& rect : rects) {
         for (bool flipped : {false, true}) {
             Picture seen[2];
@@ -75,15 +77,18 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
                 sprite->setFlipY(flipped);
                 seen[i] = canvas.draw(sprite);
             }
-            EXPECT_EQ(seen[0].pixels, seen[1].pixels) << rect.x << ", " << rect.y << (flipped ? " flipped" : "");
+            EXPECT_EQ(seen[0].pixels, seen[1].pixels)
+                << rect.x << ", " << rect.y << (flipped ? " flipped" : "");
         }
     }
 }
 
 TEST_F(Sprites, PictureIsFoundByName) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "page.png");
-    for (auto name : {"tile_x.png", "both.png"}) paint(8, 8, [](int, int) { return blue; }).save(folder + name);
-    writeAtlas("a.plist", "page.png", {"tile_x.png", "0 0 0 4 4 0 0 0 4 4", "both.png", "0 0 0 4 4 0 0 0 4 4"});
+    Picture file = paint(8, 8, [](int, int) { return blue; });
+    for (auto name : {"tile_x.png", "both.png", "word_en.png"}) file.save(folder + name);
+    writeAtlas("a.plist", "page.png",
+               {"tile_x.png", "0 0 0 4 4 0 0 0 4 4", "both.png", "0 0 0 4 4 0 0 0 4 4"});
     writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 0 2 2"});
     write("broken.plist", "<plist><dict><key>frames");
     writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 0 4 4"});
@@ -100,11 +105,16 @@ TEST_F(Sprites, PictureIsFoundByName) {
     FrameCache::shared().removeAtlas("a.plist");
     EXPECT_EQ(width("both.png"), 2);
     EXPECT_EQ(Sprite::create("missing.png"), nullptr);
+    Files::shared().localizePicture = [](const std::string& name) {
+        return name == "word.png" ? "word_en.png" : name;
+    };
+    EXPECT_EQ(width("word.png"), 8);
     EXPECT_FALSE(Sprite::createOrEmpty("missing.png")->hasPicture());
 }
 
 TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
-    paint(16, 16, [](int x, int y) { return Color4{uint8_t(x * 16), uint8_t(y * 16), 0, 255}; }).save(folder + "x.png");
+    auto color = [](int x, int y) { return Color4{uint8_t(x * 16), uint8_t(y * 16), 0, 255}; };
+    paint(16, 16, color).save(folder + "x.png");
     auto sprite = Sprite::create("x.png");
     sprite->setPosition(16, 16);
     Picture before = canvas.draw(sprite);
@@ -269,11 +279,13 @@ TEST_F(Sprites, GradientMeetsThePlainLayerWithoutSeam) {
 
 TEST_F(Sprites, ParticlesFlyAndEnd) {
     paint(4, 4, [](int, int) { return Color4(); }).save(folder + "dot.png");
-    write("sparks.plist", "<plist><dict><key>texture</key><string>dot.png</string><key>duration</key><string>0.5</string>"
-                          "<key>rate</key><string>20</string><key>life</key><string>0.25</string>"
-                          "<key>startSize</key><string>4</string><key>endSize</key><string>4</string>"
-                          "<key>speed</key><string>40</string><key>angle</key><string>90</string></dict></plist>");
-    write("broken.plist", "<plist><dict><key>texture</key><string>dot.png</string><key>rate</key><string>many</string>");
+    write("sparks.plist",
+          "<plist><dict><key>texture</key><string>dot.png</string><key>duration</key><string>0.5</string>"
+          "<key>rate</key><string>20</string><key>life</key><string>0.25</string>"
+          "<key>startSize</key><string>4</string><key>endSize</key><string>4</string>"
+          "<key>speed</key><string>40</string><key>angle</key><string>90</string></dict></plist>");
+    write("broken.plist",
+          "<plist><dict><key>texture</key><string>dot.png</string><key>rate</key><string>many</string>");
     EXPECT_EQ(Particles::create("broken.plist"), nullptr);
     auto sparks = Particles::create("sparks.plist");
     ASSERT_TRUE(sparks);

@@ -10,7 +10,8 @@ const std::string latin = "New function", japanese = "新しい機能", mixed = 
 TEST(Text, MeasuresLikeItsLabel) {
     for (const auto& text : {latin, japanese, mixed, std::string("a\nlonger line")}) {
         for (float size : {13.f, 26.f}) {
-            EXPECT_EQ(measureTextWidth(text, size), Label::create(text, "DroidSans", size)->getContentSize().width) << text;
+            auto label = Label::create(text, "DroidSans", size);
+            EXPECT_EQ(measureTextWidth(text, size), label->getContentSize().width) << text;
         }
     }
     EXPECT_NEAR(measureTextWidth(latin, 26), 162, 2);
@@ -49,14 +50,18 @@ TEST(Text, LiesInItsBox) {
         bool wraps;
         float left, right, top, bottom;    // within 4 points
     };
-    const float width = measureTextWidth(latin, 20);    // 124 points; the line is 23 high, its capitals 14
+    // Of the whole line, which is 23 points high with capitals of 14, and of its second word.
+    const float width = measureTextWidth(latin, 20), half = width / 2;
+    const float word = measureTextWidth("function", 20);
+    const auto left = Align::left, center = Align::center, right = Align::right;
+    const auto top = VerticalAlign::top, middle = VerticalAlign::center, bottom = VerticalAlign::bottom;
     const Case cases[] = {
-        {{200, 60}, Align::left, VerticalAlign::top, true, 50, 50 + width, 126, 111},
-        {{200, 60}, Align::right, VerticalAlign::bottom, true, 250 - width, 250, 89, 75},
-        {{200, 60}, Align::center, VerticalAlign::center, true, 150 - width / 2, 150 + width / 2, 107, 93},
-        {{200, 10}, Align::left, VerticalAlign::top, true, 50, 50 + width, 101, 86},        // lower than the font
-        {{100, 60}, Align::center, VerticalAlign::top, false, 150 - width / 2, 150 + width / 2, 126, 111},    // runs over
-        {{100, 60}, Align::left, VerticalAlign::top, true, 100, 100 + measureTextWidth("function", 20), 126, 88},
+        {{200, 60}, left, top, true, 50, 50 + width, 126, 111},
+        {{200, 60}, right, bottom, true, 250 - width, 250, 89, 75},
+        {{200, 60}, center, middle, true, 150 - half, 150 + half, 107, 93},
+        {{200, 10}, left, top, true, 50, 50 + width, 101, 86},                // lower than the font
+        {{100, 60}, center, top, false, 150 - half, 150 + half, 126, 111},    // runs over on both sides
+        {{100, 60}, left, top, true, 100, 100 + word, 126, 88},               // two lines
     };
     Canvas canvas(300, 200);
     for (const Case& each : cases) {

@@ -59,7 +59,8 @@ private:
 };
 
 // A picture from a rule for its pixels; x and y count from the upper left corner.
-inline engine::Picture paint(int width, int height, const std::function<engine::Color4(int x, int y)>& color) {
+inline engine::Picture paint(int width, int height,
+                             const std::function<engine::Color4(int x, int y)>& color) {
     engine::Picture picture{width, height, {}};
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
