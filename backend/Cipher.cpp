@@ -9,7 +9,7 @@ namespace backend {
 
 namespace {
 
-constexpr int NONCE = 12, TAG = 16, KEY = 32;
+constexpr int nonceBytes = 12, tagBytes = 16, keyBytes = 32;
 
 using Context = std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)>;
 
@@ -44,7 +44,8 @@ std::string fromHex(const std::string& hex) {    // empty when it is none
 // One pass of the cipher over `in`; the number counts as data that must not change.
 Context begin(const std::string& hexKey, const std::string& nonce, int number, bool encrypting) {
     const std::string key = fromHex(hexKey);
-    if (key.size() != KEY) throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
+    if (key.size() != keyBytes)
+        throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     Context context(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     const std::string beside = std::to_string(number);
     int length = 0;
@@ -64,27 +65,27 @@ std::string randomHex(int bytes) {
 }
 
 std::string encipher(const std::string& key, const std::string& text, int number) {
-    const std::string nonce = fromHex(randomHex(NONCE));
+    const std::string nonce = fromHex(randomHex(nonceBytes));
     const Context context = begin(key, nonce, number, true);
-    std::string out(text.size(), '\0'), tag(TAG, '\0');
+    std::string out(text.size(), '\0'), tag(tagBytes, '\0');
     int length = 0;
     if (!EVP_EncryptUpdate(context.get(), raw(out), &length, raw(text), int(text.size())) ||
         !EVP_EncryptFinal_ex(context.get(), raw(tag), &length) ||
-        !EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, TAG, tag.data()))
+        !EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_GET_TAG, tagBytes, tag.data()))
         throw std::runtime_error("the text cannot be enciphered");
     return toHex(nonce + out + tag);
 }
 
 std::optional<std::string> decipher(const std::string& key, const std::string& hex, int number) {
     const std::string all = fromHex(hex);
-    if (all.size() < NONCE + TAG) return std::nullopt;
-    const Context context = begin(key, all.substr(0, NONCE), number, false);
-    const std::string in = all.substr(NONCE, all.size() - NONCE - TAG);
-    std::string tag = all.substr(all.size() - TAG);
+    if (all.size() < nonceBytes + tagBytes) return std::nullopt;
+    const Context context = begin(key, all.substr(0, nonceBytes), number, false);
+    const std::string in = all.substr(nonceBytes, all.size() - nonceBytes - tagBytes);
+    std::string tag = all.substr(all.size() - tagBytes);
     std::string out(in.size(), '\0');
     int length = 0;
     if (!EVP_DecryptUpdate(context.get(), raw(out), &length, raw(in), int(in.size())) ||
-        !EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, TAG, tag.data()) ||
+        !EVP_CIPHER_CTX_ctrl(context.get(), EVP_CTRL_GCM_SET_TAG, tagBytes, tag.data()) ||
         EVP_DecryptFinal_ex(context.get(), raw(tag), &length) != 1)
         return std::nullopt;
     return out;

@@ -5,54 +5,55 @@
 
 #include <algorithm>
 #include <fstream>
+#include <random>
 #include <sstream>
 
 namespace backend {
 
 namespace {
 
-constexpr int CAMPAIGN_DAYS = 30;    // an invitation campaign
-constexpr int THIRD_TAB_SECONDS = 3 * DAY;
-constexpr int LOGIN_QUEST = 0;    // condition type of the daily log-in
+constexpr int campaignDays = 30;    // an invitation campaign
+constexpr int thirdTabSeconds = 3 * daySeconds;
+constexpr int loginQuest = 0;    // condition type of the daily log-in
 
 // clang-format off
-constexpr GoodsRow GOODS[] = {
+constexpr GoodsRow goodsTable[] = {
     // name                  what it is           type kind treasure amount
-    {"gold",                  Goods::Gold,            0,   1,   1,      0},
-    {"gems",                  Goods::Gems,            1,   2,   0,      0},
-    {"frog",                  Goods::Frog,            2,   3,   3,      0},
-    {"scroll",                Goods::Scroll,          3,   4,   4,      0},
-    {"ticket",                Goods::Ticket,          4,   5,   0,      0},
-    {"silverCheese",          Goods::SilverCheese,    5,   6,   5,      0},
-    {"goldCheese",            Goods::GoldCheese,      6,   7,   2,      0},
-    {"buddy",                 Goods::Buddy,           7,   8,   0,      0},
-    {"bonusStage",            Goods::BonusStage,      8,  12,   0,      0},
-    {"goldRush",              Goods::GoldRush,        9,  13,   0,      0},
-    {"leaderChange",          Goods::LeaderChange,   10,   9,   0,      0},
-    {"startDash",             Goods::StartDash,      11,  10,   0,      0},
-    {"lastRun",               Goods::LastRun,        12,  11,   0,      0},
-    {"mascot",                Goods::Mascot,         13, 100,   0,      0},
-    {"goldenTicket",          Goods::GoldenTicket,   25,  25,   0,      0},
-    {"christmasGold",         Goods::Gold,           14,  14,   0,  10000},
-    {"christmasSilverCheese", Goods::SilverCheese,   15,  15,   0,     10},
-    {"christmasGems",         Goods::Gems,           16,  16,   0,      5},
-    {"christmasGoldCheese",   Goods::GoldCheese,     17,  17,   0,     10},
-    {"newYearGold",           Goods::Gold,           18,  18,   0,  10000},
-    {"newYearSilverCheese",   Goods::SilverCheese,   19,  19,   0,     10},
-    {"newYearGems",           Goods::Gems,           20,  20,   0,      5},
-    {"newYearSilverCheeses",  Goods::SilverCheese,   21,  21,   0,      5},
-    {"valentineGold",         Goods::Gold,           22,  22,   0,      0},
-    {"valentineGems",         Goods::Gems,           23,  23,   0,      0},
-    {"whiteDayGoldCheese",    Goods::GoldCheese,     24,  24,   0,     10},
-    {"aprilGoldCheese",       Goods::GoldCheese,     26,  26,   0,     10},
-    {"mayGoldCheese",         Goods::GoldCheese,     27,  27,   0,     10},
-    {"juneGoldCheese",        Goods::GoldCheese,     28,  28,   0,     10},
-    {"summerGoldCheese",      Goods::GoldCheese,     29,  29,   0,      5},
-    {"fireworkGoldCheese",    Goods::GoldCheese,     30,  30,   0,      5},
+    {"gold",                  Goods::gold,            0,   1,   1,      0},
+    {"gems",                  Goods::gems,            1,   2,   0,      0},
+    {"frog",                  Goods::frog,            2,   3,   3,      0},
+    {"scroll",                Goods::scroll,          3,   4,   4,      0},
+    {"ticket",                Goods::ticket,          4,   5,   0,      0},
+    {"silverCheese",          Goods::silverCheese,    5,   6,   5,      0},
+    {"goldCheese",            Goods::goldCheese,      6,   7,   2,      0},
+    {"buddy",                 Goods::buddy,           7,   8,   0,      0},
+    {"bonusStage",            Goods::bonusStage,      8,  12,   0,      0},
+    {"goldRush",              Goods::goldRush,        9,  13,   0,      0},
+    {"leaderChange",          Goods::leaderChange,   10,   9,   0,      0},
+    {"startDash",             Goods::startDash,      11,  10,   0,      0},
+    {"lastRun",               Goods::lastRun,        12,  11,   0,      0},
+    {"mascot",                Goods::mascot,         13, 100,   0,      0},
+    {"goldenTicket",          Goods::goldenTicket,   25,  25,   0,      0},
+    {"christmasGold",         Goods::gold,           14,  14,   0,  10000},
+    {"christmasSilverCheese", Goods::silverCheese,   15,  15,   0,     10},
+    {"christmasGems",         Goods::gems,           16,  16,   0,      5},
+    {"christmasGoldCheese",   Goods::goldCheese,     17,  17,   0,     10},
+    {"newYearGold",           Goods::gold,           18,  18,   0,  10000},
+    {"newYearSilverCheese",   Goods::silverCheese,   19,  19,   0,     10},
+    {"newYearGems",           Goods::gems,           20,  20,   0,      5},
+    {"newYearSilverCheeses",  Goods::silverCheese,   21,  21,   0,      5},
+    {"valentineGold",         Goods::gold,           22,  22,   0,      0},
+    {"valentineGems",         Goods::gems,           23,  23,   0,      0},
+    {"whiteDayGoldCheese",    Goods::goldCheese,     24,  24,   0,     10},
+    {"aprilGoldCheese",       Goods::goldCheese,     26,  26,   0,     10},
+    {"mayGoldCheese",         Goods::goldCheese,     27,  27,   0,     10},
+    {"juneGoldCheese",        Goods::goldCheese,     28,  28,   0,     10},
+    {"summerGoldCheese",      Goods::goldCheese,     29,  29,   0,      5},
+    {"fireworkGoldCheese",    Goods::goldCheese,     30,  30,   0,      5},
 };
 // clang-format on
 
-const char* itemName(Goods goods) { return std::ranges::find(GOODS, goods, &GoodsRow::pays)->name; }
+const char* itemName(Goods goods) { return std::ranges::find(goodsTable, goods, &GoodsRow::pays)->name; }
 
 // Takes from one half of a purse first, then from the other.
 void take(int& first, int& second, int n) {
@@ -64,7 +65,7 @@ void take(int& first, int& second, int n) {
 }
 
 const GoodsRow& goodsRow(const std::string& name) {
-    for (const GoodsRow& row : GOODS)
+    for (const GoodsRow& row : goodsTable)
         if (name == row.name) return row;
     throw std::invalid_argument("no such goods: " + name);
 }
@@ -128,11 +129,11 @@ void Ledger::begin() {
     started = player.stampStart = player.ticketClock = now;
     day = player.loginDay = today();
     week = thisWeek();
-    player.invitationEnd = now + CAMPAIGN_DAYS * DAY;
-    thirdTabEnd = now + THIRD_TAB_SECONDS;
+    player.invitationEnd = now + campaignDays * daySeconds;
+    thirdTabEnd = now + thirdTabSeconds;
     for (Message& message : player.messages) message.sent = now;
     for (const Json::Value& quest : campaigns()["quests"])
-        if (quest["conditions"][0][0] == LOGIN_QUEST) {
+        if (quest["conditions"][0][0] == loginQuest) {
             Quest& today = questNow(quest);
             today.done[0] = today.paid = today.clears = 1;
         }
@@ -158,12 +159,12 @@ void Ledger::complete() {
 void Ledger::catchUp() {
     int64_t& clock = player.ticketClock;
     clock = std::min(clock, now);
-    if (const int missing = FULL_TICKETS - player.tickets; missing > 0) {
-        const int back = int(std::min<int64_t>(missing, (now - clock) / TICKET_SECONDS));
+    if (const int missing = fullTickets - player.tickets; missing > 0) {
+        const int back = int(std::min<int64_t>(missing, (now - clock) / secondsPerTicket));
         player.tickets += back;
-        clock += back * TICKET_SECONDS;
+        clock += back * secondsPerTicket;
     }
-    if (player.tickets >= FULL_TICKETS) clock = now;
+    if (player.tickets >= fullTickets) clock = now;
 
     if (day != today()) {
         day = today();
@@ -172,7 +173,7 @@ void Ledger::catchUp() {
     }
     if (thisWeek() > week) closeWeek(thisWeek() - week);
     week = thisWeek();
-    for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += THIRD_TAB_SECONDS) thirdTab = thirdTab == 5 ? 9 : 5;
+    for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += thirdTabSeconds) thirdTab = thirdTab == 5 ? 9 : 5;
 }
 
 void Ledger::closeWeek(int weeks) {
@@ -196,21 +197,21 @@ int Ledger::random(int below) {
 // --- Money and items -----------------------------------------------------------------------------
 
 int Ledger::count(Goods goods) const {
-    if (goods == Goods::Gold) return player.gold.sum();
-    if (goods == Goods::Gems) return player.gems.sum();
-    if (goods == Goods::Ticket) return player.tickets;
+    if (goods == Goods::gold) return player.gold.sum();
+    if (goods == Goods::gems) return player.gems.sum();
+    if (goods == Goods::ticket) return player.tickets;
     const auto found = player.items.find(itemName(goods));
     return found == player.items.end() ? 0 : found->second;
 }
 
 void Ledger::add(Goods goods, int n) {
-    const int limit = goods == Goods::Gems ? MAX_GEMS : goods == Goods::Scroll ? MAX_SCROLLS : MAX_COUNT;
+    const int limit = goods == Goods::gems ? maxGems : goods == Goods::scroll ? maxScrolls : maxCount;
     n = std::clamp(n, -count(goods), std::max(0, limit - count(goods)));
-    if (goods == Goods::Gold)
+    if (goods == Goods::gold)
         n < 0 ? take(player.gold.paid, player.gold.free, -n) : void(player.gold.free += n);
-    else if (goods == Goods::Gems)
+    else if (goods == Goods::gems)
         n < 0 ? take(player.gems.free, player.gems.paid, -n) : void(player.gems.free += n);
-    else (goods == Goods::Ticket ? player.tickets : player.items[itemName(goods)]) += n;
+    else (goods == Goods::ticket ? player.tickets : player.items[itemName(goods)]) += n;
 }
 
 bool Ledger::pay(Goods goods, int price) {
@@ -222,19 +223,19 @@ bool Ledger::pay(Goods goods, int price) {
 void Ledger::give(const Gift& gift) {
     const GoodsRow& row = goodsRow(gift.goods);
     switch (row.pays) {
-    case Goods::Buddy:
+    case Goods::buddy:
         for (int i = 0; i < gift.num; ++i) addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
         break;
-    case Goods::Mascot:
+    case Goods::mascot:
         if (!hero(100)) player.heroes.push_back({100, 1, 0, 0});
         break;
-    case Goods::BonusStage: player.bonusStages[1] += gift.num; break;
+    case Goods::bonusStage: player.bonusStages[1] += gift.num; break;
     default: add(row.pays, row.amount ? row.amount : gift.num);
     }
 }
 
 int Ledger::ticketSeconds() const {
-    return player.tickets >= FULL_TICKETS ? 0 : int(TICKET_SECONDS - (now - player.ticketClock));
+    return player.tickets >= fullTickets ? 0 : int(secondsPerTicket - (now - player.ticketClock));
 }
 
 // --- Buddies and heroes --------------------------------------------------------------------------
@@ -285,7 +286,7 @@ void Ledger::countQuests(int conditionType, int n) {
         Quest& own = questNow(quest);
         for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
             if (quest["conditions"][i][0] == conditionType)
-                own.done[i] += std::min(n, MAX_COUNT - own.done[i]);
+                own.done[i] += std::min(n, maxCount - own.done[i]);
     }
 }
 

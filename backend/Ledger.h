@@ -5,28 +5,26 @@
 
 #include "backend/Record.h"
 
-#include <random>
-
 namespace backend {
 
 // --- What can be owned, won or paid --------------------------------------------------------------
 
 enum class Goods {
-    Gold,
-    Gems,
-    Frog,
-    Scroll,
-    Ticket,
-    SilverCheese,
-    GoldCheese,
-    Buddy,
-    BonusStage,
-    GoldRush,
-    LeaderChange,
-    StartDash,
-    LastRun,
-    Mascot,
-    GoldenTicket
+    gold,
+    gems,
+    frog,
+    scroll,
+    ticket,
+    silverCheese,
+    goldCheese,
+    buddy,
+    bonusStage,
+    goldRush,
+    leaderChange,
+    startDash,
+    lastRun,
+    mascot,
+    goldenTicket
 };
 
 // A present, written in the data as ["gold", 1000] or ["buddy", 1, attribute, rank, level, type].
@@ -291,9 +289,9 @@ struct Refusal {
     Refusal(const char* key, const Json::Value& value) { reply[key] = value; }
 };
 
-constexpr int MAX_GEMS = 99999, MAX_SCROLLS = 999, MAX_COUNT = 999999999;
-constexpr int FULL_TICKETS = 5, TICKET_SECONDS = 600;
-constexpr int64_t DAY = 86400, WEEK = 7 * DAY;
+constexpr int maxGems = 99999, maxScrolls = 999, maxCount = 999999999;
+constexpr int fullTickets = 5, secondsPerTicket = 600;
+constexpr int64_t daySeconds = 86400, weekSeconds = 7 * daySeconds;
 
 class Ledger {
 public:
@@ -325,11 +323,12 @@ public:
 
     // Time stands still while a request is worked on; World sets it.
     int64_t now = 0;
-    int dayOf(int64_t time) const { return int((time + zone) / DAY); }
+    int dayOf(int64_t time) const { return int((time + zone) / daySeconds); }
     int today() const { return dayOf(now); }
-    int thisWeek() const { return int((now + zone + 3 * DAY) / WEEK); }    // Mondays at midnight
-    int64_t weekEnd() const { return (thisWeek() + 1) * WEEK - 3 * DAY - zone; }
-    int secondsToMidnight() const { return int(DAY - (now + zone) % DAY); }
+    // Weeks begin on Mondays at midnight.
+    int thisWeek() const { return int((now + zone + 3 * daySeconds) / weekSeconds); }
+    int64_t weekEnd() const { return (thisWeek() + 1) * weekSeconds - 3 * daySeconds - zone; }
+    int secondsToMidnight() const { return int(daySeconds - (now + zone) % daySeconds); }
     void begin();       // a preset was just read: starts its campaigns today, the first log-in done
     void complete();    // after every merge: numbers and experience of new buddies
     void catchUp();     // what happened since the last change: tickets, new days, closed weeks

@@ -8,8 +8,8 @@ namespace backend {
 
 namespace {
 
-constexpr int QUEST_GEM_PACK = 6, GEM_PACK_QUESTS = 5;    // condition types 6 to 10, smallest pack first
-const std::string ADDRESS = "{address}";
+constexpr int questGemPack = 6, gemPackQuests = 5;    // condition types 6 to 10, smallest pack first
+const std::string addressMark = "{address}";
 
 int takeCode(std::vector<int>& codes) {
     if (codes.empty()) return 0;
@@ -32,7 +32,7 @@ bool Platform::fails(int Phone::*times) {
 }
 
 std::string Platform::photoAddress(std::string photo) {
-    return photo.starts_with(ADDRESS) ? world.address() + photo.substr(ADDRESS.size()) : photo;
+    return photo.starts_with(addressMark) ? world.address() + photo.substr(addressMark.size()) : photo;
 }
 
 // --- Account and money ---------------------------------------------------------------------------
@@ -67,7 +67,7 @@ void Platform::requestLink() {
     world.change([](Ledger& ledger) { ledger.phone.linkPending = ledger.phone.linkOnRequest; });
 }
 
-int64_t Platform::balance() { return fails(&Phone::failBalance) ? -1 : world.look().count(Goods::Gems); }
+int64_t Platform::balance() { return fails(&Phone::failBalance) ? -1 : world.look().count(Goods::gems); }
 
 int Platform::purchase(const std::string& packId) {
     return world.change([&](Ledger& ledger) {
@@ -77,8 +77,8 @@ int Platform::purchase(const std::string& packId) {
             if (packId.empty() || id.substr(1) != packId.substr(1)) continue;
             if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
             const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
-            ledger.player.gems.paid += std::clamp(gems, 0, MAX_GEMS - ledger.count(Goods::Gems));
-            if (i < GEM_PACK_QUESTS) ledger.countQuests(QUEST_GEM_PACK + int(i), 1);
+            ledger.player.gems.paid += std::clamp(gems, 0, maxGems - ledger.count(Goods::gems));
+            if (i < gemPackQuests) ledger.countQuests(questGemPack + int(i), 1);
             return 0;
         }
         return 1;

@@ -9,26 +9,26 @@ namespace backend {
 
 namespace {
 
-constexpr int64_t NEVER = 0x7fffffff;
+constexpr int64_t never = 0x7fffffff;
 
 // One thing has a name of its own in every kind of reply.
 struct ItemNames {
     Goods goods;
     const char *login, *total, *total2, *quest;
 };
-constexpr ItemNames ITEM_NAMES[] = {
-    {Goods::Gold, "coin", "coin", nullptr, "gold"},
-    {Goods::Gems, "gem", "gem", nullptr, "gem"},
-    {Goods::Ticket, "ticketCnt", "ticket", nullptr, "ticketCnt"},
-    {Goods::Frog, "bomItemCnt", "bom", nullptr, "bom"},
-    {Goods::Scroll, "continueItemCnt", "continue", nullptr, "continue"},
-    {Goods::LeaderChange, "kawarimiItemCnt", "kawarimi", "kawarimiItemCnt", "kawarimi"},
-    {Goods::GoldRush, "multiGoldItemCnt", "multiGold", "multiGoldItemCnt", "multiGold"},
-    {Goods::LastRun, "hiryuItemCnt", "hiryu", "hiryuItemCnt", "lastSpurt"},
-    {Goods::StartDash, "startDashItemCnt", "startDash", "startDashItemCnt", "startDash"},
-    {Goods::GoldCheese, "goldMaterialCnt", "goldMaterialCnt", nullptr, "goldCheese"},
-    {Goods::SilverCheese, "silverMaterialCnt", "silverMaterialCnt", nullptr, "silverCheese"},
-    {Goods::GoldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket",
+constexpr ItemNames itemNames[] = {
+    {Goods::gold, "coin", "coin", nullptr, "gold"},
+    {Goods::gems, "gem", "gem", nullptr, "gem"},
+    {Goods::ticket, "ticketCnt", "ticket", nullptr, "ticketCnt"},
+    {Goods::frog, "bomItemCnt", "bom", nullptr, "bom"},
+    {Goods::scroll, "continueItemCnt", "continue", nullptr, "continue"},
+    {Goods::leaderChange, "kawarimiItemCnt", "kawarimi", "kawarimiItemCnt", "kawarimi"},
+    {Goods::goldRush, "multiGoldItemCnt", "multiGold", "multiGoldItemCnt", "multiGold"},
+    {Goods::lastRun, "hiryuItemCnt", "hiryu", "hiryuItemCnt", "lastSpurt"},
+    {Goods::startDash, "startDashItemCnt", "startDash", "startDashItemCnt", "startDash"},
+    {Goods::goldCheese, "goldMaterialCnt", "goldMaterialCnt", nullptr, "goldCheese"},
+    {Goods::silverCheese, "silverMaterialCnt", "silverMaterialCnt", nullptr, "silverCheese"},
+    {Goods::goldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket",
      "superGoldGachaTicket"},
 };
 
@@ -90,7 +90,7 @@ std::string dateText(const Ledger& ledger, int64_t time) {
 
 Json::Value totals(const Ledger& ledger) {
     Json::Value all;
-    for (const ItemNames& item : ITEM_NAMES) {
+    for (const ItemNames& item : itemNames) {
         all[item.total] = ledger.count(item.goods);
         if (item.total2) all[item.total2] = all[item.total];
     }
@@ -101,7 +101,7 @@ Json::Value totals(const Ledger& ledger) {
 
 Json::Value loginTotals(const Ledger& ledger) {
     Json::Value all;
-    for (const ItemNames& item : ITEM_NAMES) all[item.login] = ledger.count(item.goods);
+    for (const ItemNames& item : itemNames) all[item.login] = ledger.count(item.goods);
     all["ticketRecoverTime"] = ledger.ticketSeconds();
     all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
     all["treasureAppearDistance"] = ledger.player.treasureDistance;
@@ -156,7 +156,7 @@ Json::Value teamOf(const Person& person) { return teamOf(person.party, person.he
 // --- Quests and events ---------------------------------------------------------------------------
 
 int64_t questEnd(const Ledger& ledger, const Json::Value& quest) {
-    return quest.isMember("days") ? ledger.started + quest["days"].asInt() * DAY : NEVER;
+    return quest.isMember("days") ? ledger.started + quest["days"].asInt() * daySeconds : never;
 }
 
 Json::Value questInfoList(const Ledger& ledger) {
@@ -173,7 +173,7 @@ Json::Value questInfoList(const Ledger& ledger) {
         row["dispFlag"] = 1;
         row["newFlag"] = int(quest["new"].asBool() && !own.seen);
         row["clearCount"] = own.clears;
-        if (end != NEVER) row["endDate"] = std::to_string(end);
+        if (end != never) row["endDate"] = std::to_string(end);
         for (Json::ArrayIndex i = 0; i < quest["conditions"].size(); ++i) {
             const Json::Value& condition = quest["conditions"][i];
             row["type"].append(condition[0]);
@@ -183,26 +183,26 @@ Json::Value questInfoList(const Ledger& ledger) {
         for (const Json::Value& data : quest["gifts"]) {
             const Gift gift = giftFrom(data);
             const GoodsRow& goods = goodsRow(gift.goods);
-            const bool buddy = goods.pays == Goods::Buddy;
+            const bool buddy = goods.pays == Goods::buddy;
             row["presentType"].append(goods.type);
             row["presentNum"].append(gift.num);
             row["presentBuddyAttr"].append(buddy ? gift.attr : -1);
             row["presentBuddyRank"].append(gift.rank);
             row["presentBuddyLevel"].append(gift.level);
             row["presentBuddyType"].append(gift.type);
-            row["presentBonusStage"].append(goods.pays == Goods::BonusStage ? 1 : 0);
+            row["presentBonusStage"].append(goods.pays == Goods::bonusStage ? 1 : 0);
         }
     }
     return list;
 }
 
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
-    for (const ItemNames& item : ITEM_NAMES)
+    for (const ItemNames& item : itemNames)
         if (item.goods == changed) reward[item.quest] = ledger.count(changed);
-    if (changed == Goods::Ticket) reward["ticketRecoverTime"] = ledger.ticketSeconds();
-    if (changed == Goods::Buddy) reward["buddyList"] = buddyList(ledger);
-    if (changed == Goods::BonusStage) reward["bonusStage"] = bonusStages(ledger);
-    if (changed == Goods::Mascot)
+    if (changed == Goods::ticket) reward["ticketRecoverTime"] = ledger.ticketSeconds();
+    if (changed == Goods::buddy) reward["buddyList"] = buddyList(ledger);
+    if (changed == Goods::bonusStage) reward["bonusStage"] = bonusStages(ledger);
+    if (changed == Goods::mascot)
         for (const Hero& hero : ledger.player.heroes)
             if (hero.kind == 100) reward["addCharaList"].append(heroRow(hero));
 }
@@ -234,7 +234,7 @@ Json::Value bonusStages(const Ledger& ledger) {
 Json::Value stampPart(const Ledger& ledger) {
     const Json::Value& stamps = campaigns()["stamps"];
     const Player& player = ledger.player;
-    const int64_t end = player.stampStart + stamps["days"].asInt() * DAY;
+    const int64_t end = player.stampStart + stamps["days"].asInt() * daySeconds;
     Json::Value part;
     Json::Value& base = part["loginStampMaster"]["basemast"];
     const auto date = [&](int64_t time, const char* month, const char* day) {

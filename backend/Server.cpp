@@ -14,16 +14,16 @@ namespace backend {
 
 namespace {
 
-constexpr size_t BODY_LIMIT = 1 << 20;
-constexpr int THREADS = 16;    // a held answer keeps one busy
-constexpr const char* COMMON[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
-const std::string JSON = "application/json; charset=utf-8";
+constexpr size_t bodyLimit = 1 << 20;
+constexpr int threads = 16;    // a held answer keeps one busy
+constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
+const std::string jsonType = "application/json; charset=utf-8";
 
 // What goes back to the game. A broken answer closes the connection before its body.
 struct Answer {
     int status = 200;
     std::string body;
-    std::string type = JSON;
+    std::string type = jsonType;
     bool broken = false;
     int kept = 0;    // its number, while it is kept for a repeat
 };
@@ -93,13 +93,13 @@ bool readRequest(World& world, const std::string& body, Request& request) {
         request.secrets = hidden.getMemberNames();
         for (const std::string& key : request.secrets) pairs[key] = hidden[key];
     }
-    for (const char* key : COMMON)
+    for (const char* key : commonKeys)
         if (pairs.isMember(key) && !pairs[key].isString()) return false;
     request.action = request.asked.text("m");
     request.member = request.asked.text("hello1");
     request.token = request.asked.text("hello2");
     request.repeat = request.asked.text("hello3") == "1";
-    for (const char* key : COMMON) pairs.removeMember(key);
+    for (const char* key : commonKeys) pairs.removeMember(key);
     return true;
 }
 
@@ -257,7 +257,7 @@ struct Server::Transport {
         std::string body;
         const bool whole = !in.is_multipart_form_data() && read([&body](const char* data, size_t length) {
             body.append(data, length);
-            return body.size() <= BODY_LIMIT;
+            return body.size() <= bodyLimit;
         });
         const bool named = in.path.ends_with(".qvx");
         request.name = in.path.substr(1, in.path.size() - (named ? 5 : 1));
@@ -294,9 +294,9 @@ struct Server::Transport {
 
 Server::Server(World& world) : transport(new Transport{world, busy, waiting}) {
     Transport& t = *transport;
-    t.http.new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
+    t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     t.http.set_keep_alive_max_count(1);
-    t.http.set_payload_max_length(BODY_LIMIT);
+    t.http.set_payload_max_length(bodyLimit);
     t.http.set_tcp_nodelay(true);
     t.http.Post(".*", [&t](const httplib::Request& in, httplib::Response& out,
                            const httplib::ContentReader& read) { t.post(in, out, read); });

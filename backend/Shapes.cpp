@@ -16,7 +16,7 @@ namespace {
 
 struct Field;
 struct Shape {
-    enum Kind { Number, Flag, Text, Any, Object, List } kind = Number;
+    enum Kind { number, flag, text, any, object, list } kind = number;
     std::string name;              // of a shape with a name: its own rules apply too
     std::vector<Field> fields;     // of an object
     std::vector<Shape> element;    // of a list, one
@@ -93,14 +93,14 @@ private:
     Shape shape() {
         if (take("{")) return object("}");
         if (take("[")) {
-            Shape list{Shape::List, {}, {}, {}, 0};
+            Shape list{Shape::list, {}, {}, {}, 0};
             if (std::isdigit(static_cast<unsigned char>(token[0]))) list.count = unsigned(std::stoi(taken()));
             list.element.push_back(shape());
             need("]");
             return list;
         }
         static const std::map<std::string, Shape::Kind> letters = {
-            {"i", Shape::Number}, {"f", Shape::Flag}, {"s", Shape::Text}, {"any", Shape::Any}};
+            {"i", Shape::number}, {"f", Shape::flag}, {"s", Shape::text}, {"any", Shape::any}};
         const std::string name = taken();
         if (const auto letter = letters.find(name); letter != letters.end())
             return {letter->second, {}, {}, {}, 0};
@@ -109,7 +109,7 @@ private:
     }
 
     Shape object(const char* end) {
-        Shape object{Shape::Object, {}, {}, {}, 0};
+        Shape object{Shape::object, {}, {}, {}, 0};
         while (!take(end)) {
             if (take("...")) {
                 const Shape other = shape();
@@ -193,18 +193,18 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
         return (place.empty() ? "" : place + ": ") + what;
     };
     switch (shape.kind) {
-    case Shape::Any: return value.isObject() ? "" : fault("not an object");
-    case Shape::Text: return value.isString() ? "" : fault("not a text");
-    case Shape::Number:
+    case Shape::any: return value.isObject() ? "" : fault("not an object");
+    case Shape::text: return value.isString() ? "" : fault("not a text");
+    case Shape::number:
         return (texts ? value.isString() && isNumberText(value.asString())
                       : value.isInt() && value.type() != Json::realValue)
                    ? ""
                    : fault("not a whole number of 32 bits");
-    case Shape::Flag:
+    case Shape::flag:
         return (texts ? value == "0" || value == "1" : value == 0 || value == 1)
                    ? ""
                    : fault("not a flag (0 or 1)");
-    case Shape::List:
+    case Shape::list:
         if (!value.isArray()) return fault("not a list");
         if (shape.count && value.size() != shape.count)
             return fault("not " + std::to_string(shape.count) + " elements");
@@ -213,7 +213,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
                 wrong.size())
                 return wrong;
         return "";
-    case Shape::Object: break;
+    case Shape::object: break;
     }
 
     if (!value.isObject()) return fault("not an object");

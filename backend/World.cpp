@@ -9,8 +9,8 @@ namespace backend {
 
 namespace {
 
-constexpr size_t KEPT_ANSWERS = 8;
-constexpr size_t RECORDS = 20000;    // a long game forgets the oldest
+constexpr size_t mostKept = 8;
+constexpr size_t mostRecords = 20000;    // a long game forgets the oldest
 
 void mask(Json::Value& values) {
     if (!values.isObject()) return;
@@ -105,7 +105,7 @@ Ledger World::look() {
 }
 
 void World::commit(Ledger&& draft) {
-    while (draft.kept.size() > KEPT_ANSWERS) draft.kept.erase(draft.kept.begin());
+    while (draft.kept.size() > mostKept) draft.kept.erase(draft.kept.begin());
     if (!settings.database.empty()) store(draft);
     ledger = std::move(draft);
 }
@@ -210,7 +210,7 @@ void World::record(Recorded entry) {
     mask(entry.asked);
     mask(entry.answer);
     std::lock_guard guard(lock);
-    if (records.size() >= RECORDS) records.erase(records.begin(), records.begin() + RECORDS / 2);
+    if (records.size() >= mostRecords) records.erase(records.begin(), records.begin() + mostRecords / 2);
     records.push_back(std::move(entry));
 }
 

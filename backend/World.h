@@ -52,12 +52,12 @@ struct Settings {
     bool checkShapes = true;            // requests and replies against the table
 };
 
-constexpr int64_t TEST_TIME = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
+constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
 
 class World {
 public:
     explicit World(const Settings& settings);
-    explicit World(const std::string& preset) : World(Settings{.preset = preset, .standingAt = TEST_TIME}) {}
+    explicit World(const std::string& preset) : World(Settings{.preset = preset, .standingAt = testTime}) {}
     ~World();
 
     const Settings settings;

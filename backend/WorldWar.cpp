@@ -10,8 +10,8 @@ namespace backend {
 
 namespace {
 
-constexpr int LOWEST_SCORE = 800, HIGHEST_SCORE = 40000;
-constexpr int CLASSES = 5;
+constexpr int lowestScore = 800, highestScore = 40000;
+constexpr int classes = 5;
 
 Gift giftOfPlace(int place) {
     const Json::Value& gifts = campaigns()["worldWarGifts"];
@@ -19,7 +19,7 @@ Gift giftOfPlace(int place) {
 }
 
 double elapsedNow(const Ledger& ledger) {
-    return std::max(0.1, 1 - double(ledger.weekEnd() - ledger.now) / WEEK);
+    return std::max(0.1, 1 - double(ledger.weekEnd() - ledger.now) / weekSeconds);
 }
 
 // The table at `elapsed` of the period, 0 to 1.
@@ -74,7 +74,7 @@ Json::Value worldRankingData(const Ledger& ledger) {
                                {"groupNo", war.groupNo},
                                {"lastTime", int(end)},
                                {"name", names[war.classId - 1]},
-                               {"startDt", dateText(ledger, end - WEEK)},
+                               {"startDt", dateText(ledger, end - weekSeconds)},
                                {"endDt", dateText(ledger, end - 1)},
                                {"rankingList", war.score > 0 ? rankingRows(ledger, elapsedNow(ledger))
                                                              : Json::Value(Json::arrayValue)}});
@@ -92,12 +92,12 @@ void closeWorldWar(Ledger& ledger, bool justClosed) {
         int place = 0;
         for (const Json::Value& row : ended["rankingList"])
             if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
-        const int64_t end = ledger.weekEnd() - WEEK;
+        const int64_t end = ledger.weekEnd() - weekSeconds;
         const int before = war.classId;
-        if (place <= ended["upRank"].asInt()) war.classId = std::min(CLASSES, before + 1);
+        if (place <= ended["upRank"].asInt()) war.classId = std::min(classes, before + 1);
         else if (place >= ended["downRank"].asInt()) war.classId = std::max(1, before - 1);
         ended["rank"] = place;
-        ended["startDt"] = dateText(ledger, end - WEEK);
+        ended["startDt"] = dateText(ledger, end - weekSeconds);
         ended["endDt"] = dateText(ledger, end - 1);
         ended["classUpDownType"] = war.classId > before ? 1 : war.classId < before ? 2 : 0;
         ended["beforeClassId"] = before;
@@ -126,7 +126,7 @@ void makeRivals(Ledger& ledger) {
         Person& rival = rivals.emplace_back();
         rival.sno = std::to_string(30001 + i);
         rival.name = names[i].asString();
-        rival.week = LOWEST_SCORE + (HIGHEST_SCORE - LOWEST_SCORE) * double(i) / (names.size() - 1);
+        rival.week = lowestScore + (highestScore - lowestScore) * double(i) / (names.size() - 1);
         rival.best = rival.week * (100 + ledger.random(50)) / 100;
         rival.hero = {ledger.random(5), 1 + ledger.random(15), 0, 0};
         for (int place = 0; place < 5; ++place) {

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr const char* HELP = R"(Usage: kirzo-backend [option=value ...]
+constexpr const char* help = R"(Usage: kirzo-backend [option=value ...]
   preset=NAME     the world of a fresh database: new, starter, advanced, collector, full, poor
   database=FILE   keeps the world; without it everything is gone at the end
   pictures=FOLDER what is served under img/
@@ -29,7 +29,7 @@ int main(int count, char** arguments) {
         else if (name == "pictures") settings.pictures = value;
         else if (name == "port") settings.port = std::atoi(value.c_str());
         else {
-            std::cerr << HELP;
+            std::cerr << help;
             return name == "--help" ? 0 : 2;
         }
     }

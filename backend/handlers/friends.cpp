@@ -114,7 +114,8 @@ Json::Value worldWarPlayer(Ledger& ledger, const Asked& asked) {
         detail["score"] = scoreNow(ledger, *rival);
         detail["latestHighClassId"] = war.classId;
         detail["latestHighScore"] = int(rival->best);
-        detail["modiHighClassDt"] = detail["modiHighScoreDt"] = dateText(ledger, ledger.weekEnd() - 2 * WEEK);
+        detail["modiHighClassDt"] = detail["modiHighScoreDt"] =
+            dateText(ledger, ledger.weekEnd() - 2 * weekSeconds);
         detail["showFlg"] = 1;
     }
     detail["sno"] = sno;
@@ -123,7 +124,7 @@ Json::Value worldWarPlayer(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"social", "", team},
     {"social", "setting", setLending},
     {"invite", "", invite},
@@ -135,6 +136,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> friendRoutes() { return ROUTES; }
+std::span<const Route> friendRoutes() { return routes; }
 
 }

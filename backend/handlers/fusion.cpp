@@ -10,11 +10,11 @@ namespace backend {
 
 namespace {
 
-constexpr int NO_GOLD = 1, NOT_ALLOWED = 2, ONLY_EVOLVES = 3, OTHER = 4;    // "errorid"
-constexpr int SLOTS = 5;
-constexpr int GAIN_BY_RANK[] = {20, 60, 150, 500, 2000, 5000};
-constexpr int GOLD_CHEESE = 1000, SILVER_CHEESE = 200, METAL_50 = 5000, METAL_51 = 10000;
-constexpr int EVOLUTION_MATERIALS[] = {1, 1, 2, 4, 5};    // by the base's rank
+constexpr int noGold = 1, notAllowed = 2, onlyEvolves = 3, otherError = 4;    // "errorid"
+constexpr int fusionSlots = 5;
+constexpr int gainByRank[] = {20, 60, 150, 500, 2000, 5000};
+constexpr int goldCheeseGain = 1000, silverCheeseGain = 200, metal50Gain = 5000, metal51Gain = 10000;
+constexpr int evolutionMaterials[] = {1, 1, 2, 4, 5};    // by the base's rank
 
 struct Plan {
     Buddy base;
@@ -26,16 +26,16 @@ struct Plan {
 };
 
 int gainOf(const Ledger& ledger, const Buddy& base, int no) {
-    if (getSubBuddyKeyByNo(no)) return metalType(no) == 50 ? METAL_50 : METAL_51;
+    if (getSubBuddyKeyByNo(no)) return metalType(no) == 50 ? metal50Gain : metal51Gain;
     const Buddy& material = *const_cast<Ledger&>(ledger).buddy(no);
-    const int gain = GAIN_BY_RANK[material.rank - 1] + material.exp / 2;
+    const int gain = gainByRank[material.rank - 1] + material.exp / 2;
     return material.attr == base.attr ? gain * 3 / 2 : gain;
 }
 
 // Everything that can be said before the luck is drawn; refuses what is not allowed.
 Plan planFusion(Ledger& ledger, const Asked& asked) {
     const Buddy* base = ledger.buddy(asked.number("left"));
-    if (!base) throw Refusal("errorid", NOT_ALLOWED);
+    if (!base) throw Refusal("errorid", notAllowed);
     Plan plan{*base, asked.list("right"), {}, asked.number("usegoldcnt"), asked.number("usesilvercnt")};
 
     std::set<int> seen;
@@ -43,24 +43,25 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
         const bool owned = getSubBuddyKeyByNo(no)
                                ? std::ranges::count(plan.materials, no) <= ledger.ownedMetal(no)
                                : ledger.buddy(no) && no != base->no && seen.insert(no).second;
-        if (!owned) throw Refusal("errorid", NOT_ALLOWED);
+        if (!owned) throw Refusal("errorid", notAllowed);
     }
     const int cheese = plan.goldCheese + plan.silverCheese, all = int(plan.materials.size()) + cheese;
-    if (plan.goldCheese < 0 || plan.goldCheese > std::min(SLOTS, ledger.count(Goods::GoldCheese)) ||
-        plan.silverCheese < 0 || plan.silverCheese > std::min(SLOTS, ledger.count(Goods::SilverCheese)) ||
-        all < 1 || all > SLOTS)
-        throw Refusal("errorid", OTHER);
+    if (plan.goldCheese < 0 || plan.goldCheese > std::min(fusionSlots, ledger.count(Goods::goldCheese)) ||
+        plan.silverCheese < 0 ||
+        plan.silverCheese > std::min(fusionSlots, ledger.count(Goods::silverCheese)) || all < 1 ||
+        all > fusionSlots)
+        throw Refusal("errorid", otherError);
 
     if (base->level >= getBuddyMaxLevel(base->attr, base->rank, base->type)) {
         if (base->type != 0 || base->rank >= getBuddyMaxRank(base->attr))
-            throw Refusal("errorid", NOT_ALLOWED);
+            throw Refusal("errorid", notAllowed);
         const auto fits = [&](int no) {
             const Buddy* material = ledger.buddy(no);
             return material && material->attr == base->attr && material->rank == base->rank;
         };
-        if (cheese > 0 || int(plan.materials.size()) != EVOLUTION_MATERIALS[base->rank - 1] ||
+        if (cheese > 0 || int(plan.materials.size()) != evolutionMaterials[base->rank - 1] ||
             !std::ranges::all_of(plan.materials, fits))
-            throw Refusal("errorid", ONLY_EVOLVES);
+            throw Refusal("errorid", onlyEvolves);
         plan.evolves = true;
     }
     for (const int no : plan.materials) plan.gains.push_back(plan.evolves ? 0 : gainOf(ledger, *base, no));
@@ -100,7 +101,7 @@ Json::Value describe(const Plan& plan, const Buddy& after, int gain) {
 }
 
 int cheeseGain(const Plan& plan) {
-    return plan.evolves ? 0 : plan.goldCheese * GOLD_CHEESE + plan.silverCheese * SILVER_CHEESE;
+    return plan.evolves ? 0 : plan.goldCheese * goldCheeseGain + plan.silverCheese * silverCheeseGain;
 }
 
 Json::Value anticipate(Ledger& ledger, const Asked& asked) {
@@ -128,7 +129,7 @@ int drawSuccess(Ledger& ledger) {
 
 Json::Value fuse(Ledger& ledger, const Asked& asked) {
     const Plan plan = planFusion(ledger, asked);
-    if (!ledger.pay(Goods::Gold, plan.cost)) throw Refusal("errorid", NO_GOLD);
+    if (!ledger.pay(Goods::gold, plan.cost)) throw Refusal("errorid", noGold);
     Json::Value successes(Json::arrayValue), used(Json::arrayValue);
     int gain = cheeseGain(plan);
     for (size_t i = 0; i < plan.materials.size(); ++i) {
@@ -138,8 +139,8 @@ Json::Value fuse(Ledger& ledger, const Asked& asked) {
         used.append(Json::Value())["no"] = plan.materials[i];
         ledger.removeBuddy(plan.materials[i]);
     }
-    ledger.add(Goods::GoldCheese, -plan.goldCheese);
-    ledger.add(Goods::SilverCheese, -plan.silverCheese);
+    ledger.add(Goods::goldCheese, -plan.goldCheese);
+    ledger.add(Goods::silverCheese, -plan.silverCheese);
     const Buddy after = fused(plan, gain);
     *ledger.buddy(plan.base.no) = after;
 
@@ -147,8 +148,8 @@ Json::Value fuse(Ledger& ledger, const Asked& asked) {
     Json::Value& result = reply["result"] = describe(plan, after, gain);
     result["prelevel"] = plan.base.level;
     result["islevelup"] = int(!plan.evolves && after.level > plan.base.level);
-    result["afterGoldMaterialCnt"] = ledger.count(Goods::GoldCheese);
-    result["afterSilverMaterialCnt"] = ledger.count(Goods::SilverCheese);
+    result["afterGoldMaterialCnt"] = ledger.count(Goods::goldCheese);
+    result["afterSilverMaterialCnt"] = ledger.count(Goods::silverCheese);
     result["rightsList"] = used;
     result["successtype"] = successes;
     put(reply, withBuddies(ledger, "buddylist"));
@@ -165,11 +166,11 @@ Json::Value sell(Ledger& ledger, const Asked& asked) {
         metal ? getStaticBuddyData(metalAttr(metal), 4, getBuddyMaxLevel(metalAttr(metal), 4, type), type)
               : getStaticBuddyData(owned->attr, owned->rank, owned->level, type);
     ledger.removeBuddy(no);
-    ledger.add(Goods::Gold, row.salePrice);
+    ledger.add(Goods::gold, row.salePrice);
 
     return object({{"result", 0},
                    {"sellBuddyId", no},
-                   {"afterCoin", ledger.count(Goods::Gold)},
+                   {"afterCoin", ledger.count(Goods::gold)},
                    {"subBuddyList", subBuddyList(ledger)}});
 }
 
@@ -184,7 +185,7 @@ Json::Value resetTutorial(Ledger& ledger, const Asked&) {
     return Json::objectValue;
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"composition", "", fuse},
     {"composition", "anticipation", anticipate},
     {"composition", "sellBuddy", sell},
@@ -194,6 +195,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> fusionRoutes() { return ROUTES; }
+std::span<const Route> fusionRoutes() { return routes; }
 
 }

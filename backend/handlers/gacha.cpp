@@ -10,11 +10,11 @@ namespace backend {
 
 namespace {
 
-enum Kind { RETRY = 5, FREE = 6, GOLD = 7, SUPERIOR_GOLD = 8, SELECT = 9 };
+enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLottery = 8, selectLottery = 9 };
 
-constexpr int BOX = 70;            // owned buddies after a draw at most
-constexpr int LUCKY_CHEESE = 1;    // gold cheese for a pair of equal candidates
-constexpr int QUEST_PREMIUM = 11, QUEST_FIVE = 19;
+constexpr int boxSize = 70;       // owned buddies after a draw at most
+constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
+constexpr int questPremium = 11, questFive = 19;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
     std::vector<Drawn>& forced = ledger.next.draws;
@@ -41,20 +41,20 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
 void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
     Player& player = ledger.player;
     bool paid = false;
-    if (kind == FREE) {
+    if (kind == freeLottery) {
         const bool today = asked.number("name2") == 1 && player.freeDrawDay != ledger.today();
         const bool further = asked.number("name2") == 2 && player.freeDraws > 0;
         if (today) player.freeDrawDay = ledger.today();
         if (further) --player.freeDraws;
         paid = !five && (today || further);
-    } else if (kind == SUPERIOR_GOLD && asked.flag("name3"))
-        paid = !five && ledger.pay(Goods::GoldenTicket, 1);
+    } else if (kind == superiorGoldLottery && asked.flag("name3"))
+        paid = !five && ledger.pay(Goods::goldenTicket, 1);
     else {
         const Json::Value& row = masters()["gachaMaster"][kind - 1];
         const bool sale = row[five ? "issale5" : "issale"] == 1;
         const int price =
             row[sale ? (five ? "salevalue2" : "salevalue") : (five ? "value2" : "value")].asInt();
-        paid = ledger.pay(row["paytype"] == 1 ? Goods::Gold : Goods::Gems, price);
+        paid = ledger.pay(row["paytype"] == 1 ? Goods::gold : Goods::gems, price);
     }
     if (!paid) throw Refusal();
 }
@@ -72,7 +72,7 @@ void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
     for (int slot = 0; slot < (open.five ? 5 : 1); ++slot) {
         const Drawn* first = nullptr;
         for (int round = 0; round < 2; ++round) {
-            Drawn drawn = drawBuddy(ledger, SELECT);
+            Drawn drawn = drawBuddy(ledger, selectLottery);
             drawn.slot = slot;
             drawn.round = round;
             Json::Value row = drawnRow(drawn, "slot");
@@ -80,31 +80,31 @@ void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
                                             std::tie(drawn.attr, drawn.rank, drawn.type);
             row["round"] = round;
             row["islucy"] = int(lucky);
-            row["cheese"] = lucky ? LUCKY_CHEESE : 0;
-            cheese += lucky ? LUCKY_CHEESE : 0;
+            row["cheese"] = lucky ? luckyCheese : 0;
+            cheese += lucky ? luckyCheese : 0;
             result["getBuddyList"].append(row);
             open.buddies.push_back(drawn);
             first = &open.buddies.back();
         }
     }
-    ledger.add(Goods::GoldCheese, cheese);
+    ledger.add(Goods::goldCheese, cheese);
     result["selectcheese"] = cheese;
 }
 
 Json::Value draw(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const int kind = asked.number("kind");
-    const bool five = asked.flag("isfive"), undecided = kind == RETRY || kind == SELECT;
-    if (kind < RETRY || kind > SELECT) throw Refusal("errorCode", 1);
+    const bool five = asked.flag("isfive"), undecided = kind == retryLottery || kind == selectLottery;
+    if (kind < retryLottery || kind > selectLottery) throw Refusal("errorCode", 1);
     if (undecided && (kind != ledger.thirdTab || player.retry || player.select))
         throw Refusal("errorCode", 1);
-    if (int(player.buddies.size()) > BOX - (five ? 5 : 1)) throw Refusal();
+    if (int(player.buddies.size()) > boxSize - (five ? 5 : 1)) throw Refusal();
     buyDraw(ledger, asked, kind, five);
 
     Json::Value reply;
     Json::Value& result = reply["result"];
     OpenDraw open{five, {}};
-    if (kind == SELECT) {
+    if (kind == selectLottery) {
         drawPairs(ledger, open, result);
         player.select = open;
     } else {
@@ -113,22 +113,22 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
             drawn.slot = slot;
             open.buddies.push_back(drawn);
             result["getBuddyList"].append(drawnRow(drawn, "slot"));
-            if (kind != RETRY) ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
+            if (kind != retryLottery) ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type);
         }
-        if (kind == RETRY) player.retry = open;
+        if (kind == retryLottery) player.retry = open;
     }
-    if (undecided) ledger.countQuests(QUEST_PREMIUM, five ? 5 : 1);
-    if (five) ledger.countQuests(QUEST_FIVE, 1);
+    if (undecided) ledger.countQuests(questPremium, five ? 5 : 1);
+    if (five) ledger.countQuests(questFive, 1);
     put(reply, ledger.settleQuests());
 
     result["kind"] = kind;
     result["isfive"] = int(five);
-    result["coin"] = ledger.count(Goods::Gold);
-    result["gem"] = ledger.count(Goods::Gems);
+    result["coin"] = ledger.count(Goods::gold);
+    result["gem"] = ledger.count(Goods::gems);
     result["freegachainfo"] = freeDrawInfo(ledger);
-    result["supergoldgachacnt"] = ledger.count(Goods::GoldenTicket);
+    result["supergoldgachacnt"] = ledger.count(Goods::goldenTicket);
     result["premiumGachaTrialCnt"] = 0;
-    result["isselect"] = int(kind == SELECT);
+    result["isselect"] = int(kind == selectLottery);
     reply["userData"] = totals(ledger);
     put(reply, withBuddies(ledger, "buddylist"));
     return reply;
@@ -147,7 +147,7 @@ Json::Value retry(Ledger& ledger, const Asked& asked) {
         const bool again = asked.flag("isretry") && !slotChosen(asked, drawn.slot);
         if (again) {
             const int slot = drawn.slot;
-            drawn = drawBuddy(ledger, RETRY);
+            drawn = drawBuddy(ledger, retryLottery);
             drawn.slot = slot;
         }
         Json::Value row = drawnRow(drawn, "slotno");
@@ -211,7 +211,7 @@ Json::Value starter(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"gacha", "list", list},
     {"gacha", "", draw},
     {"gacha", "retry", retry},
@@ -222,6 +222,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> gachaRoutes() { return ROUTES; }
+std::span<const Route> gachaRoutes() { return routes; }
 
 }

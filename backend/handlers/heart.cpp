@@ -7,12 +7,12 @@ namespace backend {
 
 namespace {
 
-constexpr int TICKETS_BOUGHT = 5, TICKETS_GEMS = 5;
-constexpr int64_t SEND_AGAIN = 3 * 3600, BONUS_TIME = 3600;
-constexpr int BONUS_GOLD = 500;
-constexpr int64_t ANSWER_TIME = 600;    // until a friend who was asked for a ticket sends one
-constexpr int QUEST_HEARTS = 5;
-enum MessageType { TICKET = 1, REQUEST = 2, TICKET_WITH_GOLD = 3 };
+constexpr int ticketsBought = 5, ticketsGems = 5;
+constexpr int64_t sendAgain = 3 * 3600, bonusTime = 3600;
+constexpr int bonusGold = 500;
+constexpr int64_t answerTime = 600;    // until a friend who was asked for a ticket sends one
+constexpr int questHearts = 5;
+enum MessageType { ticketMessage = 1, requestMessage = 2, ticketWithGoldMessage = 3 };
 
 Json::Value success(bool ok) {
     Json::Value reply;
@@ -21,7 +21,7 @@ Json::Value success(bool ok) {
 }
 
 bool bonusValid(const Ledger& ledger, const Message& message) {
-    return message.type == TICKET_WITH_GOLD && ledger.now < message.sent + BONUS_TIME;
+    return message.type == ticketWithGoldMessage && ledger.now < message.sent + bonusTime;
 }
 
 Json::Value ticketState(const Ledger& ledger) {
@@ -31,10 +31,10 @@ Json::Value ticketState(const Ledger& ledger) {
 Json::Value charget(Ledger& ledger, const Asked&) { return ticketState(ledger); }
 
 Json::Value buyTickets(Ledger& ledger, const Asked&) {
-    if (!ledger.pay(Goods::Gems, TICKETS_GEMS)) throw Refusal("errorCode", 1);
-    ledger.add(Goods::Ticket, TICKETS_BOUGHT);
+    if (!ledger.pay(Goods::gems, ticketsGems)) throw Refusal("errorCode", 1);
+    ledger.add(Goods::ticket, ticketsBought);
     Json::Value reply = ticketState(ledger);
-    reply["afterGem"] = ledger.count(Goods::Gems);
+    reply["afterGem"] = ledger.count(Goods::gems);
     return reply;
 }
 
@@ -44,11 +44,11 @@ Json::Value messages(Ledger& ledger, const Asked&) {
     for (const Message& message : ledger.player.messages) {
         if (message.sent > ledger.now) continue;
         const bool bonus = bonusValid(ledger, message);
-        reply["messages"].append(
-            object({{"messageid", message.id},
-                    {"fromsno", message.from},
-                    {"type", message.type == TICKET_WITH_GOLD && !bonus ? int(TICKET) : message.type},
-                    {"bonus", bonus ? message.bonus : 0}}));
+        reply["messages"].append(object(
+            {{"messageid", message.id},
+             {"fromsno", message.from},
+             {"type", message.type == ticketWithGoldMessage && !bonus ? int(ticketMessage) : message.type},
+             {"bonus", bonus ? message.bonus : 0}}));
     }
     return reply;
 }
@@ -56,16 +56,16 @@ Json::Value messages(Ledger& ledger, const Asked&) {
 Json::Value send(Ledger& ledger, const Asked& asked) {
     Person* to = ledger.person(asked.text("target"));
     if (!to) return success(false);
-    if (to->ticketSent > 0 && ledger.now < to->ticketSent + SEND_AGAIN) {
+    if (to->ticketSent > 0 && ledger.now < to->ticketSent + sendAgain) {
         Json::Value reply = success(false);
         reply["code"] = "Already";
         return reply;
     }
     to->ticketSent = ledger.now;
-    if (!asked.flag("key")) ledger.countQuests(QUEST_HEARTS, 1);
+    if (!asked.flag("key")) ledger.countQuests(questHearts, 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, success(true));
-    reply["bonusCoin"] = BONUS_GOLD;
+    reply["bonusCoin"] = bonusGold;
     return reply;
 }
 
@@ -75,19 +75,20 @@ Json::Value coax(Ledger& ledger, const Asked& asked) {
     if (!from) return success(false);
     Player& player = ledger.player;
     if (std::ranges::find(player.messages, from->sno, &Message::from) == player.messages.end())
-        player.messages.push_back({std::to_string(player.nextMessage++), from->sno, TICKET_WITH_GOLD,
-                                   BONUS_GOLD, ledger.now + ANSWER_TIME});
+        player.messages.push_back({std::to_string(player.nextMessage++), from->sno, ticketWithGoldMessage,
+                                   bonusGold, ledger.now + answerTime});
     return success(true);
 }
 
 // Takes a message off the list and pays it; the gold that came with the ticket.
 int settle(Ledger& ledger, std::vector<Message>::iterator message) {
     int gold = 0;
-    if (message->type == REQUEST) {
+    if (message->type == requestMessage) {
         if (Person* to = ledger.person(message->from)) to->ticketSent = ledger.now;
     } else if (bonusValid(ledger, *message)) gold = message->bonus;
-    if (message->type >= TICKET && message->type <= TICKET_WITH_GOLD) ledger.add(Goods::Ticket, 1);
-    ledger.add(Goods::Gold, gold);
+    if (message->type >= ticketMessage && message->type <= ticketWithGoldMessage)
+        ledger.add(Goods::ticket, 1);
+    ledger.add(Goods::gold, gold);
     ledger.player.messages.erase(message);
     return gold;
 }
@@ -99,18 +100,18 @@ std::vector<Message>::iterator arrived(Ledger& ledger, const std::string& id) {
 
 Json::Value receive(Ledger& ledger, const Asked& asked) {
     const auto message = arrived(ledger, asked.text("messageid"));
-    if (message == ledger.player.messages.end() || message->type == REQUEST) return success(false);
+    if (message == ledger.player.messages.end() || message->type == requestMessage) return success(false);
     Json::Value reply = success(true);
     reply["fromsno"] = message->from;
     reply["bonusCoin"] = settle(ledger, message);
-    reply["coin"] = ledger.count(Goods::Gold);
+    reply["coin"] = ledger.count(Goods::gold);
     reply["ticketCnt"] = ledger.player.tickets;
     return reply;
 }
 
 Json::Value respond(Ledger& ledger, const Asked& asked) {
     const auto message = arrived(ledger, asked.text("messageid"));
-    if (message == ledger.player.messages.end() || message->type != REQUEST) return success(false);
+    if (message == ledger.player.messages.end() || message->type != requestMessage) return success(false);
     settle(ledger, message);
     Json::Value reply = success(true);
     reply["ticketCnt"] = ledger.player.tickets;
@@ -122,18 +123,18 @@ Json::Value receiveAll(Ledger& ledger, const Asked& asked) {
     for (const int id : asked.list("messagesidlist")) {
         const auto message = arrived(ledger, std::to_string(id));
         if (message == ledger.player.messages.end()) continue;
-        answered += message->type == REQUEST;
+        answered += message->type == requestMessage;
         gold += settle(ledger, message);
     }
     Json::Value reply = success(true);
     reply["ticketCnt"] = ledger.player.tickets;
-    reply["coin"] = ledger.count(Goods::Gold);
+    reply["coin"] = ledger.count(Goods::gold);
     reply["bonusCoin"] = gold;
     reply["coaxedCnt"] = answered;
     return reply;
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"charget", "", charget},      {"buyticket", "", buyTickets},
     {"heart", "", messages},       {"heart", "send", send},
     {"heart", "coax", coax},       {"heart", "receive", receive},
@@ -142,6 +143,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> heartRoutes() { return ROUTES; }
+std::span<const Route> heartRoutes() { return routes; }
 
 }

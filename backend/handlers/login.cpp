@@ -8,18 +8,18 @@ namespace backend {
 
 namespace {
 
-constexpr int DAYS_OF_SUPPLY = 5;    // every so many log-in days bring a present
-constexpr int HIRE_GOLD = 300;
-constexpr int FUSION_TUTORIAL_LEVEL = 5, STAGE_TUTORIAL_LEVEL = 3;
-constexpr int LOGIN_EVENT = 1;    // condition types
-constexpr int QUEST_LOGINS = 0;
-constexpr int CLIENT_QUESTS[] = {12, 13, 14, 15, 16, 17, 18,
-                                 24, 25, 26, 27, 28, 29, 42};    // the rest is counted here
+constexpr int supplyDays = 5;    // every so many log-in days bring a present
+constexpr int hireGold = 300;
+constexpr int fusionTutorialLevel = 5, stageTutorialLevel = 3;
+constexpr int loginEvent = 1;    // condition types
+constexpr int questLogins = 0;
+constexpr int clientQuests[] = {12, 13, 14, 15, 16, 17, 18,
+                                24, 25, 26, 27, 28, 29, 42};    // the rest is counted here
 
 void stampToday(Ledger& ledger) {
     Player& player = ledger.player;
     const Json::Value& stamps = campaigns()["stamps"];
-    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * DAY;
+    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
     if (player.stamps >= int(stamps["gifts"].size()) || over) {
         ++player.stampCampaign;
         player.stamps = 0;
@@ -36,14 +36,14 @@ Json::Value newDay(Ledger& ledger) {
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
-    ledger.countQuests(QUEST_LOGINS, 1);
+    ledger.countQuests(questLogins, 1);
     stampToday(ledger);
 
     Json::Value events(Json::arrayValue);
-    if (player.loginDays % DAYS_OF_SUPPLY == 0) {
+    if (player.loginDays % supplyDays == 0) {
         const Gift gift = giftFrom(campaigns()["everyFifthLoginDay"]);
         ledger.give(gift);
-        events.append(eventClear(LOGIN_EVENT, player.loginDays, gift));
+        events.append(eventClear(loginEvent, player.loginDays, gift));
     }
     return events;
 }
@@ -54,10 +54,10 @@ Json::Value userData(const Ledger& ledger) {
     user["sno"] = player.sno;
     user["level"] = player.level;
     user["exp"] = player.exp;
-    user["tutorialFlg"] = int(player.level >= STAGE_TUTORIAL_LEVEL);
+    user["tutorialFlg"] = int(player.level >= stageTutorialLevel);
     user["menuTutorialFlg"] = player.menuTutorialDone;
     user["compositTutorialFlg"] =
-        int(player.level >= FUSION_TUTORIAL_LEVEL && !player.buddies.empty() && !player.fusionTutorialDone);
+        int(player.level >= fusionTutorialLevel && !player.buddies.empty() && !player.fusionTutorialDone);
     user["dispNewGachaFlag"] = 1;
     user["canReviewTime"] = std::to_string(player.canReviewTime);
     return user;
@@ -106,8 +106,8 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     Json::Value reply;
     if (player.hires > 0) {
         reply["rentalrem"]["cnt"] = player.hires;
-        reply["rentalrem"]["gaingold"] = player.hires * HIRE_GOLD;
-        ledger.add(Goods::Gold, player.hires * HIRE_GOLD);
+        reply["rentalrem"]["gaingold"] = player.hires * hireGold;
+        ledger.add(Goods::gold, player.hires * hireGold);
         player.hires = 0;
     }
     if (!ledger.worldWar.ended.isNull()) reply["lastWeekWorldRankingData"] = ledger.worldWar.ended;
@@ -162,8 +162,9 @@ Json::Value addCounts(Ledger& ledger, const Asked& asked) {
     return ledger.settleQuests();
 }
 
-constexpr Route LOGIN[] = {{"index", "", login}, {"index", "buddy", buddies}, {"index", "notice", notice}};
-constexpr Route QUEST[] = {
+constexpr Route loginTable[] = {
+    {"index", "", login}, {"index", "buddy", buddies}, {"index", "notice", notice}};
+constexpr Route questTable[] = {
     {"quest", "", quests}, {"quest", "clearNew", clearNew}, {"quest", "add", addCounts}};
 
 }
@@ -171,11 +172,11 @@ constexpr Route QUEST[] = {
 void countClientQuests(Ledger& ledger, const Asked& asked) {
     const std::vector<int> types = asked.listWithGaps("type"), counts = asked.listWithGaps("achievement");
     for (size_t i = 0; i < std::min(types.size(), counts.size()); ++i)
-        if (std::ranges::count(CLIENT_QUESTS, types[i]) && counts[i] > 0)
+        if (std::ranges::count(clientQuests, types[i]) && counts[i] > 0)
             ledger.countQuests(types[i], counts[i]);
 }
 
-std::span<const Route> loginRoutes() { return LOGIN; }
-std::span<const Route> questRoutes() { return QUEST; }
+std::span<const Route> loginRoutes() { return loginTable; }
+std::span<const Route> questRoutes() { return questTable; }
 
 }

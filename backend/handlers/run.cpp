@@ -10,17 +10,17 @@ namespace backend {
 
 namespace {
 
-constexpr int GOLDEN_EVERY = 4;    // plain runs between two golden ones
-constexpr int METAL_BOSS_PERCENT = 5;
-constexpr int RAID_FROM_LEVEL = 5, RAID_EVERY = 3, RAID_LEVELS = 3;
-constexpr int FINAL_RAID_BOSS = 102;
-constexpr int TREASURE_EVERY = 3, EVENT_EVERY = 10;
-constexpr int MENU_TUTORIAL_LEVEL = 3, GACHA_GIFT_LEVEL = 5;
-constexpr int PLAY_EVENT = 3;    // condition type of events
-constexpr int QUEST_RUNS = 2, QUEST_METRES = 30, QUEST_POINTS = 31, QUEST_FINAL_RAID = 36, QUEST_RAID = 41,
-              QUEST_HIRED = 43;
-constexpr int REVIEW_GOLD = 1000;
-constexpr int64_t REVIEW_AGAIN[] = {365 * DAY, 365 * DAY, DAY};    // after no, yes, later
+constexpr int goldenEvery = 4;    // plain runs between two golden ones
+constexpr int metalBossPercent = 5;
+constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
+constexpr int finalRaidBoss = 102;
+constexpr int treasureEvery = 3, eventEvery = 10;
+constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
+constexpr int playEvent = 3;    // condition type of events
+constexpr int questRuns = 2, questMetres = 30, questPoints = 31, questFinalRaid = 36, questRaid = 41,
+              questHired = 43;
+constexpr int reviewGold = 1000;
+constexpr int64_t reviewAgain[] = {365 * daySeconds, 365 * daySeconds, daySeconds};    // after no, yes, later
 
 // --- Start ---------------------------------------------------------------------------------------
 
@@ -29,11 +29,11 @@ struct StartItem {
     Goods goods;
     int Run::*taken;
 };
-constexpr StartItem START_ITEMS[] = {
-    {"bonus", "bonusItem", Goods::LastRun, &Run::lastRun},
-    {"startDash", "startDashItem", Goods::StartDash, &Run::startDash},
-    {"kawarimi", "kawarimiItem", Goods::LeaderChange, &Run::leaderChange},
-    {"multiGold", "multiGoldItem", Goods::GoldRush, &Run::goldRush},
+constexpr StartItem startItems[] = {
+    {"bonus", "bonusItem", Goods::lastRun, &Run::lastRun},
+    {"startDash", "startDashItem", Goods::startDash, &Run::startDash},
+    {"kawarimi", "kawarimiItem", Goods::leaderChange, &Run::leaderChange},
+    {"multiGold", "multiGoldItem", Goods::goldRush, &Run::goldRush},
 };
 
 // The party and the hero of a start are the team that others see.
@@ -76,11 +76,11 @@ Json::Value raidInfo(const Player& player) {
 
 // The course of a bonus stage: items all along, a few weak enemies in every third row, an end out of reach.
 void putBonusCourse(Json::Value& reply) {
-    constexpr int FROM = 3000, TO = 8000, STEP = 250, OUT_OF_REACH = 1000000;
+    constexpr int from = 3000, to = 8000, step = 250, outOfReach = 1000000;
     constexpr int items[] = {7, 21, 29, 30}, enemies[] = {1, 5, 41}, shares[] = {100, 100, 40, 30, 30};
-    for (int no = 0, metres = FROM; metres <= TO + STEP; ++no, metres += STEP) {
+    for (int no = 0, metres = from; metres <= to + step; ++no, metres += step) {
         Json::Value& row = reply["bonusstageappearlist"].append(
-            object({{"no", no}, {"bordermeter", metres > TO ? OUT_OF_REACH : metres}}));
+            object({{"no", no}, {"bordermeter", metres > to ? outOfReach : metres}}));
         for (int i = 1; i <= 5; ++i) {
             row["enemytype" + std::to_string(i)] = 0;
             row["enemyno" + std::to_string(i)] = 1;
@@ -101,7 +101,7 @@ void putBonusCourse(Json::Value& reply) {
 Json::Value start(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const bool byGem = asked.flag("isGemSushi");
-    if (!ledger.pay(byGem ? Goods::Gems : Goods::Ticket, 1)) throw Refusal("errorCode", 1);
+    if (!ledger.pay(byGem ? Goods::gems : Goods::ticket, 1)) throw Refusal("errorCode", 1);
 
     Run run;
     run.hired = asked.text("rentalfriendsno");
@@ -115,22 +115,22 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
         if (plays == player.bonusStages.end() || plays->second < 1) throw Refusal("errorCode", 1);
         --plays->second;
     }
-    for (const StartItem& item : START_ITEMS)
+    for (const StartItem& item : startItems)
         run.*item.taken = asked.flag(item.on) && asked.flag(item.take) && ledger.pay(item.goods, 1);
     run.golden = player.golden == 0;
-    player.golden = run.golden ? GOLDEN_EVERY : player.golden - 1;
-    const bool raidDue = player.level >= RAID_FROM_LEVEL && (player.runs + 1) % RAID_EVERY == 0;
+    player.golden = run.golden ? goldenEvery : player.golden - 1;
+    const bool raidDue = player.level >= raidFromLevel && (player.runs + 1) % raidEvery == 0;
     run.raid = run.bonusStage <= 0 && ledger.next.raid.value_or(raidDue);
     player.run = run;
     rememberTeam(player, ledger, asked);
 
     Json::Value reply = object({{"ticketCnt", player.tickets},
                                 {"ticketRecoverTime", ledger.ticketSeconds()},
-                                {"afterCoin", ledger.count(Goods::Gold)},
-                                {"afterGem", ledger.count(Goods::Gems)},
+                                {"afterCoin", ledger.count(Goods::gold)},
+                                {"afterGem", ledger.count(Goods::gems)},
                                 {"goldTicketCnt", player.golden},
                                 {"isgemsushi", int(byGem)},
-                                {"metalBossRate", ledger.next.metalBossRate.value_or(METAL_BOSS_PERCENT)}});
+                                {"metalBossRate", ledger.next.metalBossRate.value_or(metalBossPercent)}});
     if (player.runs % 2 == 0 || ledger.next.collectionColor) {
         reply["collectionItemColor"] = ledger.next.collectionColor.value_or(1 + ledger.random(5));
         reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
@@ -169,9 +169,9 @@ int gainExperience(Ledger& ledger, int64_t final) {
         for (; player.level < level; ++player.level) {
             const Json::Value& reached = need[player.level];
             gems += reached[2].asInt();
-            ledger.add(Goods::Scroll, reached[4].asInt());
+            ledger.add(Goods::scroll, reached[4].asInt());
         }
-        ledger.add(Goods::Gems, gems);
+        ledger.add(Goods::gems, gems);
         return gems;
     }
     return 0;
@@ -183,12 +183,12 @@ struct Offer {
     Goods goods;        // an owned one is used up first; Gems: always paid in gems
     int Run::*taken;    // free when the start took one for this run
 };
-constexpr Offer OFFERS[] = {
-    {"continueUseCnt", 2, Goods::Scroll, nullptr},
-    {"kawarimiUseNum", 3, Goods::LeaderChange, &Run::leaderChange},
-    {"lastRunUseNum", 6, Goods::LastRun, &Run::lastRun},
-    {"multiGoldUseNum", 5, Goods::GoldRush, &Run::goldRush},
-    {"gemDashNum", 8, Goods::Gems, nullptr},
+constexpr Offer offers[] = {
+    {"continueUseCnt", 2, Goods::scroll, nullptr},
+    {"kawarimiUseNum", 3, Goods::leaderChange, &Run::leaderChange},
+    {"lastRunUseNum", 6, Goods::lastRun, &Run::lastRun},
+    {"multiGoldUseNum", 5, Goods::goldRush, &Run::goldRush},
+    {"gemDashNum", 8, Goods::gems, nullptr},
 };
 
 int gemPrice(int item) {
@@ -198,13 +198,13 @@ int gemPrice(int item) {
 }
 
 void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
-    for (const Offer& offer : OFFERS) {    // once per kind, however often it was used
+    for (const Offer& offer : offers) {    // once per kind, however often it was used
         if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
-        if (offer.goods == Goods::Gems || !ledger.pay(offer.goods, 1))
-            ledger.add(Goods::Gems, -gemPrice(offer.item));
+        if (offer.goods == Goods::gems || !ledger.pay(offer.goods, 1))
+            ledger.add(Goods::gems, -gemPrice(offer.item));
     }
-    ledger.add(Goods::Frog, -std::max(0, asked.number("bomUseCnt")));
-    if (asked.flag("sushiDash")) ledger.add(Goods::Ticket, -1);
+    ledger.add(Goods::frog, -std::max(0, asked.number("bomUseCnt")));
+    if (asked.flag("sushiDash")) ledger.add(Goods::ticket, -1);
 }
 
 void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
@@ -214,11 +214,11 @@ void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
     if (player.raidHp > 0) return;
 
     const Json::Value& boss = raidBoss(player);
-    const bool lastLevel = player.raidLevel == RAID_LEVELS;
+    const bool lastLevel = player.raidLevel == raidLevels;
     const Gift gift = giftFrom(campaigns()["raid"][lastLevel ? "lastLevelGift" : "gift"]);
     ledger.give(gift);
-    ledger.countQuests(QUEST_RAID, 1);
-    if (lastLevel && boss["raidBossId"] == FINAL_RAID_BOSS) ledger.countQuests(QUEST_FINAL_RAID, 1);
+    ledger.countQuests(questRaid, 1);
+    if (lastLevel && boss["raidBossId"] == finalRaidBoss) ledger.countQuests(questFinalRaid, 1);
     reply["raidResult"]["presentList"].append(object({{"presentType", goodsRow(gift.goods).kind},
                                                       {"presentNum", gift.num},
                                                       {"buddyAttr", gift.attr},
@@ -229,7 +229,7 @@ void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
                                                       {"raidBossLv", player.raidLevel}}));
 
     player.raidBoss = (player.raidBoss + 1) % int(campaigns()["raid"]["bosses"].size());
-    if (player.raidBoss == 0) player.raidLevel = std::min(RAID_LEVELS, player.raidLevel + 1);
+    if (player.raidBoss == 0) player.raidLevel = std::min(raidLevels, player.raidLevel + 1);
 }
 
 void settleTreasure(Ledger& ledger, const Asked& asked, Json::Value& found) {
@@ -244,7 +244,7 @@ void settleTreasure(Ledger& ledger, const Asked& asked, Json::Value& found) {
         found["treasure"]["cnt"] = gift.num;
         player.treasureDistance = 0;
     }
-    if (player.runs % TREASURE_EVERY == 0 && player.treasureDistance == 0)
+    if (player.runs % treasureEvery == 0 && player.treasureDistance == 0)
         player.treasureDistance = 500 + ledger.random(1000);
 }
 
@@ -273,7 +273,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     Json::Value reply;
     Json::Value& found = reply["remunerationMapMap"] = Json::objectValue;
     chargeOffers(ledger, run, asked);
-    ledger.add(Goods::Gold, gold);
+    ledger.add(Goods::gold, gold);
     player.rouletteGold = run.bonusStage > 0 ? gold : 0;
     const int levelGems = gainExperience(ledger, score);
     settleTreasure(ledger, asked, found);
@@ -281,23 +281,23 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     recordScore(ledger, score);
     if (Person* owner = ledger.person(run.hired)) {
         owner->hiredToday = 1;
-        ledger.countQuests(QUEST_HIRED, 1);
+        ledger.countQuests(questHired, 1);
     }
-    if (player.runs % EVENT_EVERY == 0) {
+    if (player.runs % eventEvery == 0) {
         const Gift gift = giftFrom(campaigns()["everyTenthRun"]);
         ledger.give(gift);
         ledger.give({"bonusStage", 1});
-        reply["clearEventList"].append(eventClear(PLAY_EVENT, player.runs, gift));
+        reply["clearEventList"].append(eventClear(playEvent, player.runs, gift));
     }
-    ledger.countQuests(QUEST_RUNS, 1);
-    ledger.countQuests(QUEST_METRES, std::max(0, asked.number("distance")));
-    ledger.countQuests(QUEST_POINTS, score);
+    ledger.countQuests(questRuns, 1);
+    ledger.countQuests(questMetres, std::max(0, asked.number("distance")));
+    ledger.countQuests(questPoints, score);
     countClientQuests(ledger, asked);
-    if (!player.menuTutorialDone && player.level >= MENU_TUTORIAL_LEVEL && !player.buddies.empty())
+    if (!player.menuTutorialDone && player.level >= menuTutorialLevel && !player.buddies.empty())
         found["3"] = 1;
-    if (!player.gachaGiftDone && player.level >= GACHA_GIFT_LEVEL) {
+    if (!player.gachaGiftDone && player.level >= gachaGiftLevel) {
         player.gachaGiftDone = 1;
-        ledger.add(Goods::GoldenTicket, 1);
+        ledger.add(Goods::goldenTicket, 1);
         found["gacha"]["isgetgacha"] = 1;
     }
     put(reply, ledger.settleQuests());
@@ -308,7 +308,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
 
     reply["userData"] = totals(ledger);
     reply["messagecnt"] = waitingMessages(ledger);
-    reply["reviewRemunerationCoin"] = player.reviewed ? 0 : REVIEW_GOLD;
+    reply["reviewRemunerationCoin"] = player.reviewed ? 0 : reviewGold;
     reply["firstLogin"] = player.firstLogin;
     reply["bonusStage"] = bonusStages(ledger);
     put(reply, stampPart(ledger));
@@ -322,21 +322,21 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
 Json::Value review(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const int choice = std::clamp(asked.number("userSelect"), 0, 2);
-    const int gold = choice == 1 && !player.reviewed ? REVIEW_GOLD : 0;
+    const int gold = choice == 1 && !player.reviewed ? reviewGold : 0;
     player.reviewed |= choice == 1;
-    player.canReviewTime = ledger.now + REVIEW_AGAIN[choice];
-    ledger.add(Goods::Gold, gold);
+    player.canReviewTime = ledger.now + reviewAgain[choice];
+    ledger.add(Goods::gold, gold);
 
-    return object({{"coin", ledger.count(Goods::Gold)},
+    return object({{"coin", ledger.count(Goods::gold)},
                    {"remunerationCoin", gold},
                    {"canReviewTime", std::to_string(player.canReviewTime)}});
 }
 
 Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
-    if (!ledger.player.menuTutorialDone) ledger.add(Goods::GoldenTicket, 1);
+    if (!ledger.player.menuTutorialDone) ledger.add(Goods::goldenTicket, 1);
     ledger.player.menuTutorialDone = 1;
     Json::Value reply;
-    reply["superGoldGachaTicket"] = ledger.count(Goods::GoldenTicket);
+    reply["superGoldGachaTicket"] = ledger.count(Goods::goldenTicket);
     return reply;
 }
 
@@ -358,17 +358,17 @@ Json::Value roulette(Ledger& ledger, const Asked& asked) {
         else if (pocket.item == asked.number("itemId") && gems == gemPrice(pocket.item))
             for (const float times : second) shown = shown || result == int(float(once) * times);
     }
-    if (shown && begin > 0 && asked.number("beginGold") == begin && ledger.pay(Goods::Gems, gems)) {
-        ledger.add(Goods::Gold, result - begin);
+    if (shown && begin > 0 && asked.number("beginGold") == begin && ledger.pay(Goods::gems, gems)) {
+        ledger.add(Goods::gold, result - begin);
         ledger.player.rouletteGold = 0;
     }
     Json::Value reply;
-    reply["rouletteResult"]["resultCoin"] = ledger.count(Goods::Gold);
-    reply["rouletteResult"]["resultGem"] = ledger.count(Goods::Gems);
+    reply["rouletteResult"]["resultCoin"] = ledger.count(Goods::gold);
+    reply["rouletteResult"]["resultGem"] = ledger.count(Goods::gems);
     return reply;
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"start", "", start},
     {"finish", "", finish},
     {"finish", "review", review},
@@ -378,6 +378,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> runRoutes() { return ROUTES; }
+std::span<const Route> runRoutes() { return routes; }
 
 }

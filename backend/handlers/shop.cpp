@@ -7,10 +7,10 @@ namespace backend {
 
 namespace {
 
-constexpr int TOP_SHOT_LEVEL = 15;
-constexpr int MASCOT = 100;
-constexpr int SCROLL = 2;              // "itemid" of the scroll packs
-constexpr int QUEST_GOLD_PACK = 20;    // and one more for each larger pack
+constexpr int topShotLevel = 15;
+constexpr int mascotKind = 100;
+constexpr int scrollItem = 2;        // "itemid" of the scroll packs
+constexpr int questGoldPack = 20;    // and one more for each larger pack
 
 const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
     for (const Json::Value& row : rows)
@@ -22,8 +22,8 @@ Json::Value heroBought(const Ledger& ledger, const Hero& hero) {
     return object({{"kind", hero.kind},
                    {"level", hero.level},
                    {"type", hero.type},
-                   {"coin", ledger.count(Goods::Gold)},
-                   {"gem", ledger.count(Goods::Gems)}});
+                   {"coin", ledger.count(Goods::gold)},
+                   {"gem", ledger.count(Goods::gems)}});
 }
 
 Json::Value heroTables(Ledger&, const Asked&) {
@@ -31,13 +31,13 @@ Json::Value heroTables(Ledger&, const Asked&) {
 }
 
 Json::Value buyHero(Ledger& ledger, const Asked& asked) {
-    enum PayType { GOLD = 1, GEMS, EITHER };
+    enum PayType { inGold = 1, inGems, either };
     const int kind = asked.number("kind");
     const Json::Value* row = findRow(masters()["charaMaster"], "kind", kind);
     if (!row || ledger.hero(kind) || ledger.player.level < (*row)["unlocklevel"].asInt()) throw Refusal();
     const int payType = (*row)["paytype"].asInt();
-    const bool gems = payType == GEMS || (payType == EITHER && asked.flag("isgem"));
-    if (!ledger.pay(gems ? Goods::Gems : Goods::Gold, (*row)[gems ? "gem" : "coin"].asInt())) throw Refusal();
+    const bool gems = payType == inGems || (payType == either && asked.flag("isgem"));
+    if (!ledger.pay(gems ? Goods::gems : Goods::gold, (*row)[gems ? "gem" : "coin"].asInt())) throw Refusal();
     ledger.player.heroes.push_back({kind, 1, 0, 0});
     Json::Value reply;
     reply["result"] = heroBought(ledger, ledger.player.heroes.back());
@@ -56,13 +56,13 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
     if (!hero) throw Refusal();
     Hero after = *hero;
     const bool evolves =
-        hero->level == TOP_SHOT_LEVEL && hero->type == 0 && (hero->kind == 0 || hero->kind == MASCOT);
+        hero->level == topShotLevel && hero->type == 0 && (hero->kind == 0 || hero->kind == mascotKind);
     if (evolves) {
         after.type = after.selectedtype = 1;
         after.level = 1;
     } else ++after.level;
     const int price = shotPrice(after);
-    if (price < 0 || !ledger.pay(Goods::Gold, price)) throw Refusal();
+    if (price < 0 || !ledger.pay(Goods::gold, price)) throw Refusal();
     *hero = after;
     Json::Value reply;
     reply["result"] = heroBought(ledger, after);
@@ -71,7 +71,7 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
 }
 
 Json::Value gemBalance(Ledger& ledger, const Asked&) {
-    return object({{"totalpt", ledger.count(Goods::Gems)},
+    return object({{"totalpt", ledger.count(Goods::gems)},
                    {"freemiumpt", ledger.player.gems.free},
                    {"chargept", ledger.player.gems.paid}});
 }
@@ -79,13 +79,13 @@ Json::Value gemBalance(Ledger& ledger, const Asked&) {
 Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
     const Json::Value* pack = nullptr;
     for (const Json::Value& row : masters()["itemInfo"])
-        if (row["itemid"] == SCROLL && row["amount"] == asked.number("amount")) pack = &row;
-    const bool room = ledger.count(Goods::Scroll) < MAX_SCROLLS;
+        if (row["itemid"] == scrollItem && row["amount"] == asked.number("amount")) pack = &row;
+    const bool room = ledger.count(Goods::scroll) < maxScrolls;
     if (asked.text("itemid") != "CONTINUE" || !pack || !room ||
-        !ledger.pay(Goods::Gems, (*pack)["gem"].asInt()))
+        !ledger.pay(Goods::gems, (*pack)["gem"].asInt()))
         throw Refusal("result", "error");
-    ledger.add(Goods::Scroll, (*pack)["amount"].asInt() + (*pack)["bonus"].asInt());
-    return object({{"result", "success"}, {"num", ledger.count(Goods::Scroll)}});
+    ledger.add(Goods::scroll, (*pack)["amount"].asInt() + (*pack)["bonus"].asInt());
+    return object({{"result", "success"}, {"num", ledger.count(Goods::scroll)}});
 }
 
 Json::Value goldBalance(Ledger& ledger, const Asked&) {
@@ -96,13 +96,13 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     const int id = asked.number("pid");
     const Json::Value packs = goldPacks(ledger);
     const Json::Value* pack = findRow(packs, "purchaseid", id);
-    if (!pack || !ledger.pay(Goods::Gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
+    if (!pack || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
     const int sale = (*pack)["salesCoin"].asInt(), amount = sale > 0 ? sale : (*pack)["coinvalue"].asInt();
-    ledger.player.gold.paid += std::clamp(amount, 0, MAX_COUNT - ledger.count(Goods::Gold));
-    ledger.countQuests(QUEST_GOLD_PACK + id - 1, 1);
+    ledger.player.gold.paid += std::clamp(amount, 0, maxCount - ledger.count(Goods::gold));
+    ledger.countQuests(questGoldPack + id - 1, 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, goldBalance(ledger, asked));
-    reply["gem"] = ledger.count(Goods::Gems);
+    reply["gem"] = ledger.count(Goods::gems);
     reply["pid"] = id;
     reply["purchasecoinmast"] = goldPacks(ledger);
     reply["isSalesGold"] = ledger.salesGold;
@@ -138,7 +138,7 @@ Json::Value openApp(Ledger& ledger, const Asked& asked) {
         {{"app", link["app"]}, {"presentType", goodsRow(gift.goods).type}, {"presentNum", gift.num}});
 }
 
-constexpr Route ROUTES[] = {
+constexpr Route routes[] = {
     {"chara", "list", heroTables},        {"chara", "", buyHero},
     {"chara", "buyshot", buyShot},        {"shop", "balance", gemBalance},
     {"shop", "buyItemByGem", buyScrolls}, {"buycoin", "", buyGold},
@@ -148,6 +148,6 @@ constexpr Route ROUTES[] = {
 
 }
 
-std::span<const Route> shopRoutes() { return ROUTES; }
+std::span<const Route> shopRoutes() { return routes; }
 
 }

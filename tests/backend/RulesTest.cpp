@@ -55,8 +55,8 @@ TEST(Run, raisesTheLevelAsTheClientDoes) {
             const backend::Ledger after = game.world.look();
             EXPECT_EQ(after.player.level, level) << "from level " << start << " with " << base;
             EXPECT_EQ(after.player.exp, exp) << "from level " << start << " with " << base;
-            EXPECT_GE(after.count(Goods::Gems), gems);
-            EXPECT_EQ(after.count(Goods::Scroll), scrolls);
+            EXPECT_GE(after.count(Goods::gems), gems);
+            EXPECT_EQ(after.count(Goods::scroll), scrolls);
         }
 }
 
@@ -191,11 +191,11 @@ TEST(Lottery, paysCheeseForPairsAndGivesTheChosenRound) {
 TEST(Lottery, refusesWithoutMoneyOrRoom) {
     Client game("full");
     game.login();
-    const int gold = game.world.look().count(Goods::Gold);
+    const int gold = game.world.look().count(Goods::gold);
     EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "70 buddies fill the box";
     game.world.reset("advanced");
     game.login();
-    EXPECT_EQ(game.world.look().count(Goods::Gold), gold);
+    EXPECT_EQ(game.world.look().count(Goods::gold), gold);
     game.world.set(R"({"player": {"gold": {"free": 999, "paid": 0}}})");
     EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "one gold short";
     game.world.set(R"({"player": {"gold": {"free": 1000, "paid": 0}}})");
@@ -246,7 +246,7 @@ TEST(Fusion, sellsAtThePriceThatTheGameShows) {
     game.login();
     for (const auto& [no, price] : {std::pair{"20", getStaticBuddyData(5, 3, 8, 0).salePrice},
                                     std::pair{"-113", getStaticBuddyData(2, 4, 10, 51).salePrice}}) {
-        const int before = game.world.look().count(Goods::Gold);
+        const int before = game.world.look().count(Goods::gold);
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["afterCoin"], before + price);
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "sold already";
     }
@@ -260,7 +260,7 @@ TEST(Quests, arePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3]") << "the server counts draws itself";
     EXPECT_EQ(cleared["questRemuneration"]["bom"], 4);
     EXPECT_FALSE(game.ask("quest", "add", bosses).isMember("clearQuestIdList"));
-    game.world.clock().advance(backend::DAY);
+    game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
         << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";
     EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["bom"], 5);
@@ -304,7 +304,7 @@ TEST(Friends, countOnceAsInvited) {
     EXPECT_EQ(game.invite("mupo20013")["isClear"], 1) << "the first milestone";
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
     EXPECT_EQ(game.invite("mupo20001")["userInvitationCnt"], 1) << "plays already";
-    game.world.clock().advance(31 * backend::DAY);
+    game.world.clock().advance(31 * backend::daySeconds);
     EXPECT_FALSE(game.invite("mupo20014").isMember("invitationEventData")) << "the campaign is over";
 }
 

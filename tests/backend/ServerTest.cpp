@@ -16,7 +16,7 @@ using backend::Goods;
 
 namespace {
 
-const Pairs SCROLLS{{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}};
+const Pairs scrolls{{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}};
 
 void waitUntil(const std::function<bool()>& condition) {
     for (int i = 0; i < 2000 && !condition(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -74,7 +74,7 @@ TEST(Server, failsAsOrdered) {
         if (c.fault.action) {
             EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "another action is not meant";
         }
-        const httplib::Result result = game.send("shop", "buyItemByGem", SCROLLS);
+        const httplib::Result result = game.send("shop", "buyItemByGem", scrolls);
         EXPECT_EQ(result ? result->status : 0, c.status);
         EXPECT_EQ(result ? result->body : "", c.body);
         EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "no work was done, and the fault is over";
@@ -245,5 +245,5 @@ TEST(World, keepsTextsAndSecretsAsTheyAre) {
     secret[40] = secret[40] == '0' ? '1' : '0';
     EXPECT_EQ(world.decipher(secret, 5), std::nullopt);
     EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 1}, "gemss": 1}})"), std::invalid_argument);
-    EXPECT_EQ(world.look().count(Goods::Gold), 1000) << "a refused change changes nothing";
+    EXPECT_EQ(world.look().count(Goods::gold), 1000) << "a refused change changes nothing";
 }

@@ -53,7 +53,7 @@ TEST_P(Session, goesThroughEveryRequest) {
     game.ask("chara", "list", {{"sno", "SNO"}, {"authcode", "AUTH"}});
     game.start({{"rentalfriendsno", "20001"}});
     const Json::Value result = game.finish(2500, 340, {{"rentalfriendsno", "20001"}});
-    EXPECT_EQ(result["userData"]["coin"], game.world.look().count(backend::Goods::Gold));
+    EXPECT_EQ(result["userData"]["coin"], game.world.look().count(backend::Goods::gold));
     EXPECT_TRUE(game.platform.reportScore(2500));
     game.ask(
         "rouletteResult", "",
@@ -113,8 +113,8 @@ TEST_P(Session, goesThroughEveryRequest) {
     game.ask("composition", "sellBuddy", {{"sellBuddyNo", "2"}});
 
     // The next day finds what the last replies said
-    game.world.clock().advance(backend::DAY);
-    const int gold = game.world.look().count(backend::Goods::Gold);
+    game.world.clock().advance(backend::daySeconds);
+    const int gold = game.world.look().count(backend::Goods::gold);
     const Json::Value second = game.login();
     EXPECT_EQ(second["userloginstamp"]["isClear"], 1);
     EXPECT_GE(second["userdata"]["coin"].asInt(), gold);
