@@ -1,5 +1,4 @@
-// A run: its start, its result, the roulette after a bonus stage, the review and the end of the menu
-// tutorial.
+// A run: its start, its result, the roulette after a bonus stage, the review, the end of the menu tutorial.
 #include "backend/Handlers.h"
 
 #include "game/server/BuddyStats.h"
@@ -145,8 +144,8 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
 // Percent on top of the score.
 int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; }
 
-// The client raises level and experience by itself and only sends the score with its bonus. There is one score
-// without bonus for which the level reached and the bonus paid agree. Returns the gems that the new levels bring.
+// The client raises level and experience by itself and only sends the score with its bonus. There is one
+// score without bonus for which the level reached and the bonus paid agree. Returns the gems of new levels.
 int gainExperience(Ledger& ledger, int64_t final) {
     Player& player = ledger.player;
     const Json::Value& need = masters()["userLevelMaster"];
