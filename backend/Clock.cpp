@@ -1,39 +1,43 @@
 #include "backend/Clock.h"
 
+#include <cmath>
+
 namespace backend {
 
 namespace {
-int64_t realMillis() {
+constexpr int64_t second = 1'000'000'000;    // a frame's time must not be cut, or the clock falls behind
+
+int64_t realTime() {
     using namespace std::chrono;
-    return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
+    return duration_cast<nanoseconds>(system_clock::now().time_since_epoch()).count();
 }
 }
 
 Clock::Clock(int64_t standingAt)
-    : base(standingAt ? standingAt * 1000 : realMillis()), running(!standingAt) {}
+    : base(standingAt ? standingAt * second : realTime()), running(!standingAt) {}
 
 int64_t Clock::read() const {
     using namespace std::chrono;
-    return base + (running ? duration_cast<milliseconds>(Steady::now() - since).count() : 0);
+    return base + (running ? duration_cast<nanoseconds>(Steady::now() - since).count() : 0);
 }
 
-int64_t Clock::millis() const {
+int64_t Clock::nanos() const {
     std::lock_guard guard(lock);
     return read();
 }
 
-int64_t Clock::now() const { return millis() / 1000; }
+int64_t Clock::now() const { return nanos() / second; }
 
 void Clock::set(int64_t seconds) {
     std::lock_guard guard(lock);
-    base = seconds * 1000;
+    base = seconds * second;
     since = Steady::now();
     changed.notify_all();
 }
 
 void Clock::advance(double seconds) {
     std::lock_guard guard(lock);
-    base += int64_t(seconds * 1000);
+    base += std::llround(seconds * second);
     changed.notify_all();
 }
 
@@ -45,10 +49,10 @@ void Clock::run(bool on) {
     changed.notify_all();
 }
 
-void Clock::waitUntil(int64_t millis, const std::atomic<bool>& givenUp) {
+void Clock::waitUntil(int64_t nanos, const std::atomic<bool>& givenUp) {
     std::unique_lock guard(lock);
-    while (!givenUp && read() < millis) {
-        if (running) changed.wait_for(guard, std::chrono::milliseconds(millis - read()));
+    while (!givenUp && read() < nanos) {
+        if (running) changed.wait_for(guard, std::chrono::nanoseconds(nanos - read()));
         else changed.wait(guard);
     }
 }

@@ -15,13 +15,13 @@ public:
     explicit Clock(int64_t standingAt = 0);    // 0: runs, with the real time
 
     int64_t now() const;    // seconds since 1970
-    int64_t millis() const;
+    int64_t nanos() const;
     void set(int64_t seconds);
     void advance(double seconds);
     void run(bool running);    // goes on from the present time, or stops there
 
     // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
-    void waitUntil(int64_t millis, const std::atomic<bool>& givenUp);
+    void waitUntil(int64_t nanos, const std::atomic<bool>& givenUp);
     void wake();
 
 private:
@@ -30,7 +30,7 @@ private:
 
     mutable std::mutex lock;
     std::condition_variable changed;
-    int64_t base;    // milliseconds at `since`
+    int64_t base;    // nanoseconds at `since`
     Steady::time_point since = Steady::now();
     bool running;
 };

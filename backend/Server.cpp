@@ -245,7 +245,7 @@ struct Server::Transport {
 
     void hold(double seconds) {
         if (seconds <= 0) return;
-        const int64_t until = world.clock().millis() + int64_t(seconds * 1000);
+        const int64_t until = world.clock().nanos() + int64_t(seconds * 1e9);
         ++waiting;
         world.clock().waitUntil(until, closing);
         --waiting;

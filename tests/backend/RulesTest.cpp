@@ -273,8 +273,8 @@ TEST(Tickets, comeBackWithTheClock) {
         return std::pair(reply["ticketCnt"].asInt(), reply["ticketRecoverTime"].asInt());
     };
     EXPECT_EQ(state(), std::pair(0, 600));
-    game.world.clock().advance(599);
-    EXPECT_EQ(state(), std::pair(0, 1));
+    for (int frame = 0; frame < 599 * 60; ++frame) game.world.clock().advance(1.0f / 60);
+    EXPECT_EQ(state(), std::pair(0, 1)) << "frames add up to seconds";
     game.world.clock().advance(601);
     EXPECT_EQ(state(), std::pair(2, 600));
     game.world.clock().advance(100000);
