@@ -17,7 +17,7 @@ public:
 
 class RankingInfo : public Ref {
 public:
-    Ptr<RankingScore> myScore;                 // also without a place among the rows
+    Ptr<RankingScore> myScore = make<RankingScore>();    // also without a place among the rows
     std::vector<Ptr<RankingScore>> ranking;    // best first
     int resetTime = 0;                         // when it starts anew, seconds since 1970
 };

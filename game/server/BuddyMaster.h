@@ -26,7 +26,6 @@ bool isBiggerLeftBuddy(Ref* a, Ref* b);    // for Array::sort: higher rank first
 
 // Metal ones
 bool isValidBuddyNo(int no);
-int getMetalCellNo(int key);
 Ptr<UserBuddyData> makeMetalBuddyData(int no);    // null for any other number
 
 std::string getBuddyNameString(int attr, int rank, int type);    // empty: it has no name

@@ -3,6 +3,7 @@
 // price that the player sees is the price that is paid.
 #pragma once
 
+#include <algorithm>
 #include <array>
 
 // Metal companions are owned as counts, under negative numbers.
@@ -155,13 +156,15 @@ constexpr auto costumeRows() {
 inline constexpr auto buddyStatTable = buddy_stats::plainRows();        // types 0, 50 and 51
 inline constexpr auto costumeStatTable = buddy_stats::costumeRows();    // types 1 to 7
 
-// The numbers of one companion, attributes 0 to 7 and levels 1 to 30. One that does not exist reads as the
-// plain companion of its attribute, of rank 4 at most.
+// The numbers of one companion. One that does not exist reads as the plain companion of its attribute, of rank 4
+// if it has one, and at most of the last level.
 constexpr const StaticBuddyData& getStaticBuddyData(int attr, int rank, int level, int type) {
+    attr = std::clamp(attr, 0, BUDDY_ATTRS - 1);
     if (!checkValidityBuddy(attr, rank, level, type)) {
         type = 0;
-        if (rank >= 5) rank = 4;
+        rank = std::clamp(rank < 5 ? rank : 4, getBuddyMinRank(attr), getBuddyMaxRank(attr));
     }
+    level = std::clamp(level, 1, getBuddyMaxLevel(attr, rank, type));
     return type == 0 || isMetalType(type)
                ? buddyStatTable[(attr * BUDDY_RANKS + rank - 1) * BUDDY_LEVELS + level - 1]
                : costumeStatTable[(attr * BUDDY_COSTUMES + type - 1) * BUDDY_LEVELS + level - 1];

@@ -5,22 +5,22 @@
 
 namespace kirzo {
 
-// The heart button of a row in the friends' ranking: asks, sends, and then stays grey.
-class HeartSendParts : public Ref {
+// The heart button of a row in the friends' ranking: asks, sends, and is grey from then on. This is the part of the
+// button that knows whose row it is.
+class HeartSendParts : public Node {
 public:
-    static Ptr<ZTMenuItemSprite> createCellPresentButton(bool enabled);
-    static Ptr<ZTMenuItemSprite> createSendButton(const RankingCellData* row);
-    // What a press of that button does; `onSent` is called once the heart is on its way.
-    static void pushEvent(ZTMenuItemSprite* button, const Callback& onSent = {});
+    static Ptr<ZTMenuItemSprite> createSendButton(const RankingCellData* row, const Callback& onSent = {});
 
-    HeartSendParts(ZTMenuItemSprite* button, const Callback& onSent) : button(button), onSent(onSent) {}
+    HeartSendParts(const RankingCellData* row, const Callback& onSent)
+        : memberNo(row->memberNo), rowIndex(row->rowIndex), onSent(onSent) {}
 
 private:
     void pushSendHeart();
     void confirmedSendHeart();
     void didSendHeart();
 
-    WeakPtr<ZTMenuItemSprite> button;
+    std::string memberNo;
+    int rowIndex;
     Callback onSent;
 };
 

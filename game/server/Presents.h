@@ -4,10 +4,19 @@
 
 namespace kirzo {
 
-// Goods that the game gives away. Quests number them by type, everything else by kind.
+// Goods that the game gives away. Quests number them by type; everything else (events, rankings, stamps, invitations,
+// raids) by kind.
 struct Present {
-    int type, kind;                                    // 0 to 30 and 1 to 30; -1: never there
-    std::string name, questSentence, eventSentence;    // in the player's language
+    int type, kind;                 // -1: it never comes that way
+    const char* const* name;        // a text, in the player's language
+    const char* const* sentence;    // what a dialog says of it; null: "You received (name) x 3!"
+    const char* picture;            // empty: the companion's own
 };
+
+const Present* findPresentOfType(int type);    // as quests show it; null for an unknown one
+const Present* findPresentOfKind(int kind);
+
+std::string describePresent(const Present& present, int count);
+std::string getPresentPicture(const Present& present, int buddyAttr, int buddyRank, int buddyType);
 
 }

@@ -11,14 +11,15 @@ public:
     static const std::vector<Ptr<QuestInfo>>& getQuestInfoArray();
     static bool isNewQuestExists();
 
-    // Counts travel with the next request that asks for them. A request that is given up hands them back.
+    // Counts travel with the next request that takes them along.
     static void addCount(QuestConditionType type, int n);
     static void addRequestParameter(Dictionary* parameters);
-    static void restoreCounts(const Dictionary* parameters);
+    static void
+    restoreSentCounts();    // after a new log-in: a request that was given up did not deliver them
     static void sendToServer();
 
-    // Takes the quest part of any reply and shows a dialog for each reward; every one of them calls back when it is
-    // closed. Returns how many there are.
+    // Takes the quest part of any reply, or of none, and shows a dialog for each reward; every one of them calls back
+    // when it is closed. Returns how many there are.
     static int onReceiveQuestResponse(const Dictionary* reply, const Callback& onClose = {});
 };
 

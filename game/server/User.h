@@ -46,15 +46,18 @@ public:
     static void refreshInstance();    // another account: everything anew
     User();
 
-    // The same goods have other names in every reply.
-    void setLoginData(const Dictionary* reply);              // the log-in itself; takes all of it
-    void setUserData(const Dictionary* reply);               // "userData"
-    void setQuestRemuneration(const Dictionary* rewards);    // "questRemuneration"
-    void setEventResult(const Dictionary* reply);
+    void setLoginData(const Dictionary* reply);    // the log-in: every setter's share of it
+    void setUserData(const Dictionary* reply);     // the totals that most other replies bring
+    void setQuestRemuneration(const Dictionary* reply);
+    void setEventResult(const Dictionary* totals);
 
     StartScene checkStartSceneNext();
 
 private:
+    struct Goods;
+    static const Goods goods[];
+    void setGoods(const Dictionary* totals, const char* Goods::*key, bool areAllSent);
+
     Ptr<ZTTimer> ticketTimer;
 };
 

@@ -1,35 +1,34 @@
 #pragma once
 
-#include "game/server/BuddyStats.h"
-#include "game/server/user/UserBuddyData.h"
+#include "game/server/BuddyMaster.h"
+
+#include <map>
 
 namespace kirzo {
 
 // The companions owned, the five that run with the hero, and the favourites.
 class UserBuddies {
 public:
-    static constexpr int activePlaces = 5;
+    static constexpr int partyPlaces = 5;
 
     UserBuddies();
 
-    // The owned ones, in the server's order and by number
-    const Ptr<Array>& getBuddyList() const { return buddyList; }
+    // The owned ones, in the server's order
+    const Array* getBuddyList() const { return buddyList; }
     int getBuddyCount() const { return buddyList->count(); }
     Ptr<UserBuddyData>
     getBuddy(int no) const;    // a metal number gives a fresh metal one; null when not owned
     void setBuddy(const Ptr<UserBuddyData>& buddy);
-    void clearBuddyList();
+    void clearBuddyList() { buddyList->removeAll(); }
     void deleteBuddy(int no);    // also from its places in the party
-    void setAllBuddyList(const Array* rows);
-    void setAllBuddyListForTitleLoad(const Array* rows);    // rows without keys
+    void setAllBuddyList(
+        const Array* rows);    // dictionaries, or, for the title screen, arrays of the same values
 
     // The party: a number in each of the places 0 to 4, saved at every change
     Ptr<UserBuddyData> getActiveBuddy(int place) const;    // null for an empty place and for one who is gone
+    int getActiveBuddyNo(int place) const { return activeBuddyNo->getInt(place, noBuddy); }    // -1: empty
     void setActiveBuddy(int place, int no);
     void unsetActiveBuddy(int place) { setActiveBuddy(place, noBuddy); }
-    const Ptr<Array>& getActiveBuddyNumbers() const {
-        return activeBuddyNo;
-    }    // as the start request sends them
 
     void setBuddyFavorite(int no);
     void removeBuddyFavorite(int no);
@@ -42,15 +41,10 @@ public:
 
 private:
     static constexpr int noBuddy = -1;
-    struct SubBuddy {
-        int key = 0, count = 0;
-    };
-    void setBuddies(const Array* rows);
+    int findBuddy(int no) const;
 
-    Ptr<Array> buddyList = Array::create();
-    Ptr<Dictionary> buddies = Dictionary::create();
-    Ptr<Array> activeBuddyNo = Array::create(), favorites = Array::create();
-    std::vector<SubBuddy> subBuddies;
+    Ptr<Array> buddyList = Array::create(), activeBuddyNo = Array::create(), favorites = Array::create();
+    std::map<int, int> subBuddies;
 };
 
 }

@@ -46,8 +46,7 @@ public:
     Dictionary* getOpenedBonusStage() const;    // null: none is open
 
     // The quest part of the log-in reply, until the home screen shows it
-    void setReceiveQuestResponse(const Ptr<Ref>& questRemuneration, const Ptr<Ref>& questInfoList,
-                                 const Ptr<Ref>& clearQuestIdList);
+    void setReceiveQuestResponse(const Dictionary* reply);
     Dictionary* getReceiveQuestResponse() const { return questResponse; }
     void clearReceiveQuestResponse() { questResponse = nullptr; }
 

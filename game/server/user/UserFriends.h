@@ -2,8 +2,7 @@
 
 #include "game/app/RankingInfo.h"
 #include "game/server/RankingCellData.h"
-#include "game/server/user/UserBuddyData.h"
-#include "game/server/user/UserHeroes.h"
+#include "game/server/user/FriendTeam.h"
 
 namespace kirzo {
 
@@ -12,30 +11,30 @@ class UserFriends {
 public:
     UserFriends();
 
-    // Friends who play and friends who may be invited: dictionaries of "memberNo", "nickName", "mid", "photoURL",
+    // Friends who play, and friends who may be invited: dictionaries of "memberNo", "nickName", "mid", "photoURL",
     // "icon" and, once invited, "isInvited".
     void setMupoFriendInfo(const Array* friends);    // adds those who are new
     Array* getMupoGameFriendInfo() const { return mupoGameFriendInfo; }
     Array* getMupoFriendInfo() const { return mupoFriendInfo; }
     void removeMupoFriendInfo(const std::string& mid);    // marks him as invited
 
-    // A friend's team for one run. The row is chosen first; the team comes with the server's answer.
+    // A friend's team for one run. First his row is chosen, then the server tells of the team.
     void setRentalBuddy(const Ptr<RankingCellData>& row);
-    void didGetRentalBuddy(const Dictionary* reply);
-    void didGetRentalBuddyFailed() { isRentalReplied = true; }
     void finishedRentalBuddy();
-    UserBuddyData* getRentalBuddy(int place) const;    // null for an empty one
-    Ptr<RankingCellData> rentalBuddy;                  // the chosen row, or null
-    UserCharaData friendChara;                         // and the friend's hero
-    bool friendRentalOpen = false;                     // he lends his team
-    bool isRentalReplied = false;
-    bool isRentalAlready = false;    // it was hired today
-    bool isRentalInUse = false;      // it goes with the next run
+    UserBuddyData* getRentalBuddy(int place) const {
+        return rentalTeam.getBuddy(place);
+    }                                    // null: an empty place
+    Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null
+    FriendTeam rentalTeam;
+    bool isRentalReplied = false;     // the server has answered, or the player has given up
+    bool friendRentalOpen = false;    // the friend lends his team ...
+    bool isRentalAlready = false;     // ... and did so today
+    bool isRentalInUse = false;       // it goes with the next run
 
     // A team hired today is not lent again before tomorrow.
     bool didTodayRental(const std::string& memberNo) const;
     void saveRentalTimes(const std::string& memberNo);
-    void resetRentalForUser(const std::string& memberNo);
+    void resetRentalForUser(const std::string& memberNo) { rentalTimes->remove(memberNo); }
     void checkRentalHistoryReset();
 
     // The player's own team
@@ -43,26 +42,20 @@ public:
     void sendRentalOpenSettingRequest(bool open);
     void setRentalRemuneration(const Dictionary* reply);
     void resetRentalRemuneration() { rentalRemunerationCnt = rentalRemunerationGold = 0; }
-    bool myRentalOpen = false;
-    int rentalRemunerationCnt = 0,
-        rentalRemunerationGold = 0;    // how often it was hired, and what that earned
+    bool myRentalOpen = false;                                    // friends may hire it
+    int rentalRemunerationCnt = 0, rentalRemunerationGold = 0;    // how often they did, and what that earned
 
     // A heart can go to the same friend every three hours.
     bool canSendPresent(const std::string& memberNo) const;
-    void setSentTime(const std::string& memberNo, int64_t time);    // saved at once
-    Ptr<Dictionary>
-        coaxTimes;    // when the player last asked whom for a heart; the screen writes, then saves
+    void saveSentTime(const std::string& memberNo, int64_t time);
+    Ptr<Dictionary> coaxTimes;    // when the player last asked whom for a heart
     void saveCoaxTimes();
 
-    // The team part of a reply, also of the world ranking
-    static void setFriendBuddyToArray(const Dictionary* reply, Array* team);
-    static void setFriendChara(const Dictionary* reply, UserCharaData& chara);
-    static UserBuddyData* getTeamBuddy(const Array* team, int place);
-
 private:
+    void didGetRentalBuddy(Ref* reply);
+
     Ptr<Array> mupoGameFriendInfo = Array::create(), mupoFriendInfo = Array::create();
-    Ptr<Array> rentalBuddyArray;
-    Ptr<Dictionary> rentalTimes, sentTimes;
+    Ptr<Dictionary> rentalTimes, sentTimes;    // by member number: the day, the time
 };
 
 }

@@ -37,7 +37,7 @@ public:
     const UserCharaData& getActiveCharacter() const { return getCharacter(characterKind); }
     std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
-    void setCharacter(int kind, int type, int level);    // now owned; what no hero can be is left alone
+    void setCharacter(int kind, int type, int level);    // now owned
     void setCharacters(const Array* rows);               // "charaList", "addCharaList"
     void setActiveCharacterLevel(int level);
     void changeCharacterKind(int kind);
@@ -51,15 +51,14 @@ public:
     void setCharaInfo(const Dictionary* reply);
     const CharaInfo& getCharaInfo(int kind) const;    // a free one for kind 0 and for kinds without a price
     void setShotMast(const Dictionary* reply);
-    ShotInfo getShotInfo(int kind, int level, int type) const;
+    ShotInfo getShotInfo(int kind, int level, int type) const;    // all 0 for what no hero is like
 
 private:
-    static bool isHero(int kind, int level, int type);
-    static int shotIndex(int kind, int level, int type);
+    static int shotIndex(int kind, int level, int type);    // -1: no hero is like that
 
     UserCharaData characters[heroKinds];
     SavedValue<int> characterKind{"characterkind", 0, 0, heroKinds - 1};
-    SavedValue<int> mokkaForm{"mokkaevotype"};
+    SavedValue<int> mokkaForm{"mokkaevotype", 0, 0, 1};
     std::vector<CharaInfo> prices{CharaInfo()};
     std::vector<ShotInfo> shots;
 };

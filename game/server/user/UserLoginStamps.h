@@ -4,6 +4,8 @@
 
 namespace kirzo {
 
+inline constexpr int stampDays = 12;
+
 struct LoginStampPresent {
     int presentid = 0, presentcnt = 0;    // a kind of present
     int buddyattr = 0, buddyrank = 0, buddylevel = 0, type = 0;
@@ -16,7 +18,7 @@ struct LoginStampMaster {
     int startMonth = 0, startDay = 0, endMonth = 0, endDay = 0;
     int restsec = 0;    // until it ends; 0: there is none
     int bg_type = 0;
-    LoginStampPresent presents[12];
+    LoginStampPresent presents[stampDays];
 };
 
 // The player's stamps and the present of the latest.
@@ -37,6 +39,9 @@ public:
     void setUserLoginStampInfo(const Dictionary* reply);
     void saveLoginStampId(int id) { loginStampId = id; }
     void saveLoginStampCnt(int count) { loginStampCnt = count; }
+
+private:
+    void startCampaign(int id);
 };
 
 }

@@ -15,6 +15,7 @@ public:
     void setWholeRankingInfo(const RankingInfo* info) { wholeRankingInfo = convertRanking(info); }
     Dictionary* getWholeRankingInfo() const { return wholeRankingInfo; }
     int getMaxDistanceRecord() const;
+    std::string getNickname() const;    // the player's own
 
     // The rows around the player. This week's ranking holds the first 200 places; those behind come on their own.
     void setNearlyRankingInfo(const RankingInfo* info);

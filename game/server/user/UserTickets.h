@@ -13,17 +13,18 @@ class UserTickets {
 public:
     int ticketCnt = 0;
     float ticketRecoverTime = 2147483648.0f;    // seconds until the next one
-    bool isTicketSystemOn = false;              // from the log-in on
 
-    void getPlayTicketRequest();    // asks the server how many there are
+    void startTicketSystem();       // the log-in has told how many there are
+    void getPlayTicketRequest();    // asks the server again
     void timeUpTicketRecover();     // every second
-    void recvGetPlayTicketSuccess(const Dictionary* reply);
-    void recvGetPlayTicketFailed() { isTicketRequestInFlight = false; }
 
     static RemainingTime getRemainingTime(int64_t until);    // seconds since 1970; nothing left of the past
 
 private:
-    bool isTicketRequestInFlight = false;
+    void recvGetPlayTicketSuccess(Ref* reply);
+    void recvGetPlayTicketFailed() { isTicketRequestInFlight = false; }
+
+    bool isTicketSystemOn = false, isTicketRequestInFlight = false;
 };
 
 }

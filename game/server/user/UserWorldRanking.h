@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/server/user/UserHeroes.h"
+#include "game/server/user/FriendTeam.h"
 
 namespace kirzo {
 
@@ -43,8 +43,7 @@ struct WorldRankingDetailInfo {
     int classId = 0, score = 0, latestHighClassId = 0, latestHighScore = 0;
     std::string modiHighClassDt, modiHighScoreDt;
     int showFlg = 0;
-    UserCharaData chara;
-    Ptr<Array> formation;    // of UserBuddyData
+    FriendTeam team;
 };
 
 class UserWorldRanking {
@@ -61,7 +60,6 @@ public:
     void initWorldRankingLastWeekData() { worldRankingLastWeekData = {}; }    // it has been shown
 
     static WorldRankingDetailInfo getWorldRankingDetailInfo(const Dictionary* reply);
-    static UserBuddyData* getWorldRankingDetailFormationData(const Array* formation, int place);
 
 private:
     void setWorldRankingList(const Dictionary* from, std::vector<WorldRankingData>& rows);

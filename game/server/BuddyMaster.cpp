@@ -1,0 +1,171 @@
+#include "game/server/BuddyMaster.h"
+
+#include "game/app/Texts.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int metalRank = 4;
+constexpr int unlockLevels[] = {1, 3, 4, 5, 6};
+
+const struct {
+    int attr, rank, type;
+    const char* const* text;
+} names[] = {
+    {0, 1, 0, &t00160},
+    {0, 2, 0, &t00149},
+    {0, 3, 0, &t00150},
+    {0, 4, 0, &t00256},
+    {0, 4, 1, &t00371},
+    {0, 5, 0, &t00368},
+    {0, 5, 2, &t00440},
+
+    {1, 1, 0, &t00151},
+    {1, 2, 0, &t00152},
+    {1, 3, 0, &t00153},
+    {1, 4, 0, &t00257},
+    {1, 4, 1, &t00370},
+    {1, 5, 0, &t00400},
+    {1, 5, 2, &t00441},
+    {1, 5, 3, &t00472},
+
+    {2, 1, 0, &t00154},
+    {2, 2, 0, &t00155},
+    {2, 3, 0, &t00156},
+    {2, 4, 0, &t00258},
+    {2, 4, 1, &t00369},
+    {2, 5, 0, &t00428},
+    {2, 5, 2, &t00442},
+    {2, 5, 3, &t00473},
+
+    {3, 1, 0, &t00157},
+    {3, 2, 0, &t00158},
+    {3, 3, 0, &t00159},
+    {3, 4, 0, &t00259},
+    {3, 4, 1, &t00372},
+    {3, 5, 0, &t00389},
+    {3, 5, 2, &t00443},
+
+    {4, 2, 0, &t00273},
+    {4, 3, 0, &t00274},
+    {5, 2, 0, &t00275},
+    {5, 3, 0, &t00276},
+    {6, 5, 0, &t00471},
+};
+
+constexpr const char* fileNames[] = {"buddy_%d_%d%s.png", "buddy_f_%d_%d%s.png", "buddy_m_%d_%d%s.png",
+                                     "buddy_m_m_%d_%d%s.png", "buddy_s_%d_%d%s.png"};
+constexpr const char* logoNames[] = {"bd0%d_name%d.png", "logo_buddy_m_%d_%d%s.png",
+                                     "logo_buddy_s_%d_%d%s.png", "logo_buddy_xs_%d_%d%s.png"};
+constexpr const char* rareNames[] = {"ico_rare_0%d.png", "ico_rare_f_0%d.png", "ico_rare_m_0%d.png",
+                                     "ico_rare_s_0%d.png", "ico_rare_xs_0%d.png"};
+
+// A companion that does not exist looks like a plain one.
+std::string pictureName(const char* pattern, int attr, int rank, int type) {
+    const bool exists = checkValidityBuddy(attr, rank, 1, type);
+    if (!exists) rank = attr >= BUDDY_ATTRS ? 0 : std::min(rank, 4);
+    return format(pattern, attr, rank, exists && type ? format("_%02d", type) : "");
+}
+
+}
+
+// ---- What it can do
+
+int getExpPercent(int exp, int level, int attr, int rank, int type) {
+    if (level >= getBuddyMaxLevel(attr, rank, type)) return 100;
+    const int64_t start = getStaticBuddyData(attr, rank, level, type).exp;
+    const int64_t next = getStaticBuddyData(attr, rank, level + 1, type).exp;
+    return next > start ? int(std::clamp<int64_t>((exp - start) * 100 / (next - start), 0, 100)) : 100;
+}
+
+int getExpPercent(const UserBuddyData* buddy) {
+    return getExpPercent(buddy->exp, buddy->level, buddy->attr, buddy->rank, buddy->type);
+}
+
+int calcKirzoPower(int rank, int level) { return rank * 100 + level * 10 - 100; }
+
+int getUnlockLevel(int place) {
+    return place >= 0 && place < int(std::size(unlockLevels)) ? unlockLevels[place] : -1;
+}
+
+bool hasCostume(const UserBuddyData* buddy) {
+    return (buddy->attr < 4 || buddy->attr > 7) && (buddy->rank == 4 || buddy->rank == 5);
+}
+
+bool isEvolutionable(const UserBuddyData* buddy) {
+    return buddy->type == 0 && buddy->rank < getBuddyMaxRank(buddy->attr) &&
+           buddy->level == getBuddyMaxLevel(buddy);
+}
+
+bool canUseBuddyToEvelution(const UserBuddyData* base, const UserBuddyData* material) {
+    return base->attr == material->attr && base->rank == material->rank && !isMetalType(material->type);
+}
+
+bool isBiggerLeftBuddy(Ref* a, Ref* b) {
+    const auto *left = dynamic_cast<UserBuddyData*>(a), *right = dynamic_cast<UserBuddyData*>(b);
+    return std::pair(left->rank, left->level) > std::pair(right->rank, right->level);
+}
+
+// ---- Metal ones
+
+bool isValidBuddyNo(int no) { return no >= 1 || getSubBuddyKeyByNo(no); }
+
+Ptr<UserBuddyData> makeMetalBuddyData(int no) {
+    if (!getSubBuddyKeyByNo(no)) return nullptr;
+    const int attr = metalAttr(no), type = metalType(no);
+    return UserBuddyData::create(no, attr, metalRank, getBuddyMaxLevel(attr, metalRank, type), 0, 1, type);
+}
+
+// ---- What it is called and how it looks
+
+std::string getBuddyNameString(int attr, int rank, int type) {
+    for (const auto& name : names) {
+        if (name.attr == attr && name.rank == rank && name.type == type) return *name.text;
+    }
+    return {};
+}
+
+std::string getBuddyFilename(BuddyFileType file, int attr, int rank, int type) {
+    return Files::shared().getWritablePath() + pictureName(fileNames[int(file)], attr, rank, type);
+}
+
+std::string getBuddyLogoFilename(BuddyLogoFileType file, int attr, int rank, int type) {
+    return pictureName(logoNames[int(file)], attr, rank, type);
+}
+
+std::string getBuddyRareFilename(BuddyRareFileType file, int rank) {
+    return format(rareNames[int(file)], std::min(rank, BUDDY_RANKS));
+}
+
+std::string getBuddyAttackLogoFilename(int attr) {
+    return format("logo_attack_0%d.png", attr >= 4 && attr <= 6 ? attr - 2 : 1);
+}
+
+std::string getBuddyElementIconFilename(int attr, int type, bool small) {
+    const char* size = small ? "_s" : "";
+    if (attr == 4 || attr == 5) return format("ico_element%s_04.png", size);
+    return format("ico_element%s_0%d%s.png", size, attr, type == 50 ? "_01" : type == 51 ? "_02" : "");
+}
+
+Ptr<Sprite> createBuddyIcon(BuddyFileType file, int attr, int rank, int type) {
+    return Sprite::create(getBuddyFilename(file, attr, rank, type));
+}
+Ptr<Sprite> createBuddyIcon(BuddyFileType file, const UserBuddyData* buddy) {
+    return createBuddyIcon(file, buddy->attr, buddy->rank, buddy->type);
+}
+
+Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, int attr, int rank, int type) {
+    return Sprite::create(getBuddyLogoFilename(file, attr, rank, type));
+}
+Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy) {
+    return createBuddyLogo(file, buddy->attr, buddy->rank, buddy->type);
+}
+
+Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank) {
+    return Sprite::create(getBuddyRareFilename(file, rank));
+}
+
+}

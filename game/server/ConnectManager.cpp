@@ -1,0 +1,55 @@
+#include "game/server/ConnectManager.h"
+
+#include "game/app/KirzoGKBUtil.h"
+#include "game/app/Texts.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int protocolVersion = 13;
+constexpr int alreadySentAgo =
+    9000;    // seconds; the server does not say when, so half an hour is left to wait
+
+}
+
+void ConnectManager::connectToSendHeart(const std::string& memberNo, int rowIndex, const Callback& success,
+                                        const Callback& failure) {
+    const bool hasScore = rowIndex >= 0 && rowIndex < User::getInstance()->getRankingCount();
+    auto parameters = Dictionary::create();
+    parameters->set("target", memberNo);
+    parameters->set("key", int(hasScore));
+    parameters->set("m", "send");
+    parameters->set("sver", protocolVersion);
+    auto manager = make<ConnectManager>(memberNo, success, failure);
+    HttpConnector::create({manager, &ConnectManager::connectToSendHeartSuccess},
+                          {manager, &ConnectManager::connectToSendHeartFailed})
+        ->connect(serverAddress + "heart.qvx", parameters);
+}
+
+void ConnectManager::connectToSendHeartSuccess(Dictionary* reply) {
+    const int now = KirzoGKBUtil::getNow();
+    const bool isSent = reply->getText("result") == "success";
+    if (isSent) {
+        tellFriend(reply->getInt("bonusCoin"));
+        QuestManager::onReceiveQuestResponse(reply);
+    } else ZTDialog::showDialog(ZTDialogType::OK, t00139);
+
+    if (!isSent && reply->getText("code") != "Already") return failure();
+    User::getInstance()->saveSentTime(memberNo, isSent ? now : now - alreadySentAgo);
+    success();
+}
+
+void ConnectManager::tellFriend(int bonusCoin) {
+    User* user = User::getInstance();
+    const std::string words = user->getSingleMessageFromMessageList(MessageMastType::present);
+    KirzoGKBUtil::sendAppLinkMessageWithSno(std::strtoll(memberNo.c_str(), nullptr, 10),
+                                            format(words, user->getNickname(), bonusCoin));
+}
+
+}

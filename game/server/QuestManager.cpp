@@ -1,0 +1,183 @@
+#include "game/server/QuestManager.h"
+
+#include "game/app/Texts.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/Presents.h"
+#include "game/server/ReplyFields.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/ZTDialog.h"
+
+#include <map>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int mascotPresent = 13;    // he comes alone: his dialog has no number
+constexpr int fewestCounts = 2;      // in a request
+
+std::vector<Ptr<QuestInfo>> quests;
+std::map<int, int> counts;        // by QuestConditionType
+std::map<int, int> sentCounts;    // on their way to the server
+
+const Field<QuestInfo> questFields[] = {
+    {"id",         &QuestInfo::id,         0 },
+    {"nameJp",     &QuestInfo::nameJp,     0 },
+    {"nameEn",     &QuestInfo::nameEn,     0 },
+    {"startDate",  &QuestInfo::startDate,  -1},
+    {"endDate",    &QuestInfo::endDate,    -1},
+    {"clearCount", &QuestInfo::clearCount, 0 },
+};
+
+// Conditions and presents come as columns: an array for each key.
+const Field<QuestCondition> conditionColumns[] = {
+    {"type",             &QuestCondition::type,             0},
+    {"clearNum",         &QuestCondition::clearNum,         0},
+    {"achievementCount", &QuestCondition::achievementCount, 0},
+};
+
+const Field<QuestPresent> presentColumns[] = {
+    {"presentType",       &QuestPresent::presentType, 0},
+    {"presentNum",        &QuestPresent::presentNum,  0},
+    {"presentBuddyAttr",  &QuestPresent::buddyAttr,   0},
+    {"presentBuddyRank",  &QuestPresent::buddyRank,   0},
+    {"presentBuddyLevel", &QuestPresent::buddyLevel,  0},
+    {"presentBuddyType",  &QuestPresent::buddyType,   0},
+    {"presentBonusStage", &QuestPresent::bonusStage,  0},
+};
+
+// As many as the first column is long.
+template <class Record, size_t n>
+std::vector<Ptr<Record>> readColumns(const Dictionary* quest, const Field<Record> (&columns)[n]) {
+    std::vector<Ptr<Record>> records;
+    const Array* first = quest->getArray(columns[0].key);
+    for (int i = 0; first && i < first->count(); ++i) {
+        auto record = make<Record>();
+        for (const Field<Record>& column : columns) {
+            const Array* values = quest->getArray(column.key);
+            readField(values ? values->at(i) : nullptr, *record, column);
+        }
+        records.push_back(record);
+    }
+    return records;
+}
+
+Ptr<QuestInfo> readQuest(const Dictionary* row) {
+    auto quest = make<QuestInfo>();
+    readFields(row, *quest, questFields);
+    quest->dispFlag = row->getInt("dispFlag") > 0;
+    quest->newFlag = row->getInt("newFlag") > 0;
+    quest->conditions = readColumns(row, conditionColumns);
+    quest->presents = readColumns(row, presentColumns);
+    for (const Ptr<QuestPresent>& present : quest->presents) {
+        if (present->buddyAttr < 0)
+            present->buddyAttr = present->buddyRank = present->buddyLevel = present->buddyType = 0;
+    }
+    return quest;
+}
+
+QuestInfo* findQuest(int id) {
+    for (const Ptr<QuestInfo>& quest : quests) {
+        if (quest->id == id) return quest;
+    }
+    return nullptr;
+}
+
+bool isFinalRaidBossQuest(const QuestInfo* quest) {
+    return !quest->conditions.empty() && quest->conditions[0]->type == int(QuestConditionType::finalRaidBoss);
+}
+
+std::string describeReward(const QuestInfo* quest, const Present* goods, int count) {
+    if (isFinalRaidBossQuest(quest)) {
+        const Present* named = goods ? findPresentOfKind(goods->kind) : nullptr;
+        return format(t00507, named ? *named->name : goods ? *goods->name : "");
+    }
+    const std::string reward = goods ? describePresent(*goods, count) : "";
+    return quest->dispFlag ? std::string(t00297) + "\n" + reward : reward;
+}
+
+void remunerate(QuestPresent* present, const QuestInfo* quest, const Callback& onClose) {
+    const Present* goods = findPresentOfType(present->presentType);
+    if (present->presentType == mascotPresent) present->presentNum = -1;
+    auto dialog = ZTDialog::create();
+    dialog->message = describeReward(quest, goods, present->presentNum);
+    dialog->number = present->presentNum;
+    if (goods)
+        dialog->imageFileName =
+            getPresentPicture(*goods, present->buddyAttr, present->buddyRank, present->buddyType);
+    dialog->okSelector = onClose;
+    dialog->showOkDialog();
+}
+
+}
+
+void QuestManager::setQuestCondition(const Array* rows) {
+    quests.clear();
+    for (int i = 0; rows && i < rows->count(); ++i) {
+        if (const Dictionary* row = rows->getDictionary(i)) quests.push_back(readQuest(row));
+    }
+}
+
+const std::vector<Ptr<QuestInfo>>& QuestManager::getQuestInfoArray() { return quests; }
+
+bool QuestManager::isNewQuestExists() {
+    return std::any_of(quests.begin(), quests.end(),
+                       [](const Ptr<QuestInfo>& quest) { return quest->newFlag; });
+}
+
+void QuestManager::addCount(QuestConditionType type, int n) {
+    int& count = counts[int(type)];
+    count = type == QuestConditionType::distance ? n : count + n;
+}
+
+void QuestManager::addRequestParameter(Dictionary* parameters) {
+    auto types = Array::create(), achievements = Array::create();
+    for (const auto& [type, count] : counts) {
+        types->append(type);
+        achievements->append(count);
+    }
+    while (types->count() < fewestCounts) {
+        types->append(-1);
+        achievements->append(-1);
+    }
+    parameters->set("type", types);
+    parameters->set("achievement", achievements);
+    sentCounts = std::exchange(counts, {});
+}
+
+void QuestManager::restoreSentCounts() {
+    for (const auto& [type, count] : std::exchange(sentCounts, {})) {
+        if (type != int(QuestConditionType::distance)) counts[type] += count;
+        else counts.emplace(type, count);
+    }
+}
+
+void QuestManager::sendToServer() {
+    auto parameters = Dictionary::create();
+    parameters->set("m", "add");
+    addRequestParameter(parameters);
+    auto receiver = make<Ref>();    // lives as long as the request
+    HttpConnector::create(
+        {receiver, [](Ref* reply) { onReceiveQuestResponse(dynamic_cast<Dictionary*>(reply)); }})
+        ->connect(serverAddress + "quest.qvx", parameters);
+}
+
+int QuestManager::onReceiveQuestResponse(const Dictionary* reply, const Callback& onClose) {
+    if (!reply) return 0;
+    sentCounts.clear();
+    if (const Array* rows = reply->getArray("questInfoList")) setQuestCondition(rows);
+
+    int dialogs = 0;
+    const Array* cleared = reply->getArray("clearQuestIdList");
+    for (int i = 0; cleared && i < cleared->count(); ++i) {
+        const Ptr<QuestInfo> quest = findQuest(cleared->getInt(i, -1));
+        if (!quest) continue;
+        for (const Ptr<QuestPresent>& present : quest->presents) remunerate(present, quest, onClose);
+        dialogs += int(quest->presents.size());
+    }
+    User::getInstance()->setQuestRemuneration(reply);
+    return dialogs;
+}
+
+}

@@ -1,0 +1,165 @@
+#include "game/server/User.h"
+
+#include "game/app/KirzoGKBUtil.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ReplyFields.h"
+#include "game/ui/ZTTimer.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int week = 7 * 24 * 60 * 60;    // seconds
+constexpr const char* lastRankingKey = "lastrankingdt";
+
+// Never destroyed: statics that it would need are gone first.
+Ptr<User>& instance = *new Ptr<User>;
+
+// Of "userdata"
+const Field<User> accountFields[] = {
+    {"sno",                    &User::memberNo,               unchanged},
+    {"level",                  &User::level,                  unchanged},
+    {"exp",                    &User::exp,                    unchanged},
+    {"ticketRecoverTime",      &User::ticketRecoverTime,      unchanged},
+    {"tutorialFlg",            &User::tutorialFlg,            unchanged},
+    {"menuTutorialFlg",        &User::menuTutorialFlg,        unchanged},
+    {"compositTutorialFlg",    &User::compositTutorialFlg,    unchanged},
+    {"dispNewGachaFlag",       &User::dispNewGachaFlag,       unchanged},
+    {"canReviewTime",          &User::canReviewTime,          unchanged},
+    {"isTreasureAppear",       &User::isTreasureAppear,       unchanged},
+    {"treasureAppearDistance", &User::treasureAppearDistance, unchanged},
+};
+
+// Beside it
+const Field<User> loginFields[] = {
+    {"goldTicketCnt", &User::goldTicketCnt, unchanged},
+    {"firstLogin",    &User::firstLogin,    unchanged},
+    {"messagecnt",    &User::messagecnt,    unchanged},
+    {"isIosNotice",   &User::isIosNotice,   0        },
+    {"authcode",      &User::authcode,      0        },
+};
+
+}
+
+// The same goods go by other names in every reply. All of them are totals.
+struct User::Goods {
+    decltype(Field<User>::member) member;
+    const char* login;             // in "userdata"
+    const char* userData;          // in "userData" and in an event's result
+    const char* quest;             // in "questRemuneration"
+    std::optional<int> missing;    // in "userData"
+};
+const User::Goods User::goods[] = {
+    {&User::coin,              "coin",              "coin",              "gold",                 unchanged},
+    {&User::gem,               "gem",               "gem",               "gem",                  unchanged},
+    {&User::ticketCnt,         "ticketCnt",         "ticket",            "ticketCnt",            unchanged},
+    {&User::bomItemCnt,        "bomItemCnt",        "bom",               "bom",                  unchanged},
+    {&User::continueItemCnt,   "continueItemCnt",   "continue",          "continue",             unchanged},
+    {&User::kawarimiItemCnt,   "kawarimiItemCnt",   "kawarimiItemCnt",   "kawarimi",             0        },
+    {&User::hiryuItemCnt,      "hiryuItemCnt",      "hiryuItemCnt",      "lastSpurt",            0        },
+    {&User::startDashItemCnt,  "startDashItemCnt",  "startDashItemCnt",  "startDash",            0        },
+    {&User::multiGoldItemCnt,  "multiGoldItemCnt",  "multiGoldItemCnt",  "multiGold",            0        },
+    {&User::goldMaterialCnt,   "goldMaterialCnt",   "goldMaterialCnt",   "goldCheese",           unchanged},
+    {&User::silverMaterialCnt, "silverMaterialCnt", "silverMaterialCnt", "silverCheese",         unchanged},
+    {&User::supergoldgachacnt, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket", unchanged},
+};
+
+User* User::getInstance() {
+    if (!instance) instance = make<User>();
+    return instance;
+}
+
+void User::refreshInstance() {
+    if (instance) instance->ticketTimer->stopTimer();
+    instance = make<User>();
+}
+
+User::User() {
+    ticketTimer = ZTTimer::startTimer(1, {this, [this] { timeUpTicketRecover(); }}, true);
+}
+
+void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areAllSent) {
+    for (const Goods& row : goods)
+        readField(totals->at(row.*key), *this, {row.*key, row.member, areAllSent ? row.missing : unchanged});
+}
+
+void User::setLoginData(const Dictionary* reply) {
+    readFields(reply, *this, loginFields);
+    if (const Dictionary* userdata = reply->getDictionary("userdata")) {
+        readFields(userdata, *this, accountFields);
+        setGoods(userdata, &Goods::login, false);
+    }
+    setLevelInfo(reply);
+
+    setCharacters(reply->getArray("charaList"));
+    setShotMast(reply);
+    setCharaInfo(reply);
+
+    setShopInfo(reply);
+    setGoldShopInfo(reply);
+    setSalesGold(reply);
+    setSalesCompositionFlg(reply);
+
+    if (const Dictionary* gachas = reply->getDictionary("gachainfo")) {
+        setGachaInfo(gachas);
+        setGachaBannerInfo(gachas);
+        setRetryGachaInfo(gachas);
+        setFreeGachaUserInfo(gachas);
+        setSelectGachaInfo(reply);
+    }
+    setFreeGachaUserInfo(reply);
+
+    setMessageListFromMap(reply);
+    setUrlMast(reply);
+    setNotifyData(reply);
+
+    setMyRentalOpenFlag(reply);
+    setRentalRemuneration(reply);
+    setIsOpenWorldRanking(reply);
+    setWorldRankingInfo(reply);
+    setWorldRankingLastWeek(reply);
+    setRankingPresent(reply);
+
+    setLoginStampMaster(reply);
+    setUserLoginStampInfo(reply);
+    setOpenedBonusStage(reply->getArray("bonusStage"));
+    setReceiveQuestResponse(reply);
+    setUserInviteEventInfo(reply->getDictionary("invitationEventData"));
+    if (Array* events = reply->getArray("clearSupplyEventList")) setSupplyEventClearList(events);
+    if (reply->has("notice")) setEventNoticeInfo(reply->getText("notice"));
+
+    startTicketSystem();
+    QuestManager::restoreSentCounts();
+}
+
+void User::setUserData(const Dictionary* reply) {
+    if (const Dictionary* totals = reply->getDictionary("userData")) setGoods(totals, &Goods::userData, true);
+}
+
+void User::setEventResult(const Dictionary* totals) { setGoods(totals, &Goods::userData, false); }
+
+void User::setQuestRemuneration(const Dictionary* reply) {
+    const Dictionary* rewards = reply->getDictionary("questRemuneration");
+    if (!rewards) return;
+    setGoods(rewards, &Goods::quest, false);
+    if (rewards->has("ticketCnt"))
+        ticketRecoverTime = rewards->getInt("ticketRecoverTime", int(ticketRecoverTime));
+    if (const Array* buddies = rewards->getArray("buddyList")) setAllBuddyList(buddies);
+    if (const Array* stages = rewards->getArray("bonusStage")) setOpenedBonusStage(stages);
+    setCharacters(rewards->getArray("addCharaList"));
+    setSubBuddy(reply);
+}
+
+StartScene User::checkStartSceneNext() {
+    const int64_t now = KirzoGKBUtil::getNow();
+    const Ptr<Ref> lastRanking = ZTLocalDataManager::loadData(lastRankingKey);
+    const bool isWeekOver = lastRanking && toInt64(lastRanking.get()) < rankingResetTime - week;
+    if (!lastRanking || isWeekOver) ZTLocalDataManager::saveData(LongLongValue::create(now), lastRankingKey);
+
+    if (isWeekOver) return StartScene::lastRanking;
+    if (!menuTutorialFlg && menuTutorialStep == 0 && getBuddyCount() == 0 && level > 2)
+        return StartScene::starterChoice;
+    return getWorldRankingLastWeekData()->rank > 0 ? StartScene::lastWorldRanking : StartScene::home;
+}
+
+}

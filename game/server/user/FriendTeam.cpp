@@ -1,0 +1,54 @@
+#include "game/server/user/FriendTeam.h"
+
+#include "game/server/ReplyFields.h"
+
+namespace kirzo {
+
+namespace {
+
+const Field<UserBuddyData> buddyFields[] = {
+    {"position", &UserBuddyData::no,    0},
+    {"attr",     &UserBuddyData::attr,  0},
+    {"rank",     &UserBuddyData::rank,  0},
+    {"level",    &UserBuddyData::level, 0},
+    {"type",     &UserBuddyData::type,  0},
+};
+
+struct FriendChara : UserCharaData {
+    int selectedtype = 1;
+};
+const Field<FriendChara> charaFields[] = {
+    {"kind",         &FriendChara::kind,         0},
+    {"level",        &FriendChara::level,        1},
+    {"type",         &FriendChara::type,         1},
+    {"selectedtype", &FriendChara::selectedtype, 1},
+};
+
+UserCharaData readFriendChara(const Dictionary* hero) {
+    if (!hero) return {};
+    FriendChara chara;
+    readFields(hero, chara, charaFields);
+    // An evolved mascot may run in its first form, at the end of that form's levels.
+    if (chara.kind == mokkaKind && chara.type == 1 && chara.selectedtype == 0) {
+        chara.level = UserHeroes::heroLevels;
+        chara.type = 0;
+    }
+    return chara;
+}
+
+}
+
+FriendTeam readFriendTeam(const Dictionary* reply) {
+    FriendTeam team;
+    team.chara = readFriendChara(reply->getDictionary("friendChara"));
+    const Dictionary* party = reply->getDictionary("friendBuddies");
+    const Array* rows = party ? party->getArray("buddiesList") : nullptr;
+    for (int i = 0; rows && i < rows->count(); ++i) {
+        auto buddy = make<UserBuddyData>();
+        readFields(rows->getDictionary(i), *buddy, buddyFields);
+        if (buddy->no >= 0 && buddy->no < int(std::size(team.buddies))) team.buddies[buddy->no] = buddy;
+    }
+    return team;
+}
+
+}

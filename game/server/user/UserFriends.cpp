@@ -1,0 +1,145 @@
+#include "game/app/KirzoGKBUtil.h"
+#include "game/app/ZTLocalDataManager.h"
+#include "game/server/BoxedValues.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/ReplyFields.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int noMemberNo = -1;             // does not play
+constexpr int heartPause = 3 * 60 * 60;    // seconds
+constexpr const char *rentalKey = "rentaltime", *sentKey = "senttime", *coaxKey = "coaxtime";
+
+const Field<UserFriends> remunerationFields[] = {
+    {"cnt",      &UserFriends::rentalRemunerationCnt,  unchanged},
+    {"gaingold", &UserFriends::rentalRemunerationGold, unchanged},
+};
+
+Ptr<Dictionary> loadDictionary(const char* key) {
+    const Ptr<Ref> saved = ZTLocalDataManager::loadData(key);
+    auto* dictionary = dynamic_cast<Dictionary*>(saved.get());
+    return dictionary ? Ptr(dictionary) : Dictionary::create();
+}
+
+Dictionary* findFriend(const Array* friends, const char* key, const std::string& text) {
+    for (int i = 0; i < friends->count(); ++i) {
+        if (friends->getDictionary(i)->getText(key) == text) return friends->getDictionary(i);
+    }
+    return nullptr;
+}
+
+Ptr<Dictionary> convertFriend(const FriendInfo* info) {
+    auto converted = Dictionary::create();
+    converted->set("memberNo", std::to_string(info->memberNo));
+    converted->set("nickName", info->displayName);
+    converted->set("mid", info->mid);
+    converted->set("photoURL", info->photoURL);
+    converted->set("icon", Sprite::create());
+    return converted;
+}
+
+}
+
+UserFriends::UserFriends()
+    : coaxTimes(loadDictionary(coaxKey)), rentalTimes(loadDictionary(rentalKey)),
+      sentTimes(loadDictionary(sentKey)) {}
+
+void UserFriends::setMupoFriendInfo(const Array* friends) {
+    for (int i = 0; friends && i < friends->count(); ++i) {
+        const auto* info = friends->at<FriendInfo>(i);
+        if (!info) continue;
+        const bool plays = info->memberNo != noMemberNo;
+        Array* list = plays ? mupoGameFriendInfo : mupoFriendInfo;
+        const bool isKnown = plays ? findFriend(list, "memberNo", std::to_string(info->memberNo))
+                                   : findFriend(list, "mid", info->mid);
+        if (!isKnown) list->append(convertFriend(info));
+    }
+}
+
+void UserFriends::removeMupoFriendInfo(const std::string& mid) {
+    if (Dictionary* invited = findFriend(mupoFriendInfo, "mid", mid)) invited->set("isInvited", 1);
+}
+
+// ---- A friend's team
+
+void UserFriends::setRentalBuddy(const Ptr<RankingCellData>& row) {
+    rentalBuddy = row;
+    isRentalReplied = false;
+    auto parameters = Dictionary::create();
+    parameters->set("friendsno", row->memberNo);
+    User* user = User::getInstance();
+    HttpConnector::create({user, [this](Ref* reply) { didGetRentalBuddy(reply); }},
+                          {user, [this] { isRentalReplied = true; }})
+        ->connect(serverAddress + "social.qvx", parameters);
+}
+
+void UserFriends::didGetRentalBuddy(Ref* object) {
+    isRentalReplied = true;
+    const auto* reply = dynamic_cast<Dictionary*>(object);
+    if (!reply) return;
+    rentalTeam = readFriendTeam(reply);
+    friendRentalOpen = reply->getInt("friendopenflg", 1) == 1;
+    isRentalAlready = reply->getInt("isrental") == 1;
+    isRentalInUse = false;
+}
+
+void UserFriends::finishedRentalBuddy() {
+    rentalTeam = {};
+    rentalBuddy = nullptr;
+    isRentalInUse = isRentalReplied = false;
+}
+
+bool UserFriends::didTodayRental(const std::string& memberNo) const {
+    return rentalTimes->has(memberNo) && rentalTimes->getInt(memberNo) == KirzoGKBUtil::getToday();
+}
+
+void UserFriends::checkRentalHistoryReset() {
+    const auto days = rentalTimes->values();    // all of the same day
+    if (!days.empty() && toInt(days.back().get()) != KirzoGKBUtil::getToday()) rentalTimes->removeAll();
+}
+
+void UserFriends::saveRentalTimes(const std::string& memberNo) {
+    checkRentalHistoryReset();
+    rentalTimes->set(memberNo, KirzoGKBUtil::getToday());
+    ZTLocalDataManager::saveData(rentalTimes, rentalKey);
+}
+
+// ---- The player's own team
+
+void UserFriends::setMyRentalOpenFlag(const Dictionary* reply) {
+    myRentalOpen = reply->getInt("myRentalOpen", 1) == 1;
+}
+
+void UserFriends::sendRentalOpenSettingRequest(bool open) {
+    auto parameters = Dictionary::create();
+    parameters->set("m", "setting");
+    parameters->set("open", int(open));
+    auto request = HttpConnector::create({User::getInstance(), [this, open] { myRentalOpen = open; }});
+    request->individualRetryDialog = true;
+    request->connect(serverAddress + "social.qvx", parameters);
+}
+
+void UserFriends::setRentalRemuneration(const Dictionary* reply) {
+    const Dictionary* earned = reply->getDictionary("rentalrem");
+    if (!earned) resetRentalRemuneration();
+    else readFields(earned, *this, remunerationFields);
+}
+
+// ---- Hearts
+
+bool UserFriends::canSendPresent(const std::string& memberNo) const {
+    return !sentTimes->has(memberNo) || KirzoGKBUtil::getNow() - sentTimes->getInt64(memberNo) >= heartPause;
+}
+
+void UserFriends::saveSentTime(const std::string& memberNo, int64_t time) {
+    sentTimes->set(memberNo, LongLongValue::create(time));
+    ZTLocalDataManager::saveData(sentTimes, sentKey);
+}
+
+void UserFriends::saveCoaxTimes() { ZTLocalDataManager::saveData(coaxTimes, coaxKey); }
+
+}
