@@ -1,0 +1,14 @@
+#pragma once
+
+#include <string>
+
+namespace kirzo {
+
+// The cipher that the game shares with its server. The number travels beside the text.
+class EncryptUtil {
+public:
+    static std::string encrypt(const std::string& text, int value);
+    static std::string decrypt(const std::string& text, int value);    // empty when it is none of ours
+};
+
+}
