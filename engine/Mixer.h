@@ -3,6 +3,7 @@
 #include "engine/SoundClip.h"
 
 #include <mutex>
+#include <vector>
 
 namespace engine {
 

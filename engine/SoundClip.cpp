@@ -26,6 +26,7 @@ struct SoundClip::Decoder {
     int stream = -1;
 
     bool open(const std::string& path);
+    bool makeConverter();
     double seconds() const;
 
     ~Decoder() {
@@ -40,18 +41,21 @@ struct SoundClip::Decoder {
 bool SoundClip::Decoder::open(const std::string& path) {
     av_log_set_level(AV_LOG_FATAL);
     if (avformat_open_input(&file, path.c_str(), nullptr, nullptr) < 0) return false;
-    if (avformat_find_stream_info(file, nullptr) < 0) return false;
     const AVCodec* kind = nullptr;
     stream = av_find_best_stream(file, AVMEDIA_TYPE_AUDIO, -1, -1, &kind, 0);
     if (stream < 0) return false;
     codec = avcodec_alloc_context3(kind);
     if (avcodec_parameters_to_context(codec, file->streams[stream]->codecpar) < 0) return false;
     codec->pkt_timebase = file->streams[stream]->time_base;
-    if (avcodec_open2(codec, kind, nullptr) < 0) return false;
+    return avcodec_open2(codec, kind, nullptr) >= 0;
+}
 
+// Made for the first frame: not every file says beforehand how it is decoded.
+bool SoundClip::Decoder::makeConverter() {
+    if (converter) return true;
     AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
-    return swr_alloc_set_opts2(&converter, &stereo, AV_SAMPLE_FMT_S16, rate, &codec->ch_layout,
-                               codec->sample_fmt, codec->sample_rate, 0, nullptr) >= 0 &&
+    return swr_alloc_set_opts2(&converter, &stereo, AV_SAMPLE_FMT_S16, rate, &frame->ch_layout,
+                               AVSampleFormat(frame->format), frame->sample_rate, 0, nullptr) >= 0 &&
            swr_init(converter) >= 0;
 }
 
@@ -65,11 +69,13 @@ std::shared_ptr<SoundClip> SoundClip::open(const std::string& path) {
     auto decoder = std::make_unique<Decoder>();
     if (!decoder->open(path)) return nullptr;
     const double seconds = std::min(decoder->seconds(), longestSeconds);
-    return std::shared_ptr<SoundClip>(new SoundClip(std::move(decoder), size_t(seconds * rate + 0.5)));
+    return std::shared_ptr<SoundClip>(new SoundClip(std::move(decoder), int(seconds * rate + 0.5)));
 }
 
-SoundClip::SoundClip(std::unique_ptr<Decoder> decoder, size_t frames)
-    : decoder(std::move(decoder)), samples(frames * 2) {}
+// The memory is touched by the decoding thread first: clearing that of a whole tune would cost the game a frame.
+SoundClip::SoundClip(std::unique_ptr<Decoder> decoder, int frames)
+    : decoder(std::move(decoder)), frames(frames),
+      samples(std::make_unique_for_overwrite<int16_t[]>(size_t(frames) * 2)) {}
 
 SoundClip::~SoundClip() = default;
 
@@ -77,9 +83,8 @@ bool SoundClip::decodeMore() {
     if (complete) return false;
     Decoder& from = *decoder;
     const auto store = [&](const uint8_t** data, int count) {
-        auto* place = reinterpret_cast<uint8_t*>(samples.data() + size_t(ready) * 2);
-        const int room = int(samples.size() / 2) - ready;
-        ready += std::max(0, swr_convert(from.converter, &place, room, data, count));
+        auto* place = reinterpret_cast<uint8_t*>(&samples[size_t(ready) * 2]);
+        ready += std::max(0, swr_convert(from.converter, &place, frames - ready, data, count));
     };
 
     int result = 0;
@@ -91,12 +96,12 @@ bool SoundClip::decodeMore() {
         }
         avcodec_send_packet(from.codec, result >= 0 ? from.packet : nullptr);
         av_packet_unref(from.packet);
-        while (avcodec_receive_frame(from.codec, from.frame) >= 0) {
+        while (avcodec_receive_frame(from.codec, from.frame) >= 0 && from.makeConverter()) {
             store(const_cast<const uint8_t**>(from.frame->extended_data), from.frame->nb_samples);
         }
     }
     if (result >= 0) return true;
-    store(nullptr, 0);    // what the converter has kept back
+    if (from.converter) store(nullptr, 0);    // what the converter has kept back
     complete = true;
     decoder.reset();
     return false;

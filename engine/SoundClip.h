@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <vector>
 
 namespace engine {
 
@@ -17,19 +16,20 @@ public:
     static std::shared_ptr<SoundClip> open(const std::string& path);    // null when there is no sound in it
     ~SoundClip();
 
-    double seconds() const { return double(samples.size()) / 2 / rate; }
+    double seconds() const { return double(frames) / rate; }
     bool decodeMore();    // a part of the file; false when nothing is left
 
-    const int16_t* data() const { return samples.data(); }
+    const int16_t* data() const { return samples.get(); }
     int countReady() const { return ready; }        // frames that can be played
     bool isComplete() const { return complete; }    // no more will come
 
 private:
     struct Decoder;
-    SoundClip(std::unique_ptr<Decoder> decoder, size_t frames);
+    SoundClip(std::unique_ptr<Decoder> decoder, int frames);
 
     std::unique_ptr<Decoder> decoder;
-    std::vector<int16_t> samples;
+    int frames;    // in the whole file
+    std::unique_ptr<int16_t[]> samples;
     std::atomic<int> ready = 0;
     std::atomic<bool> complete = false;
 };

@@ -1,4 +1,5 @@
 #include "tests/engine/Fingers.h"
+#include "tests/support/Canvas.h"
 
 using namespace engine;
 using testing::FloatNear;
@@ -160,6 +161,22 @@ TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
     rest();
     EXPECT_TRUE(snaps);
     EXPECT_EQ(view->getContentOffset().y, -800);
+}
+
+TEST_F(Scrolling, OnlyWhatLiesInTheWindowIsSeen) {
+    director.setDesignSize({64, 96});
+    director.surfaceCreated(64, 96);
+    const auto block = Sprite::create();
+    block->setTextureRect({0, 0, 300, 300});
+    const auto view = ScrollView::create({20, 40});
+    view->setPosition(10, 10);
+    view->getContainer()->addChild(block);
+    const auto screen = Layer::create();    // a screen in the middle of a wide device
+    screen->setPosition(4, 0);
+    screen->addChild(view);
+    Canvas canvas(64, 96);
+    canvas.draw(screen);
+    EXPECT_EQ(canvas.inked(), (Rect{14, 10, 20, 40}));
 }
 
 TEST_F(Scrolling, ADelegateThatIsGoneIsNotTold) {
