@@ -12,6 +12,7 @@
 
 extern "C" {
 PENDING void* _ZTVN5kirzo8ZTDialogE[200];    // the table of its virtual functions
+PENDING void* dialogType[3] __asm__("_ZTIN5kirzo8ZTDialogE");    // its type, which sanitized builds look at
 }
 
 namespace kirzo {
