@@ -3,6 +3,8 @@
 #include "game/app/LanguageManager.h"
 #include "game/server/ReplyFields.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
@@ -93,6 +95,10 @@ void UserGacha::setRetryGachaInfo(const Dictionary* reply) {
                  [this](const DrawnBuddy& buddy) { retryGachaBuddyInfo[buddy.slotno] = buddy; });
 }
 
+const GetGachaBuddyInfo& UserGacha::getGetGachaBuddyInfo(int slot) const {
+    return retryGachaBuddyInfo[std::clamp(slot, 0, drawSlots - 1)];
+}
+
 void UserGacha::setSelectGachaInfo(const Dictionary* reply) {
     readOpenDraw(reply->getDictionary("selectgachainfo"), "isselect", isSelectGacha, isSelectGachaFive,
                  [this](const DrawnBuddy& buddy) {
@@ -100,6 +106,10 @@ void UserGacha::setSelectGachaInfo(const Dictionary* reply) {
                      kept = buddy;
                      kept.isFirstRound = buddy.round == 0;
                  });
+}
+
+const GetGachaBuddyInfo& UserGacha::getSelectGetGachaBuddyInfo(int slot, int round) const {
+    return selectGachaBuddyInfo[std::clamp(round, 0, drawRounds - 1)][std::clamp(slot, 0, drawSlots - 1)];
 }
 
 void UserGacha::setFreeGachaUserInfo(const Dictionary* reply) {

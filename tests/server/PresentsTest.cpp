@@ -1,0 +1,52 @@
+#include "game/server/Presents.h"
+#include "backend/Ledger.h"
+#include "game/app/Texts.h"
+#include "game/server/Event.h"
+
+#include <gtest/gtest.h>
+
+using namespace kirzo;
+
+// The same goods have another number in quests than everywhere else; the server has them in a table of its own.
+TEST(Presents, GameAndServerMeanTheSameGoods) {
+    initTextManager(2);
+    for (const auto& [goods, name] :
+         std::vector<std::pair<const char*, std::string>>{{"gold", "Gold"},
+                                                          {"gems", "Gem"},
+                                                          {"frog", "Frog"},
+                                                          {"scroll", "Revive"},
+                                                          {"ticket", "Sushi"},
+                                                          {"silverCheese", "Silver Cheese"},
+                                                          {"goldCheese", "Gold Cheese"},
+                                                          {"buddy", "Buddy Kirzo"},
+                                                          {"bonusStage", "Special!"},
+                                                          {"goldRush", "Gold Rush"},
+                                                          {"leaderChange", "Relay"},
+                                                          {"startDash", "2000Dash"},
+                                                          {"lastRun", "Blossom"},
+                                                          {"goldenTicket", "Golden Ticket"},
+                                                          {"christmasGems", "Gem"},
+                                                          {"newYearSilverCheeses", "Silver Cheese"},
+                                                          {"valentineGold", "Gold"},
+                                                          {"fireworkGoldCheese", "Gold Cheese"}}) {
+        const backend::GoodsRow& row = backend::goodsRow(goods);
+        EXPECT_EQ(Event::getPresentItemName(row.kind), name) << goods;
+        ASSERT_TRUE(findPresentOfType(row.type)) << goods;
+        EXPECT_EQ(findPresentOfType(row.type)->kind, row.kind) << goods;
+    }
+    EXPECT_EQ(Event::getPresentItemName(31), "");
+    EXPECT_EQ(Event::getPresentImageFileName(0), "");
+}
+
+TEST(Presents, EventsAreWorded) {
+    initTextManager(2);
+    const std::string header = "Event Bonus from\nthe game team\n";
+    EXPECT_EQ(Event::createDialogMessage(Event::invitations, 3, 1, 500),
+              header + "Sent 3 invitations!\nYou received 500 Gold!");
+    EXPECT_EQ(Event::createDialogMessage(Event::dailyLogin, 1, 9, 2),
+              header + "Daily Login!\nYou received Relay x 2!");
+    EXPECT_EQ(Event::createDialogMessage(0, 0, 12, 1), header + "\n");
+    EXPECT_EQ(Event::getPresentImageFileName(8, 2, 5, 0),
+              Files::shared().getWritablePath() + "buddy_f_2_5.png");
+    EXPECT_EQ(DailyQuest::getBossName(7), "Golden Cat");
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/server/HttpConnector.h"
+
+#include <gtest/gtest.h>
+#include <json/json.h>
+#include <sstream>
+
+namespace kirzo {
+
+// A reply of the server as the game gets it.
+inline Ptr<Dictionary> reply(const Json::Value& json) {
+    auto object = HttpConnector::convertJsonValueToEngineObject(json, false);
+    return dynamic_cast<Dictionary*>(object.get());
+}
+
+inline Json::Value parse(const std::string& text) {
+    Json::Value json;
+    std::istringstream(text) >> json;
+    return json;
+}
+
+inline Ptr<Dictionary> reply(const char* text) { return reply(parse(text)); }
+
+}
