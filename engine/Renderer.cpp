@@ -54,6 +54,7 @@ struct Renderer::State {
 
     bool hasContext = false;
     unsigned vertexBuffer = 0, indexBuffer = 0;
+    Ptr<Shader> defaultShader = Shader::cached(defaultShaderKey);
     Ptr<Texture> white;    // for plain colours, so that they need no shader of their own
 
     // What GL was told last.
@@ -96,6 +97,7 @@ void Renderer::end() { flush(); }
 
 Vertex* Renderer::addQuad(Texture* texture, Blend blend, Shader* shader) {
     if (state->waiting == maxQuads) flush();
+    if (!shader) shader = state->defaultShader;    // so that naming it makes no difference
     auto& batches = state->batches;
     const Clip& clip = state->clips.back();
     if (batches.empty() || !batches.back().takes(texture, shader, blend, clip)) {
@@ -192,9 +194,8 @@ void Renderer::State::makeBuffers() {
 }
 
 void Renderer::State::draw(const Batch& batch) {
-    Shader* wantedShader = batch.shader ? batch.shader.get() : Shader::cached(defaultShaderKey);
     Texture* wantedTexture = batch.texture ? batch.texture.get() : white.get();
-    if (shader != wantedShader) (shader = wantedShader)->use(matrix);
+    if (shader != batch.shader) (shader = batch.shader)->use(matrix);
     if (texture != wantedTexture) (texture = wantedTexture)->bind();
     if (blend != batch.blend) {
         blend = batch.blend;

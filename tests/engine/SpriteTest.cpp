@@ -83,6 +83,36 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
     }
 }
 
+TEST_F(Sprites, HalfSizePicturesKeepTheLayout) {
+    Director::shared().setContentScaleFactor(0.5f);
+    paint(13, 13, [](int, int) { return red; }).save(folder + "page.png");
+    writeAtlas("a.plist", "page.png", {"odd.png", "0 0 0 13 13 0 0 0 12.5 12.5"});
+    ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
+    auto sprite = Sprite::create("odd.png");
+    EXPECT_EQ(sprite->getContentSize(), (Size{25, 25}));
+    sprite->setAnchorPoint(0, 0);
+    canvas.draw(sprite);
+    EXPECT_EQ(canvas.inked(), (Rect{0, 0, 25, 25}));
+    Director::shared().setContentScaleFactor(1);
+}
+
+TEST_F(Sprites, ShaderSurvivesALostContext) {
+    auto shader = Shader::create("attribute vec4 a_position; uniform mat4 u_matrix; void main() { "
+                                 "gl_Position = u_matrix * a_position; }",
+                                 "void main() { gl_FragColor = vec4(0.0, 0.0, 1.0, 1.0); }");
+    auto sprite = Sprite::create(plain(red));
+    sprite->setScale(40);
+    for (int context : {1, 2}) {
+        sprite->setShaderProgram(shader);
+        canvas.draw(sprite);
+        EXPECT_THAT(canvas.at(9, 9), looksLike(0, 0, 255)) << context;
+        sprite->setShaderProgram(Shader::cached(defaultShaderKey));
+        canvas.draw(sprite);
+        EXPECT_THAT(canvas.at(9, 9), looksLike(255, 0, 0)) << context;
+        canvas.loseContext();
+    }
+}
+
 TEST_F(Sprites, PictureIsFoundByName) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "page.png");
     Picture file = paint(8, 8, [](int, int) { return blue; });
@@ -244,6 +274,7 @@ TEST_F(Sprites, ShareDrawCalls) {
     for (const auto& texture : {one, one, other, one}) {
         for (int i = 0; i < 5; ++i) root->addChild(Sprite::create(texture));
     }
+    root->getChildren()[2]->setShaderProgram(Shader::cached(defaultShaderKey));
     canvas.draw(root);
     EXPECT_EQ(Renderer::shared().countQuads(), 20);
     EXPECT_EQ(Renderer::shared().countDrawCalls(), 3);
