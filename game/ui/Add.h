@@ -17,7 +17,8 @@ namespace kirzo {
 //     addButton<TopPriorityMenu>(...) for one that works above dialogs
 //
 // With no node (a picture that was not downloaded) nothing is added, and null comes back.
-template <class T> T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, int z = 0) {
+template <class T>
+T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, int z = 0) {
     if (!node) return nullptr;
     node->setAnchorPoint(anchor);
     node->setPosition(position);
@@ -25,7 +26,8 @@ template <class T> T* add(Node* parent, const Ptr<T>& node, Point position, Poin
     return node;
 }
 
-inline Sprite* addSprite(Node* parent, const std::string& picture, Point position, Point anchor = center, int z = 0) {
+inline Sprite* addSprite(Node* parent, const std::string& picture, Point position, Point anchor = center,
+                         int z = 0) {
     return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
 }
 
@@ -36,14 +38,15 @@ inline ZTLabelTTF* addLabel(Node* parent, const std::string& text, float fontSiz
     return label;
 }
 
-inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& style, Point position, int z = 0) {
+inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& style, Point position,
+                                int z = 0) {
     return add(parent, ZTNumberLayer::create(value, style), position, center, z);
 }
 
 // The button stands in a menu of its own, its parent; hide or enable it there.
 template <class Kind = Menu>
-ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position, const Callback& callback,
-                            Point anchor = center, int z = 0) {
+ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position,
+                            const Callback& callback, Point anchor = center, int z = 0) {
     auto menu = Kind::create();
     parent->addChild(menu, z);
     return add(menu.get(), ZTMenuItemSprite::create(picture, callback), position, anchor);

@@ -13,24 +13,26 @@ enum class SelectStatus { normal, pressed, selected, disabled };    // the colum
 // What screens do with nodes. The engine itself has removeSelf(), setBlendOf() and Sprite::setPicture().
 class NodeUtil {
 public:
-    // Touches: a layer that swallows every touch that nobody above its priority wants, under a black veil of that
-    // opacity; and a button as large as the screen.
+    // Touches: a layer that swallows every touch that nobody above its priority wants, under a black veil of
+    // that opacity; and a button as large as the screen.
     static Ptr<Layer> createTouchBlockLayer(uint8_t opacity, int priority = dialogPriority);
     static Ptr<Menu> createDisplayAllCoverBtn(bool topPriority, const Callback& callback);
 
-    static Rect getNodeRect(const Node* node);    // in the world; of a scroll view what it shows
+    static Rect getNodeRect(const Node* node);    // on the design screen; of a scroll view what it shows
     static void stopParticleSystem(Particles* particles, float stopDelay, float removeDelay);
     static void setTextureRectForSelectStatus(Sprite* sprite, SelectStatus status);
 
     // Counts up or down to a number in 30 steps.
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
-    static void setExpGauge(Sprite* gauge, Label* label, int percent = -1, int fullWidth = 0);    // -1: the player's own
+    // The player's own progress unless told otherwise.
+    static void setExpGauge(Sprite* gauge, Label* label, int percent = -1, int fullWidth = 0);
     static void expandGemButton(ZTMenuItemSprite* item);    // up to the edge of the header
 
-    // Shows the picture behind a URL, fitted into a box. Until the title screen is ready, downloads wait.
-    static void setImageFromURL(Sprite* sprite, const std::string& url, float width, float height, bool isProfile);
-    static void setFinishingPreparationForBinaryLoad();
-    static std::string getImageCacheKeyFromUrl(const std::string& url);
+    // Shows the picture behind a URL, fitted into a box. Downloaded ones are in the texture cache under their
+    // URL.
+    static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
+                                bool isProfile);
+    static void setFinishingPreparationForBinaryLoad();    // the title screen is ready: downloads start
 };
 
 }

@@ -16,7 +16,7 @@ public:
     void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, priority, true); }
 };
 
-using TopPriorityMenu = PriorityMenu<topPriority>;          // works above an open dialog; dialogs use it themselves
+using TopPriorityMenu = PriorityMenu<topPriority>;    // works above an open dialog; dialogs use it themselves
 using SecondPriorityMenu = PriorityMenu<secondPriority>;    // works above the whole screen, below dialogs
 
 }

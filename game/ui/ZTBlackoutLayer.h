@@ -4,14 +4,16 @@
 
 namespace kirzo {
 
-// Darkens the screen but for one pulsing hole, through which a tutorial shows what it speaks of. The hole is `width`
-// wide and 160 * scale high with round ends; its lower left corner is the layer's position. Takes no touches.
+// Darkens the screen but for one pulsing hole, through which a tutorial shows what it speaks of. The hole is
+// `width` wide and 160 * scale high with round ends; its lower left corner is the layer's position. Takes no
+// touches.
 class ZTBlackoutLayer : public Layer {
 public:
     static Ptr<ZTBlackoutLayer> create(int width, float scale, bool animate = true);
     void initialize(int width, float scale, bool animate);    // another hole
 
-    // Two holes at once: both layers get the same pair, and each darkens only its side of the border between them.
+    // Two holes at once: both layers get the same pair, and each darkens only its side of the border between
+    // them.
     void setBrother(ZTBlackoutLayer* above, ZTBlackoutLayer* below);
     void setRect(const Rect& rect) { clipRect = rect; }    // darkens only inside
 

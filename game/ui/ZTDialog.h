@@ -20,8 +20,8 @@ enum class ZTDialogType {
 
 enum class PriceType { money, gems, gold, gemsAndGold, none };
 
-// The one modal dialog, above everything of the running scene. A button calls back and then closes it. Callbacks get
-// null; their targets live as long as the dialog.
+// The one modal dialog, above everything of the running scene. A button calls back and then closes it.
+// Callbacks get null; their targets live as long as the dialog.
 //
 //     ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, {this, &Screen::leave});
 //
@@ -32,19 +32,19 @@ enum class PriceType { money, gems, gold, gemsAndGold, none };
 //     dialog->showConfirmDialog();
 class ZTDialog : public Layer {
 public:
-    static ZTDialog* showDialog(ZTDialogType type, const std::string& message, const Callback& okSelector = {},
-                                const Callback& cancelSelector = {}, const std::string& imageFileName = {});
+    static void showDialog(ZTDialogType type, const std::string& message, const Callback& okSelector = {},
+                           const Callback& cancelSelector = {}, const std::string& imageFileName = {});
     static Ptr<ZTDialog> create() { return make<ZTDialog>(); }
 
-    std::string message;                    // a line for each "\n"
-    std::string infoText;                   // small, below the message
-    std::string imageFileName;              // in a frame above the message ...
-    int number = -1;                        // ... with a badge of this number, from 0 on
+    std::string message;          // a line for each "\n"
+    std::string infoText;         // small, below the message
+    std::string imageFileName;    // in a frame above the message ...
+    int number = -1;              // ... with a badge of this number, from 0 on
     PriceType priceType = PriceType::none;
     int price = 0;
-    int secondPrice = 0;                    // in gold, of gemsAndGold
+    int secondPrice = 0;    // in gold, of gemsAndGold
     int priceFraction = 0, priceFractionDigits = 0;
-    Ptr<Node> extraNode;                    // the caller's own, on top of the rest, in the room given here
+    Ptr<Node> extraNode;    // the caller's own, on top of the rest, in the room given here
     int extraNodeWidth = 0, extraNodeHeight = 0;
     Callback okSelector, ok2Selector, cancelSelector;
 
@@ -59,24 +59,27 @@ public:
     void showBuyGoldDialog() { showDialog(ZTDialogType::BUY_GOLD); }
     void showMaxBuddyDialog() { showDialog(ZTDialogType::MAX_BUDDY); }
 
-    // For requests that failed: one dialog on the screen asks for all of them, 2 seconds after its request was sent at
-    // the earliest. Retry calls ok of every waiting dialog; the title button calls cancel of the shown one and lets the
-    // others go. The waiting dialog holds its request; a dropped one lets go of it without a call.
-    void showRetryDialog(long elapsedMilliseconds, bool individual = false);    // individual: the way to the title only
+    // For requests that failed: one dialog on the screen asks for all of them, 2 seconds after its request
+    // was sent at the earliest. Retry calls ok of every waiting dialog; the title button calls cancel of the
+    // shown one and lets the others go. The waiting dialog holds its request; a dropped one lets go of it
+    // without a call. An individual one offers the way to the title only.
+    void showRetryDialog(long elapsedMilliseconds, bool individual = false);
     static void cleanRetryDialogQueue();    // a run has ended
     static void onAtlasLoaded();            // shows the one that waited for its pictures
 
+    // Its buttons
+    void onPushOk();
+    void onPushOk2();
+    void onPushCancel();
+
     ZTDialogType getType() const { return dialogType; }
+    bool isIndividual() const { return isIndividualRetry; }
     void onExit() override;
 
 private:
     void showRetryDialogImmediately();
-    void onPushOk();
-    void onPushOk2();
-    void onPushCancel();
     void holdTargets();
     void close();
-    void build();
 
     ZTDialogType dialogType = ZTDialogType::OK;
     bool isIndividualRetry = false;

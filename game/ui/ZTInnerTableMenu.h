@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The buttons of a table's row: menu -> cell -> container -> table. One that is scrolled out of sight does not react;
-// the touch scrolls the table instead.
+// The buttons of a table's row: menu -> cell -> container -> table. One that is scrolled out of sight does
+// not react; the touch scrolls the table instead.
 class ZTInnerTableMenu : public PriorityMenu<innerTablePriority> {
 public:
     static Ptr<ZTInnerTableMenu> create(std::initializer_list<Ptr<MenuItem>> items = {});

@@ -7,26 +7,30 @@ namespace kirzo {
 // The text of every screen, a line for each "\n"; empty lines are left out. Lines stand at a fixed distance.
 class ZTLabelTTF : public Label {
 public:
-    static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize);    // as large as the text, lines centred
-    static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize, const Size& box, Align align = Align::center,
-                                  VerticalAlign verticalAlign = VerticalAlign::top);    // the box gets twice the height
-    bool initWithString(const std::string& text, const std::string& font, float fontSize, const Size& box, Align align,
-                        VerticalAlign verticalAlign) override;
+    // As large as the text with its lines centred, or in a box, which gets twice the height.
+    static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize);
+    static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize, const Size& box,
+                                  Align align = Align::center,
+                                  VerticalAlign verticalAlign = VerticalAlign::top);
+    bool initWithString(const std::string& text, const std::string& font, float fontSize, const Size& box,
+                        Align align, VerticalAlign verticalAlign) override;
 
     void setString(const std::string& text) override;
     std::string getString() const override { return fullText; }
     void cutString(float width);    // "A long na…"
 
     using Label::setPosition;
-    void setPosition(const Point& position) override;    // stands a fifth of its size higher, and reads back so
+    void setPosition(const Point& position) override;    // stands a fifth of its size higher
     using Label::setAnchorPoint;
     void setAnchorPoint(const Point& anchor) override;
-    void setColor(const Color3& color) override;         // all lines; the opacity is the first line's only
+    void setColor(const Color3& color) override;    // all lines; the opacity is the first line's only
 
 private:
     void setChildPosition();
 
     std::string fullText;
 };
+
+std::vector<std::string> splitLines(const std::string& text);    // without the empty ones
 
 }

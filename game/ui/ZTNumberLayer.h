@@ -23,8 +23,8 @@ struct NumberStyle {
     int pointWidth = 0;
 };
 
-// A number in digit pictures, with commas, signs and a badge if its style has them. Opacity reaches the digits, colour
-// does not.
+// A number in digit pictures, with commas, signs and a badge if its style has them. Opacity reaches the
+// digits, colour does not.
 class ZTNumberLayer : public Tinted<Layer> {
 public:
     // 1234 with the fraction 50 reads 1,234.50 in a style of two decimals.
@@ -39,9 +39,9 @@ public:
     void setOpacity(uint8_t opacity) override;
 
 private:
-    float unitsPlace(int value) const;
-    Node* place(int tag, const std::string& picture, Point anchor, float x, float y);
-    void placeDigit(int tag, int digit, float x);
+    int unitsPlace(int value) const;
+    Sprite* place(int tag, const std::string& picture, Point anchor, int x, int y);
+    void placeDigit(int tag, int digit, int x);
     std::string sign(const char* name) const;
 
     NumberStyle style;

@@ -4,16 +4,16 @@
 
 namespace kirzo {
 
-// A page of text with tags: <br> <b> <font size=24 color=ff0000> <center> <hr> <img src="..." width=400 height=200>
-// <a href="..." target="_BLANK"> <app id="...">. It stands in a cell of a table or in the container's child of a scroll
-// view, and links answer only inside that view.
+// A page of text with tags: <br> <b> <center> <font size=24 color=ff0000> <hr width=400 height=4
+// color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. It stands
+// in a table's cell, or as deep in a scroll view, and its links answer only inside that view.
 //
-// A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank", or with
-// "appLinkId".
+// A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank",
+// or with "appLinkId".
 class ZTParaHtmlLayer : public Layer {
 public:
-    static Ptr<ZTParaHtmlLayer> create(const std::string& markup, int lineWidth, const Callback& onLink, int fontSize,
-                                       int widthFactor = 2);
+    static Ptr<ZTParaHtmlLayer> create(const std::string& markup, int lineWidth, const Callback& onLink,
+                                       int fontSize);
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
@@ -22,7 +22,8 @@ public:
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
 
 private:
-    void release();    // the pressed link looks as before
+    void press(Node* link);
+    Ptr<Node> release();    // the link that was pressed, in its own colour again
 
     Callback onLink;
     std::vector<WeakPtr<Node>> links;

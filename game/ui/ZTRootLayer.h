@@ -4,21 +4,22 @@
 
 namespace kirzo {
 
-// The base of every screen, the only layer of its scene. It plays the screen's music, fits the 640 wide design into
-// wide and tall displays, asks before the back key closes the app, and on menu screens lets one finger at a time act.
+// The base of every screen, the only layer of its scene. It plays the screen's music, fits the 640 wide
+// design into wide and tall displays, asks before the back key closes the app, and on menu screens lets one
+// finger at a time act.
 //
 //     GemMenu::GemMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
 class ZTRootLayer : public Layer {
 public:
-    ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // the stage is no menu; no file: the music goes on
-    void onEnterTransitionDidFinish() override;                  // screens that override it call this one first
+    ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // no file: the music goes on
+    void onEnterTransitionDidFinish() override;    // screens that override it call this one first
 
     virtual void endApplication();
     virtual void onCloseDialog();    // the player stays
     void keyBackClicked() override;
-    virtual void onSuspend() {}      // the app goes to the background ...
-    virtual void onResume();         // ... and is back
-    virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger on a menu screen, which does nothing else
+    virtual void onSuspend() {}                          // the app goes to the background ...
+    virtual void onResume();                             // ... and is back
+    virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
 
 private:
     void fitToScreen(Node* scene);

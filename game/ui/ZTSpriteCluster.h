@@ -4,12 +4,12 @@
 
 namespace kirzo {
 
-// A sprite at the root of a tree of parts: what is set on it here also reaches its children, and through child clusters
-// the whole tree. A new child takes its look. Base of every actor of the stage.
+// A sprite at the root of a tree of parts: what is set on it here also reaches its children, and through
+// child clusters the whole tree. A new child takes its look. Base of every actor of the stage.
 class ZTSpriteCluster : public Sprite {
 public:
     static Ptr<ZTSpriteCluster> create() { return make<ZTSpriteCluster>(); }
-    static Ptr<ZTSpriteCluster> create(const std::string& picture);    // without the picture it is an empty one
+    static Ptr<ZTSpriteCluster> create(const std::string& picture);    // empty when there is no such picture
     static Ptr<ZTSpriteCluster> create(const std::string& picture, const Rect& rect);
 
     // Who stays out of it. Status is colour, opacity, shader and reset; action is pause, resume and stop.
@@ -17,8 +17,8 @@ public:
     bool noChildStatus = false, noChildAction = false;              // hands none to the children
 
     void setOpacity(uint8_t opacity) override;    // fades reach all parts ...
-    virtual void setColor(Color3 color);          // ... while a tint action colours the cluster's own picture alone
-    virtual void setShader(const std::string& key);    // "kWhitenProgram" flashes white, defaultShaderKey ends it
+    virtual void setColor(Color3 color);    // ... while a tint action colours the cluster's own picture alone
+    virtual void setShader(const std::string& key);    // "kWhitenProgram" until defaultShaderKey
     virtual void resetRotateAndScale();
     virtual void pause();
     virtual void resume();

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// A timer of the Java side, which goes on across scenes and stands still while the app is in the background. It holds
-// the callback's target until its only tick or until it is stopped.
+// A timer of the Java side, which goes on across scenes and stands still while the app is in the background.
+// It holds the callback's target until its only tick or until it is stopped.
 class ZTTimer : public Ref {
 public:
     static Ptr<ZTTimer> startTimer(float seconds, const Callback& callback, bool repeat = false,

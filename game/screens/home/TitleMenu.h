@@ -1,0 +1,15 @@
+#pragma once
+
+#include "game/ui/ZTRootLayer.h"
+
+namespace kirzo {
+
+// The title screen.
+class TitleMenu : public ZTRootLayer {
+public:
+    static Ptr<Scene> scene();
+    static bool isRunning();    // it is on the screen now
+    TitleMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+};
+
+}

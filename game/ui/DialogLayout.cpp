@@ -1,0 +1,184 @@
+#include "game/ui/DialogLayout.h"
+
+#include "game/app/Display.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+#include "game/ui/ZTExternalSprite.h"
+
+namespace kirzo {
+
+namespace {
+
+// The buttons of each kind: the first stands at the right, one alone in the middle. With a small close button
+// the second one calls ok2, else cancel.
+constexpr struct {
+    const char* first;
+    const char* second;
+    bool hasSmallClose;
+} kinds[] = {
+    {"btn_close_01.png", nullptr, false},                               // OK
+    {"btn_yes_01.png", "btn_no_01.png", false},                         // CONFIRM
+    {"btn_retry_01.png", "btn_title_01.png", false},                    // RETRY
+    {"btn_buy_m_01.png", "btn_coax_01.png", true},                      // LIFE
+    {nullptr, "btn_coax_01.png", true},                                 // LIFE2
+    {"btn_buy_gem_01.png", "btn_close_01.png", false},                  // BUY_GEM
+    {"btn_buy_gem_m_01.png", "btn_buy_gold_m_01.png", true},            // BUY_GEM_OR_COIN
+    {"btn_upgrade_gem_m_01.png", "btn_upgrade_gold_m_01.png", true},    // BUY_WEAPON
+    {"btn_buy_gold_01.png", "btn_close_01.png", false},                 // BUY_GOLD
+    {"btn_select_buddy_m_01.png", "btn_union_m_01.png", true},          // MAX_BUDDY
+};
+
+// The board between its lower and its upper edge.
+constexpr struct Tile {
+    const char* picture;
+    float x, width;
+} bodyTiles[] = {
+    {"tile_dialog_bg_02_03.png", 578, 32},
+    {"tile_dialog_bg_02_01.png", 30, 64},
+    {"tile_dialog_bg_02_02.png", 94, 484},
+};
+
+constexpr int bodyBottom = 24, contentBottom = 188, topEdgeHeight = 228;
+constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
+constexpr Color3 messageColor{82, 67, 55}, infoColor{159, 144, 117};
+constexpr uint8_t veilOpacity = 153;
+
+}
+
+void DialogLayout::build(ZTDialog* dialog) {
+    DialogLayout layout(dialog);
+    layout.addFrame();
+    layout.addButtons();
+    layout.addInfoText();
+    layout.addMessage();
+    layout.addPrices();
+    layout.addPicture();
+    layout.addExtraNode();
+    layout.addSmallCloseButton();
+    layout.finishFrame();
+}
+
+DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom) {
+    dialog->addChild(NodeUtil::createTouchBlockLayer(veilOpacity, dialogPriority));
+    auto layer = Layer::create();
+    dialog->addChild(layer);
+    content = layer;
+}
+
+void DialogLayout::addFrame() {
+    addSprite(content, "dialog_bg_03.png", {10, bodyBottom}, upperLeft);
+    for (const Tile& tile : bodyTiles) {
+        body.push_back(addSprite(content, tile.picture, {tile.x, bodyBottom}, lowerLeft));
+    }
+    topEdge = addSprite(content, "dialog_bg_01.png", {}, upperLeft);
+    addSprite(content, "dialog_pattern_01.png", {54, 210}, upperLeft);
+}
+
+void DialogLayout::addButtons() {
+    const auto& kind = kinds[int(dialog->getType())];
+    const char *first = kind.first, *second = kind.second;
+    if (dialog->getType() == ZTDialogType::RETRY) {    // on the title screen there is no way to it
+        if (TitleMenu::isRunning()) second = nullptr;
+        else if (dialog->isIndividual()) first = nullptr;
+    }
+    const Callback ok(dialog, &ZTDialog::onPushOk), ok2(dialog, &ZTDialog::onPushOk2),
+        cancel(dialog, &ZTDialog::onPushCancel);
+    if (first) {
+        addButton<TopPriorityMenu>(content, first, {second ? rightButton : onlyButton, buttonTop}, ok,
+                                   upperLeft);
+    }
+    if (second) {
+        addButton<TopPriorityMenu>(content, second, {first ? leftButton : onlyButton, buttonTop},
+                                   kind.hasSmallClose ? ok2 : cancel, upperLeft);
+    }
+}
+
+void DialogLayout::addInfoText() {
+    std::vector<std::string> lines = splitLines(dialog->infoText);
+    if (lines.empty()) return;
+    int y = 203;
+    for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
+        y += 32;
+        add(content, ZTLabelTTF::create(*line, 24, {900, 56}), {middle, float(y)}, upperCenter)
+            ->setColor(infoColor);
+    }
+    top = y + 39;
+    addSprite(content, "logo_item_info_01.png", {284, float(top)}, upperLeft);
+}
+
+void DialogLayout::addMessage() {
+    std::vector<std::string> lines = splitLines(dialog->message);
+    top += 12;
+    for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
+        top += 38;
+        add(content, ZTLabelTTF::create(*line, 30, {700, 30}), {middle, float(top)}, upperCenter)
+            ->setColor(messageColor);
+    }
+}
+
+void DialogLayout::addPrices() {
+    constexpr const char* signs[] = {"num_shop_sign_en_01.png", "ico_gem_03.png", "ico_coin_03.png",
+                                     "ico_gem_03.png"};
+    if (dialog->priceType == PriceType::none) return;
+    const bool two = dialog->priceType == PriceType::gemsAndGold;
+    const float y = float(top), right = two ? 120 : 0;
+    const NumberStyle style{
+        .digits = shopDigits, .anchor = upperLeft, .decimals = dialog->priceFractionDigits, .pointWidth = 22};
+    addSprite(content, "num_check_bg_01.png", {220 + right, y + 72}, upperLeft);
+    addSprite(content, signs[int(dialog->priceType)], {226 + right, y + 70}, upperLeft);
+    add(content, ZTNumberLayer::create(dialog->price, style, dialog->priceFraction), {382 + right, y + 72});
+    if (two) {
+        addSprite(content, "logo_or_01.png", {322, y + 60}, upperCenter);
+        addSprite(content, "num_check_bg_01.png", {200, y + 72}, upperCenter);
+        addSprite(content, "ico_coin_03.png", {125, y + 72}, upperCenter);
+        addNumber(content, dialog->secondPrice, {.digits = shopDigits, .anchor = upperCenter}, {278, y + 70});
+    }
+    top += 72;
+}
+
+void DialogLayout::addPicture() {
+    if (dialog->imageFileName.empty()) return;
+    const float y = float(top);
+    addSprite(content, "item_bg_s_01.png", {256, y + 148}, upperLeft);
+    add(content, ZTExternalSprite::create(dialog->imageFileName), {256, y + 148}, upperLeft);
+    if (dialog->number >= 0) {
+        addNumber(content, dialog->number,
+                  {.digits = questBadgeDigits, .anchor = upperLeft, .badge = "quest"}, {362, y + 158});
+    }
+    top += 148;
+}
+
+void DialogLayout::addExtraNode() {
+    if (dialog->extraNodeHeight <= 0 || !dialog->extraNode) return;
+    Node* node = dialog->extraNode;
+    const bool isAnchored = dynamic_cast<Sprite*>(node);    // others stand on their lower left corner
+    const Point anchor = isAnchored ? node->getAnchorPoint() : Point{};
+    const Size size = node->getContentSize();
+    node->setPosition(320 - dialog->extraNodeWidth / 2 + int(anchor.x * size.width),
+                      top + int(anchor.y * size.height));
+    content->addChild(dialog->extraNode);
+    top += dialog->extraNodeHeight;
+}
+
+void DialogLayout::addSmallCloseButton() {
+    if (!kinds[int(dialog->getType())].hasSmallClose) return;
+    addButton<TopPriorityMenu>(content, "btn_close_xs_01.png", {524, top + 76.0f},
+                               {dialog, &ZTDialog::onPushCancel}, upperLeft);
+}
+
+// Stretches the body up to the content and centres the whole on the screen.
+void DialogLayout::finishFrame() {
+    for (size_t i = 0; i < body.size(); ++i) {
+        Texture* tile = body[i]->getTexture();
+        if (!tile) continue;
+        if (bodyTiles[i].width > tile->getSize().width) tile->repeatBoth();
+        else tile->repeatVertically();    // the edges' own sides must not mix
+        body[i]->setTextureRect({0, 0, bodyTiles[i].width, float(top - bodyBottom)});
+    }
+    topEdge->setPosition(10, top + topEdgeHeight);
+    content->setPosition(0, float(winHeight - (top + topEdgeHeight)) / 2);
+}
+
+}

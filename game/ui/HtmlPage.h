@@ -1,0 +1,56 @@
+#pragma once
+
+#include "game/Engine.h"
+
+#include <map>
+
+namespace kirzo {
+
+// The name of a tag in capitals, and its attributes.
+struct HtmlTag {
+    explicit HtmlTag(const std::string& text);    // what stands between < and >
+
+    std::string name;    // with "/" in front of a closing one
+    std::map<std::string, std::string> attributes;
+
+    bool has(const std::string& attribute) const { return attributes.count(attribute); }
+    std::string text(const std::string& attribute) const;
+    int number(const std::string& attribute, int missing) const;
+    Color3 color(Color3 missing) const;
+};
+
+// Lays a text with tags out from the top of `page` downwards.
+class HtmlPage {
+public:
+    HtmlPage(Node* page, int lineWidth, int fontSize);
+    void layOut(const std::string& markup);
+    int height() const;
+    std::vector<WeakPtr<Node>> links;    // labels and pictures, in the order of the text
+
+private:
+    struct Style {
+        std::string tag;    // that opened it
+        int size;
+        Color3 color;
+        bool centered = false;
+        Ptr<Dictionary> link;
+    };
+
+    void addText(const std::string& text);
+    std::string fittingPart(const std::string& text) const;
+    void addTag(const HtmlTag& tag);
+    void openStyle(const HtmlTag& tag);
+    void closeStyle(const std::string& tag);
+    void addRule(const HtmlTag& tag);
+    void addImage(const HtmlTag& tag);
+    void addLink(Node* node);
+    void startLine(int height);
+    void endGroup();
+
+    Node* page;
+    Node* line;    // what is centred together
+    int lineWidth, x = 0, y = 0;
+    std::vector<Style> styles;
+};
+
+}

@@ -1,0 +1,201 @@
+#include "game/ui/NodeUtil.h"
+
+#include "game/app/Display.h"
+#include "game/app/Texts.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int countUpSteps = 30;
+
+class TouchBlockLayer : public Layer {
+public:
+    explicit TouchBlockLayer(int priority) : priority(priority) { setTouchEnabled(true); }
+    void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, priority, true); }
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override { return true; }
+
+private:
+    int priority;
+};
+
+// Lives as long as its action on the layer.
+class CountUpManager : public Ref {
+public:
+    CountUpManager(ZTNumberLayer* layer, int from, int to) : layer(layer), from(from), to(to) {}
+
+    void start(float seconds) {
+        const Callback step(this, &CountUpManager::countUp);
+        action =
+            layer->runAction(forever(sequence(delay(seconds / countUpSteps), call(step, Ptr<Ref>(this)))));
+    }
+
+private:
+    // Every step moves on, also when the number is too small for 30 of them.
+    void countUp() {
+        ++step;
+        int next = from + int(int64_t(step) * (int64_t(to) - from) / countUpSteps);
+        const int shown = layer->getNum();
+        if (from < to && shown >= next) next = shown + 1;
+        if (from > to && shown <= next) next = shown - 1;
+        next = std::clamp(next, std::min(from, to), std::max(from, to));
+        layer->setNum(next);
+        if (next == to) layer->endAction(action);
+    }
+
+    WeakPtr<ZTNumberLayer> layer;
+    int from, to, step = 0;
+    ActionHandle action = noAction;
+};
+
+// A picture on its way into a sprite, which it holds until then.
+class UrlPicture : public Ref {
+public:
+    UrlPicture(const Ptr<Sprite>& sprite, const std::string& url, const Size& box, bool isProfile)
+        : sprite(sprite), url(url), box(box), isProfile(isProfile) {}
+
+    void download() {
+        auto request = HttpConnector::create({this, &UrlPicture::onImageGetComplete},
+                                             {this, &UrlPicture::onImageGetError});
+        request->setIsBinary(true);
+        request->setIsShowLoading(false);
+        request->connect(url);
+    }
+    void show(Texture* texture) {
+        sprite->setFrame(SpriteFrame::whole(texture));
+        fitIntoBox();
+    }
+    void showPlaceholder() {
+        sprite->setPicture(isProfile ? "list_rank_ico_profile_non_01.png" : "ico_error_01.png");
+        fitIntoBox();
+    }
+
+private:
+    void onImageGetComplete(Texture* texture) {
+        if (texture) show(texture);
+        else showPlaceholder();
+    }
+    void onImageGetError() { showPlaceholder(); }
+
+    // Photos fill the box. Other pictures are never enlarged, and smaller ones stand in the middle of it.
+    void fitIntoBox() {
+        const Size size = sprite->getContentSize();
+        if (size.width <= 0 || size.height <= 0) return;
+        const float x = box.width / size.width, y = box.height / size.height;
+        if (isProfile || x < 1 || y < 1) sprite->setScale(x, y);
+        if (isProfile) return;
+        auto shift = [](float anchor, float room) {
+            return anchor < 0.5f ? room / 2 : anchor > 0.5f ? -room / 2 : 0;
+        };
+        const Point anchor = sprite->getAnchorPoint();
+        sprite->setPosition(sprite->getPosition() +
+                            Point{shift(anchor.x, box.width - size.width * std::min(x, 1.0f)),
+                                  shift(anchor.y, box.height - size.height * std::min(y, 1.0f))});
+    }
+
+    Ptr<Sprite> sprite;
+    std::string url;
+    Size box;
+    bool isProfile;
+};
+
+// Asked for before the title screen was ready.
+bool isFinishingPreparationForBinaryLoad = false;
+std::vector<Ptr<UrlPicture>>& waitingPictures() {
+    static auto* pictures = new std::vector<Ptr<UrlPicture>>;
+    return *pictures;
+}
+
+}
+
+// ---- Touches
+
+Ptr<Layer> NodeUtil::createTouchBlockLayer(uint8_t opacity, int priority) {
+    auto layer = make<TouchBlockLayer>(priority);
+    if (opacity == 0) return layer;
+    auto veil = Sprite::create();
+    veil->setTextureRect({0, 0, 640, float(winHeight)});
+    veil->setColor(black);
+    veil->setOpacity(opacity);
+    add(layer.get(), veil, {0, 0}, lowerLeft);
+    return layer;
+}
+
+Ptr<Menu> NodeUtil::createDisplayAllCoverBtn(bool topPriority, const Callback& callback) {
+    Ptr<Menu> menu = topPriority ? Ptr<Menu>(TopPriorityMenu::create()) : Menu::create();
+    auto item = ZTMenuItemSprite::create(Sprite::create(), Sprite::create(), callback);
+    item->setContentSize(640, float(winHeight));
+    add(menu.get(), item, {0, 0}, lowerLeft);
+    return menu;
+}
+
+// ---- Nodes
+
+Rect NodeUtil::getNodeRect(const Node* node) {
+    auto* view = dynamic_cast<const ScrollView*>(node);
+    const Size size = view ? view->getViewSize() : node->getContentSize();
+    const Point a = node->convertToWorldSpace({0, 0}),
+                b = node->convertToWorldSpace({size.width, size.height});
+    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
+}
+
+void NodeUtil::stopParticleSystem(Particles* particles, float stopDelay, float removeDelay) {
+    particles->runAction(sequence(delay(stopDelay), call(particles, &Particles::stopSystem),
+                                  delay(removeDelay), removeSelf()));
+}
+
+void NodeUtil::setTextureRectForSelectStatus(Sprite* sprite, SelectStatus status) {
+    if (!sprite) return;
+    const Size cell = sprite->getContentSize();
+    sprite->setTextureRect({int(status) * cell.width, 0, cell.width, cell.height});
+}
+
+void NodeUtil::countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds) {
+    if (from != to) make<CountUpManager>(layer, from, to)->start(seconds);
+}
+
+void NodeUtil::setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth) {
+    const Size size = gauge->getContentSize();
+    if (percent < 0) percent = User::getInstance()->getExpGaugePercent();
+    if (fullWidth == 0) fullWidth = int(size.width);
+    gauge->setTextureRect({0, 0, float(percent * fullWidth / 100), size.height});
+    label->setString(format(t00011, percent));
+}
+
+void NodeUtil::expandGemButton(ZTMenuItemSprite* item) {
+    constexpr float width = 232, height = 76;
+    item->setAnchorPoint(centerRight);
+    item->setPosition(622, float(winHeight) - 62);
+    item->setContentSize(width, height);
+    for (Node* image : {item->getNormalImage(), item->getSelectedImage(), item->getDisabledImage()}) {
+        if (!image) continue;
+        image->setAnchorPoint(lowerRight);
+        image->setPosition(width, 0);
+    }
+}
+
+// ---- Pictures from the net
+
+void NodeUtil::setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
+                               bool isProfile) {
+    sprite->setContentSize(width, height);
+    auto picture = make<UrlPicture>(sprite, url, Size{width, height}, isProfile);
+    if (Texture* known = TextureCache::shared().find(url)) return picture->show(known);
+    if (isProfile) picture->showPlaceholder();
+    if (url.empty()) return;    // nobody has a photo there
+    if (isFinishingPreparationForBinaryLoad) picture->download();
+    else waitingPictures().push_back(picture);
+}
+
+void NodeUtil::setFinishingPreparationForBinaryLoad() {
+    isFinishingPreparationForBinaryLoad = true;
+    for (const Ptr<UrlPicture>& picture : std::exchange(waitingPictures(), {})) picture->download();
+}
+
+}

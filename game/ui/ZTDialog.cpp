@@ -1,0 +1,124 @@
+#include "game/ui/ZTDialog.h"
+
+#include "game/app/Display.h"
+#include "game/app/GameApplication.h"
+#include "game/app/SoundManager.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/ui/DialogLayout.h"
+#include "game/ui/ZTTimer.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int aboveEverything = 1073741823;
+constexpr const char *okSound = "KT_kirzose015.m4a", *cancelSound = "KT_kirzose016.m4a";
+constexpr long earliestRetry = 2000;    // milliseconds after the request was sent
+
+// The failed requests' dialogs in the order of their coming. Only the first is ever shown; it asks for all.
+std::vector<Ptr<ZTDialog>>& retryDialogQueue() {
+    static auto* queue = new std::vector<Ptr<ZTDialog>>;    // for as long as the process
+    return *queue;
+}
+
+}
+
+void ZTDialog::showDialog(ZTDialogType type, const std::string& message, const Callback& okSelector,
+                          const Callback& cancelSelector, const std::string& imageFileName) {
+    auto dialog = create();
+    dialog->message = message;
+    dialog->okSelector = okSelector;
+    dialog->cancelSelector = cancelSelector;
+    dialog->imageFileName = imageFileName;
+    dialog->showDialog(type);
+}
+
+void ZTDialog::showDialog(ZTDialogType type) {
+    dialogType = type;
+    holdTargets();
+    Node* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    if (getParent()) removeFromParent();
+    removeAllChildren();
+    DialogLayout::build(this);
+    setPosition(float(displayHorizontalMargin), 0);
+    scene->addChild(this, aboveEverything);
+}
+
+void ZTDialog::holdTargets() {
+    targets.clear();
+    for (const Callback* callback : {&okSelector, &ok2Selector, &cancelSelector})
+        targets.push_back(callback->getTarget());
+}
+
+void ZTDialog::close() {
+    targets.clear();
+    removeFromParent();
+}
+
+// ---- Buttons
+
+void ZTDialog::onPushOk() {
+    playSoundEffect(okSound);
+    if (dialogType == ZTDialogType::RETRY) {
+        // A request may fail again at once and start a new queue.
+        for (const Ptr<ZTDialog>& dialog : std::exchange(retryDialogQueue(), {})) dialog->okSelector();
+    } else {
+        okSelector();
+    }
+    close();
+}
+
+void ZTDialog::onPushOk2() {
+    playSoundEffect(okSound);
+    ok2Selector();
+    close();
+}
+
+void ZTDialog::onPushCancel() {
+    playSoundEffect(cancelSound);
+    cancelSelector();
+    if (dialogType == ZTDialogType::RETRY) {
+        cleanRetryDialogQueue();
+        Director::shared().replaceScene(TitleMenu::scene());
+    }
+    close();
+}
+
+// ---- Failed requests
+
+void ZTDialog::showRetryDialog(long elapsedMilliseconds, bool individual) {
+    holdTargets();
+    isIndividualRetry = individual;
+    const long rest = earliestRetry - elapsedMilliseconds;
+    if (!individual && !retryDialogQueue().empty()) retryDialogQueue().push_back(this);
+    else if (rest <= 0) showRetryDialogImmediately();
+    else ZTTimer::startTimer(float(rest) / 1000, {this, &ZTDialog::showRetryDialogImmediately});
+}
+
+void ZTDialog::showRetryDialogImmediately() {
+    retryDialogQueue().push_back(this);
+    if (GameApplication::isAtlasLoaded()) onAtlasLoaded();
+}
+
+void ZTDialog::onAtlasLoaded() {
+    if (retryDialogQueue().empty()) return;
+    Ptr<ZTDialog> first = retryDialogQueue().front();
+    if (!first->isRunning()) first->showDialog(ZTDialogType::RETRY);
+}
+
+void ZTDialog::cleanRetryDialogQueue() { retryDialogQueue().clear(); }
+
+// The scene has gone without an answer, but the requests still wait for one: the next scene asks.
+void ZTDialog::onExit() {
+    Layer::onExit();
+    const auto& queue = retryDialogQueue();
+    if (queue.empty() || queue.front() != this) return;
+    Director::shared().runOnGameThread([] {
+        if (GameApplication::isAtlasLoaded()) onAtlasLoaded();
+    });
+}
+
+}

@@ -1,0 +1,26 @@
+#include "game/ui/ZTExternalSprite.h"
+
+namespace kirzo {
+
+namespace {
+
+// Parts of the names of the downloaded pictures, and of some that come with the app all the same.
+constexpr const char* downloaded[] = {"img_buddy_info_", "img_chara_",       "img_gacha_",
+                                      "img_result_boss", "img_result_chara", "result_map_bg"};
+constexpr const char* packaged = "img_gacha_s_";
+
+}
+
+bool ZTExternalSprite::isExternalImage(const std::string& name) {
+    for (const char* part : downloaded) {
+        if (name.find(part) != std::string::npos) return true;
+    }
+    return false;
+}
+
+Ptr<Sprite> ZTExternalSprite::create(const std::string& name) {
+    const bool isDownloaded = isExternalImage(name) && name.find(packaged) == std::string::npos;
+    return Sprite::create(isDownloaded ? Files::shared().getWritablePath() + name : name);
+}
+
+}

@@ -1,0 +1,70 @@
+#include "game/ui/ZTRootLayer.h"
+
+#include "game/app/Display.h"
+#include "game/app/GameApplication.h"
+#include "game/app/JavaBridge.h"
+#include "game/app/SoundManager.h"
+#include "game/app/Texts.h"
+#include "game/ui/Add.h"
+#include "game/ui/BlockMultiTouchLayer.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int designWidth = 640, designHeight = 960;
+
+void addFill(Node* scene, Point position, Point anchor, float width, float height) {
+    Sprite* fill = addSprite(scene, "tile_bg_c01.png", position, anchor);
+    if (fill->getTexture()) fill->getTexture()->repeatBoth();
+    fill->setTextureRect({0, 0, width, height});
+}
+
+}
+
+ZTRootLayer::ZTRootLayer(bool menuMode, std::string bgmFileName)
+    : isStageLayout(!menuMode), bgmFileName(std::move(bgmFileName)) {
+    setKeypadEnabled(true);
+    if (!menuMode) return;
+    TextureCache::shared().removeUnused();
+    addChild(BlockMultiTouchLayer::create(this));
+}
+
+void ZTRootLayer::onEnterTransitionDidFinish() {
+    auto* scene = dynamic_cast<Scene*>(getParent());
+    if (!scene) return;    // an overlay of another screen
+    if (!bgmFileName.empty()) playBackgroundMusic(bgmFileName);
+    if (!isFitted) fitToScreen(scene);
+    isFitted = true;
+}
+
+// The fills come after the layer and cover what it draws outside the design.
+void ZTRootLayer::fitToScreen(Node* scene) {
+    const float extraHeight = float(winHeight) - designHeight;
+    const Size design = Director::shared().getWinSize();
+    if (isStageLayout && extraHeight > 0) {
+        setPosition(0, extraHeight);
+        addFill(scene, {0, 0}, lowerLeft, designWidth, extraHeight);
+    } else if (design.width > designWidth) {
+        setPosition(float(displayHorizontalMargin), 0);
+        addFill(scene, {0, 0}, lowerLeft, float(displayHorizontalMargin), design.height);
+        addFill(scene, {design.width, 0}, lowerRight, float(displayHorizontalMargin), design.height);
+    }
+}
+
+void ZTRootLayer::endApplication() { Director::shared().end(); }
+
+void ZTRootLayer::onCloseDialog() { isCloseDialogShown = false; }
+
+void ZTRootLayer::onResume() { resumeBackgroundMusic(); }
+
+void ZTRootLayer::keyBackClicked() {
+    if (isCloseDialogShown) return;
+    isCloseDialogShown = true;
+    const Callback yes(this, &ZTRootLayer::endApplication), no(this, &ZTRootLayer::onCloseDialog);
+    if (GameApplication::isAtlasLoaded()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, yes, no);
+    else androidShowNativeDialog(t00234, yes, no);    // the pictures of ours are not there yet
+}
+
+}
