@@ -1,6 +1,7 @@
 #include "game/server/BuddyMaster.h"
 
 #include "game/app/Texts.h"
+#include "game/stage/Buddies.h"
 
 #include <algorithm>
 
@@ -166,6 +167,25 @@ Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy) 
 
 Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank) {
     return Sprite::create(getBuddyRareFilename(file, rank));
+}
+
+Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point) {
+    if (!checkValidityBuddy(attr, rank, 1, type)) {
+        rank = std::min(rank, 4);
+        level = std::min(level, 10);
+        type = 0;
+    }
+    switch (attr) {
+    case 0: return SpikeBuddy::create(point, rank, level, type);
+    case 1: return ThunderBuddy::create(point, rank, level, type);
+    case 2: return FireBuddy::create(point, rank, level, type);
+    case 3: return SplushBuddy::create(point, rank, level, type);
+    case 4: return CureBuddy::create(point, rank, level);
+    case 5: return MasterBuddy::create(point, rank, level);
+    case 6: return MechaBuddy::create(point, rank, level);
+    case 7: return CosmoBuddy::create(point, rank, level);
+    default: return nullptr;
+    }
 }
 
 }

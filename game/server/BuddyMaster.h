@@ -46,4 +46,7 @@ Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, int attr, int rank, int type
 Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy);
 Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank);
 
+// The companion on the stage; null when there is no such attribute.
+Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point);
+
 }

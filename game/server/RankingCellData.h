@@ -4,21 +4,26 @@
 
 namespace kirzo {
 
-// A row of the friends' ranking as the screens show it.
+// A row of the friends' ranking as the screens show it. Who makes one sets what differs.
 class RankingCellData : public Ref {
 public:
     static Ptr<RankingCellData> create(const std::string& memberNo, const std::string& nickname,
-                                       const std::string& photoURL, int grade, int score, int rowIndex,
-                                       bool canSendHeart, bool isRentalFriend, bool rentedToday);
+                                       const std::string& photoURL) {
+        return make<RankingCellData>(memberNo, nickname, photoURL);
+    }
+    RankingCellData(const std::string& memberNo, const std::string& nickname, const std::string& photoURL)
+        : memberNo(memberNo), nickname(nickname), photoURL(photoURL), isMine(isMineRanking(memberNo)) {}
     static bool isMineRanking(const std::string& memberNo);
 
     std::string memberNo;    // decimal; "0" is the Master
     std::string nickname, photoURL;
-    int grade = 0;    // 1 is the best; -1: no score this week
+    bool isMine;
+    int grade = -1;    // 1 is the best; -1: no score this week
     int score = 0;
     int rowIndex = 0;    // among the rows, from 0
-    bool canSendHeart = false, isRentalFriend = false, rentedToday = false;
-    bool isMine = false;
+    bool canSendHeart = true;
+    bool isRentalFriend = false,
+         rentedToday = false;    // his team goes with the next run; it was hired today
 };
 
 }

@@ -2,7 +2,6 @@
 
 #include "game/Engine.h"
 
-#include <span>
 #include <variant>
 
 namespace kirzo {
@@ -26,23 +25,20 @@ template <class Record> struct Field {
     std::optional<int> missing;    // of a text: 0 is the empty one
 };
 
-inline void readValue(const Ref* value, int& member, int missing) { member = toInt(value, missing); }
-inline void readValue(const Ref* value, int64_t& member, int64_t missing) {
-    member = toInt64(value, missing);
-}
-inline void readValue(const Ref* value, float& member, float missing) {
-    member = float(toDouble(value, missing));
-}
-inline void readValue(const Ref* value, bool& member, bool missing) { member = toInt64(value, missing) != 0; }
+inline void readValue(const Ref* value, int& member) { member = toInt(value, member); }
+inline void readValue(const Ref* value, int64_t& member) { member = toInt64(value, member); }
+inline void readValue(const Ref* value, float& member) { member = float(toDouble(value, member)); }
+inline void readValue(const Ref* value, bool& member) { member = toInt64(value, member) != 0; }
+inline void readValue(const Ref* value, std::string& member) { member = toText(value, member); }
+
+template <class Number> void setMissing(Number& member, int missing) { member = Number(missing); }
+inline void setMissing(std::string& member, int) { member.clear(); }
 
 template <class Record> void readField(const Ref* value, Record& record, const Field<Record>& field) {
     std::visit(
-        [&](auto pointer) {
-            auto& member = record.*pointer;
-            using Member = std::remove_reference_t<decltype(member)>;
-            if constexpr (std::is_same_v<Member, std::string>)
-                member = toText(value, field.missing ? "" : member);
-            else readValue(value, member, field.missing ? Member(*field.missing) : member);
+        [&](auto member) {
+            if (field.missing) setMissing(record.*member, *field.missing);
+            readValue(value, record.*member);
         },
         field.member);
 }

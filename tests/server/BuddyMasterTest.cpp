@@ -1,5 +1,6 @@
 #include "game/server/BuddyMaster.h"
 #include "game/app/Texts.h"
+#include "game/stage/Buddies.h"
 
 #include <gtest/gtest.h>
 
@@ -63,4 +64,12 @@ TEST(BuddyMaster, Names) {
     EXPECT_EQ(getBuddyNameString(2, 6, 0), "");
     initTextManager(1);
     EXPECT_EQ(getBuddyNameString(3, 4, 0), "クイーンメドゥーサ");
+}
+
+TEST(BuddyMaster, OneThatDoesNotExistRunsAsAPlainOne) {
+    const auto entity = createBuddyEntity(2, 6, 25, 3, {10, 20});
+    const auto* fire = dynamic_cast<FireBuddy*>(entity.get());
+    ASSERT_TRUE(fire);
+    EXPECT_EQ(std::tuple(fire->rank, fire->level, fire->type), std::tuple(4, 10, 0));
+    EXPECT_EQ(createBuddyEntity(8, 1, 1, 0, {}), nullptr);
 }

@@ -13,16 +13,14 @@ public:
 
     UserBuddies();
 
-    // The owned ones, in the server's order
+    // The owned ones, in the server's order. The number of a metal one gives a fresh one; null when not owned.
     const Array* getBuddyList() const { return buddyList; }
     int getBuddyCount() const { return buddyList->count(); }
-    Ptr<UserBuddyData>
-    getBuddy(int no) const;    // a metal number gives a fresh metal one; null when not owned
+    Ptr<UserBuddyData> getBuddy(int no) const;
     void setBuddy(const Ptr<UserBuddyData>& buddy);
     void clearBuddyList() { buddyList->removeAll(); }
-    void deleteBuddy(int no);    // also from its places in the party
-    void setAllBuddyList(
-        const Array* rows);    // dictionaries, or, for the title screen, arrays of the same values
+    void deleteBuddy(int no);                   // also from its places in the party
+    void setAllBuddyList(const Array* rows);    // also rows without keys, as the title screen gets them
 
     // The party: a number in each of the places 0 to 4, saved at every change
     Ptr<UserBuddyData> getActiveBuddy(int place) const;    // null for an empty place and for one who is gone

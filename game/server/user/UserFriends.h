@@ -21,9 +21,7 @@ public:
     // A friend's team for one run. First his row is chosen, then the server tells of the team.
     void setRentalBuddy(const Ptr<RankingCellData>& row);
     void finishedRentalBuddy();
-    UserBuddyData* getRentalBuddy(int place) const {
-        return rentalTeam.getBuddy(place);
-    }                                    // null: an empty place
+    UserBuddyData* getRentalBuddy(int place) const { return rentalTeam.getBuddy(place); }
     Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null
     FriendTeam rentalTeam;
     bool isRentalReplied = false;     // the server has answered, or the player has given up

@@ -22,16 +22,14 @@ public:
     Array* getPurchaseInfo() const { return purchaseInfo; }    // null before the log-in
     Array* getPurchaseGoldInfo() const { return purchaseGoldInfo; }
 
-    // Gem packs
+    // Gem packs: yen, US cents, percent of bonus; a pack not on sale has 0 sale gems
     std::string getPurchaseId(int row) const;
-    int getPurchaseCost(int row) const { return packValue(purchaseInfo, row, "cost"); }    // yen
+    int getPurchaseCost(int row) const { return packValue(purchaseInfo, row, "cost"); }
     int getPurchaseCostUSCent(int row) const { return packValue(purchaseInfo, row, "costuscent"); }
     int getPurchaseGem(int row) const { return packValue(purchaseInfo, row, "gem"); }
-    int getPurchaseBonus(int row) const { return packValue(purchaseInfo, row, "bonus"); }    // percent
+    int getPurchaseBonus(int row) const { return packValue(purchaseInfo, row, "bonus"); }
     int getPurchaseImageId(int row) const { return packValue(purchaseInfo, row, "imageid"); }
-    int getPurchaseSaleGem(int row) const {
-        return packValue(purchaseInfo, row, "salesGem");
-    }    // 0: no sale
+    int getPurchaseSaleGem(int row) const { return packValue(purchaseInfo, row, "salesGem"); }
     int getPurchaseSaleBonus(int row) const { return packValue(purchaseInfo, row, "salesBonus"); }
 
     // Gold packs
