@@ -1,0 +1,37 @@
+#include "device/Camera.h"
+
+#include "engine/Log.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+
+namespace device {
+
+namespace {
+
+constexpr int framesPerSecond = 60;
+constexpr int usualWidth = 720, usualHeight = 1280;
+
+}
+
+Camera::Camera(int width, int height, std::string folder, int seconds)
+    : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)), seconds(seconds) {}
+
+void Camera::open() {
+    surface = engine::OffscreenSurface::create(width, height);
+    if (!surface) std::exit(1);
+    std::filesystem::create_directories(folder);
+}
+
+double Camera::waitForFrame() { return frames < seconds * framesPerSecond ? 1.0 / framesPerSecond : -1; }
+
+void Camera::showFrame() {
+    if (++frames % framesPerSecond) return;
+    char name[32];
+    std::snprintf(name, sizeof name, "/%04d.png", frames / framesPerSecond);
+    surface->read().save(folder + name);
+    engine::log(folder + name);
+}
+
+}

@@ -1,0 +1,159 @@
+#include "device/Jvm.h"
+#include "device/Natives.h"
+#include "device/Phone.h"
+
+namespace device::natives {
+
+namespace {
+
+using backend::Platform;
+
+constexpr const char* text = "Ljava/lang/String;";
+
+Platform& platform() { return phone().platform; }
+
+// ---- What the game reads field by field
+
+jobject newObject(const char* className, const std::string& signature, std::vector<jvalue> arguments) {
+    jclass type = findClass(className);
+    return java()->NewObjectA(type, java()->GetMethodID(type, "<init>", signature.c_str()), arguments.data());
+}
+
+jvalue javaText(const std::string& text) { return {.l = kirzo::toJava(java(), text)}; }
+
+jobject toJava(const Platform::Score& score) {
+    return newObject("vo/RankingScore", std::string("(JID") + text + text + ")V",
+                     {{.j = score.memberNo}, {.i = score.grade}, {.d = score.score}, javaText(score.photoURL),
+                      javaText(score.nickname)});
+}
+
+jobject toJava(const Platform::Friend& profile) {
+    return newObject("vo/Friend", std::string("(J") + text + text + text + ")V",
+                     {{.j = profile.memberNo}, javaText(profile.displayName), javaText(profile.photoURL),
+                      javaText(profile.mid)});
+}
+
+template <class T> jobjectArray toJavaArray(const char* className, const std::vector<T>& rows) {
+    jobjectArray array = java()->NewObjectArray(jsize(rows.size()), findClass(className), nullptr);
+    for (size_t i = 0; i < rows.size(); ++i) {
+        JavaFrame frame;
+        java()->SetObjectArrayElement(array, jsize(i), toJava(rows[i]));
+    }
+    return array;
+}
+
+jobject toJava(const Platform::Ranking& ranking) {
+    return newObject("vo/Ranking", "(Ljp/vesko/TXRBKOMAO/vo/RankingScore;J[Ljp/vesko/TXRBKOMAO/vo/RankingScore;)V",
+                     {{.l = toJava(ranking.mine)}, {.j = ranking.resetTime},
+                      {.l = toJavaArray("vo/RankingScore", ranking.rows)}});
+}
+
+// The work is done when the game asks, the answer comes on a later turn.
+template <class... A> void callBack(const char* method, const A&... arguments) {
+    answer([=] { callJava("GKBUtil", method, arguments...); });
+}
+
+// ---- Account
+
+void loginGKB() { callBack("callbackLogin", platform().login()); }
+int getGkbStatus() { return platform().status(); }
+int getGkbLaunchingState() { return platform().phone().launchingState; }
+int64_t getMemberNo() { return platform().memberNo(); }
+std::string getAccessToken() { return platform().accessToken(); }
+std::string getGameVersion() { return platform().phone().version; }
+bool isMupoInstalled() { return platform().phone().messengerInstalled; }
+bool isAccountAuthorized() { return platform().phone().linked; }
+void requestMappingToAccount() { platform().requestLink(); }
+
+// ---- Money
+
+void getBalance(int id) { callBack("callbackGetBalance", platform().balance(), id); }
+void purchase(const std::string& productId) { callBack("callbackPurchase", platform().purchase(productId)); }
+
+// ---- Rankings and friends
+
+void loadRanking(int rankFrom, int count, bool weekly, bool previous, int id) {
+    auto ranking = platform().ranking(rankFrom, count, weekly, previous);
+    if (!ranking) return callBack("callbackLoadRankingError", std::string("The ranking can't be loaded"), id);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackLoadRanking", toJava(*ranking), id);
+    });
+}
+
+void reportRankingScore(double score, int id) {
+    callBack("callbackReportRankingScore", platform().reportScore(score), id);
+}
+
+void requestMupoFriends(int indexFrom, int count, int id) {
+    auto friends = platform().friends(indexFrom, count);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackRequestMupoFriends", friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
+    });
+}
+
+void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
+    auto profiles = platform().profiles(memberNos);
+    if (!profiles) return callBack("callbackLoadProfilesError", std::string("The profiles can't be loaded"), id);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
+    });
+}
+
+// ---- Time, dialogs, other apps
+
+int64_t getNow() { return platform().now(); }
+int getToday() { return platform().today(); }
+
+void answerDialog(int okId, int cancelId) {
+    callBack("callbackShowNativeDialog", okId, cancelId, platform().phone().dialogButton);
+}
+void showMessage(const std::string& message, int okId, int cancelId) { answerDialog(okId, cancelId); }
+void showTexts(const std::string& title, const std::string& message, const std::string& ok, const std::string& cancel,
+               int okId, int cancelId) {
+    answerDialog(okId, cancelId);
+}
+
+bool isAppInstalled(const std::string& packageName) {
+    const auto apps = platform().phone().installedApps;
+    return std::find(apps.begin(), apps.end(), packageName) != apps.end();
+}
+
+}
+
+const std::vector<NativeMethod> GKBUtil = {
+    native<"GKBUtil.loginGKB", loginGKB>(),
+    native<"GKBUtil.getGkbStatus", getGkbStatus>(),
+    native<"GKBUtil.getGkbLaunchingState", getGkbLaunchingState>(),
+    native<"GKBUtil.getMemberNo", getMemberNo>(),
+    native<"GKBUtil.getAccessToken", getAccessToken>(),
+    native<"GKBUtil.getGameVersion", getGameVersion>(),
+    native<"GKBUtil.isMupoInstalled", isMupoInstalled>(),
+    native<"GKBUtil.isAccountAuthorized", isAccountAuthorized>(),
+    native<"GKBUtil.requestMappingToAccount", requestMappingToAccount, Recording::logged>(),
+    native<"GKBUtil.getBalance", getBalance>(),
+    native<"GKBUtil.purchase", purchase>(),
+    native<"GKBUtil.loadRanking", loadRanking>(),
+    native<"GKBUtil.reportRankingScore", reportRankingScore>(),
+    native<"GKBUtil.requestMupoFriends", requestMupoFriends>(),
+    native<"GKBUtil.loadProfiles", loadProfiles>(),
+    native<"GKBUtil.getNow", getNow>(),
+    native<"GKBUtil.getToday", getToday>(),
+    native<"GKBUtil.showNativeDialog", showMessage, Recording::logged>(),
+    native<"GKBUtil.showNativeDialog", showTexts, Recording::logged>(),
+    native<"GKBUtil.isAppInstalled", isAppInstalled>(),
+    logged<"GKBUtil.runApp", std::string>(),
+    logged<"GKBUtil.showStore", std::string>(),
+    logged<"GKBUtil.showReviewPage">(),
+    logged<"GKBUtil.showTerms">(),
+    logged<"GKBUtil.showWebView", std::string>(),
+    logged<"GKBUtil.sendAppLinkMessageWithSno", int64_t, std::string, std::string, std::string>(),
+    logged<"GKBUtil.sendAppLinkMessageWithMid", std::string, std::string, std::string, std::string>(),
+    logged<"GKBUtil.registerTimeline", int64_t, int64_t, std::string, std::string>(),
+    logged<"GKBUtil.showLocalNotification", std::string, int, int>(),
+    logged<"GKBUtil.cancelLocalNotification", int>(),
+};
+
+}

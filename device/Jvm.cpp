@@ -1,0 +1,98 @@
+#include "device/Jvm.h"
+
+#include "device/Natives.h"
+#include "device/Phone.h"
+#include "engine/Log.h"
+
+#include <cstdlib>
+
+namespace device {
+
+namespace {
+
+const std::string package = "jp/vesko/TXRBKOMAO/";
+
+void stop(const std::string& why) {
+    engine::log(why);
+    std::exit(1);
+}
+
+void reportException(JNIEnv* env) {
+    if (!env->ExceptionCheck()) return;
+    env->ExceptionDescribe();
+    env->ExceptionClear();
+}
+
+void registerNatives(JNIEnv* env) {
+    using namespace natives;
+    for (const auto* methods : {&BRQSDKUtil, &EncryptUtil, &GKBUtil, &LocalDataManager, &Localizer, &MainActivity,
+                                &ProfileImageManager, &RunOnGLThread, &StringUtil, &Timer}) {
+        for (const NativeMethod& method : *methods) {
+            size_t dot = method.name.find('.');
+            std::string name = method.name.substr(dot + 1), signature = method.signature;
+            JNINativeMethod row{name.data(), signature.data(), method.function};
+            jclass type = env->FindClass((package + method.name.substr(0, dot)).c_str());
+            if (type && env->RegisterNatives(type, &row, 1) == 0) continue;
+            reportException(env);
+            stop("Java does not declare " + method.name + signature);
+        }
+    }
+}
+
+JNIEnv* start() {
+    // A small machine that starts fast; interrupts stay with the program.
+    std::string classPath = "-Djava.class.path=" + programFolder() + "java";
+    std::vector<std::string> options = {classPath, "-Xshare:auto", "-XX:TieredStopAtLevel=1", "-XX:+UseSerialGC",
+                                        "-Xmx64m", "-Xrs", "-XX:-UsePerfData"};
+    std::vector<JavaVMOption> list;
+    for (std::string& option : options) list.push_back({option.data(), nullptr});
+    JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_FALSE};
+    JavaVM* vm = nullptr;
+    JNIEnv* env = nullptr;
+    if (JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments) != JNI_OK) stop("Java does not start");
+    registerNatives(env);
+    return env;
+}
+
+}
+
+JNIEnv* java() {
+    static JNIEnv* env = start();
+    return env;
+}
+
+jclass findClass(const char* name) {
+    jclass type = java()->FindClass((package + name).c_str());
+    reportException(java());
+    return type;
+}
+
+void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments) {
+    JNIEnv* env = java();
+    jclass type = findClass(className);
+    jmethodID id = type ? env->GetStaticMethodID(type, method, signature.c_str()) : nullptr;
+    if (id) env->CallStaticVoidMethodA(type, id, arguments);
+    reportException(env);
+}
+
+std::vector<int64_t> JavaType<std::vector<int64_t>>::toCpp(JNIEnv* env, jlongArray array) {
+    std::vector<int64_t> values(array ? env->GetArrayLength(array) : 0);
+    if (array) env->GetLongArrayRegion(array, 0, jsize(values.size()), reinterpret_cast<jlong*>(values.data()));
+    return values;
+}
+
+Bytes JavaType<Bytes>::toCpp(JNIEnv* env, jbyteArray array) {
+    std::string data(array ? env->GetArrayLength(array) : 0, 0);
+    if (array) env->GetByteArrayRegion(array, 0, jsize(data.size()), reinterpret_cast<jbyte*>(data.data()));
+    return {data};
+}
+
+jbyteArray JavaType<std::optional<Bytes>>::toJava(JNIEnv* env, const std::optional<Bytes>& bytes) {
+    if (!bytes) return nullptr;
+    jsize length = jsize(bytes->data.size());
+    jbyteArray array = env->NewByteArray(length);
+    env->SetByteArrayRegion(array, 0, length, reinterpret_cast<const jbyte*>(bytes->data.data()));
+    return array;
+}
+
+}

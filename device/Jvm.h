@@ -1,0 +1,37 @@
+#pragma once
+
+#include "device/Native.h"
+
+#include <string>
+
+namespace device {
+
+// The one Java machine of the process, with the app's classes and their native methods. Started by the first call;
+// belongs to the thread that starts it, the game thread.
+JNIEnv* java();
+
+// Local references made within its life are let go at its end.
+class JavaFrame {
+public:
+    JavaFrame() { java()->PushLocalFrame(16); }
+    ~JavaFrame() { java()->PopLocalFrame(nullptr); }
+    JavaFrame(const JavaFrame&) = delete;
+};
+
+jclass findClass(const char* name);    // of the app's package: "GKBUtil", "vo/Friend"
+void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments);
+
+inline jvalue toValue(jint value) { return {.i = value}; }
+inline jvalue toValue(jlong value) { return {.j = value}; }
+inline jvalue toValue(jdouble value) { return {.d = value}; }
+inline jvalue toValue(jboolean value) { return {.z = value}; }
+inline jvalue toValue(jobject value) { return {.l = value}; }
+
+// Calls a static method of an app class: callStatic("Timer", "callbackTimer", id).
+template <class... A> void callJava(const char* className, const char* method, const A&... arguments) {
+    JavaFrame frame;
+    const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
+    callStatic(className, method, "(" + (std::string() + ... + JavaType<A>::signature) + ")V", values);
+}
+
+}

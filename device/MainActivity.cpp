@@ -1,0 +1,24 @@
+#include "device/Natives.h"
+#include "device/Phone.h"
+
+namespace device::natives {
+
+namespace {
+
+void openSurface() { phone().surface->open(); }
+int surfaceWidth() { return phone().surface->width; }
+int surfaceHeight() { return phone().surface->height; }
+double waitForFrame() { return phone().surface->waitForFrame(); }
+void showFrame() { phone().surface->showFrame(); }
+
+}
+
+const std::vector<NativeMethod> MainActivity = {
+    native<"MainActivity.openSurface", openSurface, Recording::none>(),
+    native<"MainActivity.surfaceWidth", surfaceWidth, Recording::none>(),
+    native<"MainActivity.surfaceHeight", surfaceHeight, Recording::none>(),
+    native<"MainActivity.waitForFrame", waitForFrame, Recording::none>(),
+    native<"MainActivity.showFrame", showFrame, Recording::none>(),
+};
+
+}

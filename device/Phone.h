@@ -1,0 +1,39 @@
+#pragma once
+
+#include "backend/Platform.h"
+#include "backend/Server.h"
+#include "backend/World.h"
+#include "device/Surface.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace device {
+
+// The phone in the player's hand, and the world around it: the game server works in the same program. There is one.
+class Phone {
+public:
+    // The app keeps its files in `folder`.
+    Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
+    ~Phone();
+
+    void startApp();                    // up to its first frame
+    void runApp();                      // until the player leaves
+    void drawFrame(double seconds);     // one step of what runApp does
+
+    backend::World world;
+    backend::Server server;
+    backend::Platform platform;
+    std::unique_ptr<Surface> surface;
+};
+
+Phone& phone();
+
+std::string programFolder();    // where the running program lies; ends with "/"
+std::string assetsFolder();     // the app's package
+
+// Answers a call of the game on a later turn, after that frame's input: never inside the call that asked.
+void answer(std::function<void()> callback);
+
+}

@@ -1,0 +1,25 @@
+#include "device/Natives.h"
+#include "device/Phone.h"
+
+namespace device::natives {
+
+namespace {
+
+constexpr const char* shelf = "picture";
+
+void save(const std::string& key, const Bytes& picture) { phone().world.save(key, picture.data, shelf); }
+
+std::optional<Bytes> load(const std::string& key) {
+    auto data = phone().world.load(key, shelf);
+    if (!data) return {};
+    return Bytes{*data};
+}
+
+}
+
+const std::vector<NativeMethod> ProfileImageManager = {
+    native<"ProfileImageManager.save", save>(),
+    native<"ProfileImageManager.load", load>(),
+};
+
+}

@@ -1,0 +1,40 @@
+#include "device/Natives.h"
+#include "engine/TextLayout.h"
+
+// Texts are measured with the layout that draws the labels, or they would be cut where they fit.
+namespace device::natives {
+
+namespace {
+
+float getStringWidth(const std::string& text, int size) { return engine::measureTextWidth(text, float(size)); }
+
+std::string getCutString(const std::string& text, const std::string& font, int size, int width) {
+    return engine::cutText(text, float(size), float(width), font);
+}
+
+std::string getOmittedString(const std::string& text, const std::string& font, int size, int width) {
+    return engine::omitText(text, float(size), float(width), font);
+}
+
+std::string getStringToSpecifiedChar(const std::string& text, const std::string& marker) {
+    return text.substr(0, text.find(marker));
+}
+
+// The game goes on counting with the length that it had, so only letters that keep it change.
+std::string toUpperCase(std::string text) {
+    for (char& c : text)
+        if (c >= 'a' && c <= 'z') c = char(c - 'a' + 'A');
+    return text;
+}
+
+}
+
+const std::vector<NativeMethod> StringUtil = {
+    native<"StringUtil.getStringWidth", getStringWidth>(),
+    native<"StringUtil.getCutString", getCutString>(),
+    native<"StringUtil.getOmittedString", getOmittedString>(),
+    native<"StringUtil.getStringToSpecifiedChar", getStringToSpecifiedChar>(),
+    native<"StringUtil.toUpperCase", toUpperCase>(),
+};
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+namespace device {
+
+// What the game is shown on. This one has only a size, and a time that goes by in frames: each lasts 1/60 s and ends
+// when the game server has answered what it means to answer now.
+class Surface {
+public:
+    Surface(int width, int height) : width(width), height(height) {}
+    virtual ~Surface() = default;
+    virtual void open() {}    // afterwards the size is final
+    virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
+    virtual void showFrame();
+
+    int width, height;    // pixels
+};
+
+}

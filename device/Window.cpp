@@ -1,0 +1,121 @@
+#include "device/Window.h"
+
+#include "engine/Director.h"
+#include "engine/Log.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+
+namespace device {
+
+namespace {
+
+constexpr double framesPerSecond = 60;    // also on faster displays
+constexpr double displayPart = 0.9;    // of the display's height, for a window that nobody gave a size
+constexpr double phoneShape = 9 / 16.0;
+
+const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
+
+[[noreturn]] void fail(const char* what) {
+    engine::log(std::string(what) + ": " + SDL_GetError());
+    std::exit(1);
+}
+
+}
+
+bool Window::hasDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
+    const char* driver = SDL_GetCurrentVideoDriver();
+    bool display = std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
+                                [&](const char* name) { return !std::strcmp(name, driver); });
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return display;
+}
+
+void Window::open() {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) fail("No display");
+
+    if (!width) {
+        SDL_Rect display;
+        SDL_GetDisplayUsableBounds(0, &display);
+        height = int(display.h * displayPart);
+        width = int(height * phoneShape);
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    window = SDL_CreateWindow("Mupo Kirzo Ravolts", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window) fail("No window");
+    context = SDL_GL_CreateContext(window);
+    if (!context) fail("No OpenGL ES 2");
+    SDL_GL_SetSwapInterval(1);
+
+    int windowWidth = width, windowHeight = height;
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    pixelsPerMouseUnit = double(width) / windowWidth;
+    lastFrame = SDL_GetPerformanceCounter();
+}
+
+Window::~Window() {
+    if (!window) return;
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::handle(const SDL_Event& event) {
+    auto& director = engine::Director::shared();
+    auto pixel = [&](int x, int y) {
+        return engine::Point{float(x * pixelsPerMouseUnit), float(y * pixelsPerMouseUnit)};
+    };
+    switch (event.type) {
+    case SDL_QUIT:
+        closed = true;
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT) director.touchBegan(0, pixel(event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEMOTION:
+        if (event.motion.state & SDL_BUTTON_LMASK) director.touchMoved(0, pixel(event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT) director.touchEnded(0, pixel(event.button.x, event.button.y));
+        break;
+    case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) director.backKey();
+        break;
+    case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED && !minimised) {
+            minimised = true;
+            director.enterBackground();
+        } else if (event.window.event == SDL_WINDOWEVENT_RESTORED && minimised) {
+            minimised = false;
+            director.enterForeground();
+        }
+        break;
+    }
+}
+
+double Window::waitForFrame() {
+    const double ticksPerSecond = double(SDL_GetPerformanceFrequency());
+    auto sinceLastFrame = [&] { return double(SDL_GetPerformanceCounter() - lastFrame) / ticksPerSecond; };
+    double left = 1 / framesPerSecond - sinceLastFrame();
+    if (left > 0) SDL_Delay(uint32_t(left * 1000));
+
+    // The app has had its frame to go to the background in; now it rests.
+    SDL_Event event;
+    while (minimised && !closed && SDL_WaitEvent(&event)) handle(event);
+    while (SDL_PollEvent(&event)) handle(event);
+
+    double seconds = sinceLastFrame();
+    lastFrame = SDL_GetPerformanceCounter();
+    return closed || engine::Director::shared().hasEnded() ? -1 : seconds;
+}
+
+void Window::showFrame() { SDL_GL_SwapWindow(window); }
+
+}

@@ -1,0 +1,9 @@
+package jp.vesko.TXRBKOMAO;
+
+/** The game on its surface. Both methods are the game library's own. */
+final class GameRenderer {
+    /** A new surface, at the start and whenever the graphics context was lost. */
+    static native void nativeInit(int width, int height);
+    /** One frame: input, calls, movement, picture. */
+    static native void nativeRender(double seconds);
+}

@@ -1,0 +1,52 @@
+// How a test plays the game, on a screen made for it.
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr int doorTag = 7;
+
+// A button that says how often it was pressed, and one behind it that nobody can reach.
+class Doorbell : public Layer {
+public:
+    static Ptr<Scene> scene() {
+        auto scene = Scene::create();
+        scene->addChild(make<Doorbell>());
+        return scene;
+    }
+    bool init() override {
+        Layer::init();
+        setKeypadEnabled(true);
+        auto label = Label::create("Ring", "DroidSans", 40);
+        auto button = TextMenuItem::create(label, Callback(this, &Doorbell::ring));
+        button->setPosition(320, 500);
+        auto menu = Menu::create({button});
+        menu->setPosition(0, 0);
+        addChild(menu);
+        auto door = Sprite::createOrEmpty("arrow_up_01.png");
+        door->setPosition(100, 100);
+        addChild(door, 0, doorTag);
+        return true;
+    }
+    void ring() { getChildByTag(doorTag)->runAction(moveBy(1, {0, 60})); }
+    void keyBackClicked() override { getChildByTag(doorTag)->setVisible(false); }
+};
+
+}
+
+TEST(Game, IsPlayedByTests) {
+    Game game;
+    game.show(Doorbell::scene());
+    EXPECT_TRUE(game.shows("Ring"));
+
+    game.tap("Ring");
+    game.step(0.5);
+    EXPECT_NEAR(game.find(doorTag)->getPositionY(), 130, 2);
+    game.step(1);
+    EXPECT_FLOAT_EQ(game.find(doorTag)->getPositionY(), 160);
+
+    game.pressBack();
+    EXPECT_FALSE(game.shows(doorTag));
+}

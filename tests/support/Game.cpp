@@ -1,0 +1,247 @@
+#include "tests/support/Game.h"
+
+#include "device/Jvm.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cxxabi.h>
+#include <filesystem>
+
+namespace kirzo {
+
+namespace {
+
+constexpr double frameTime = 1 / 60.0;
+constexpr long randomSeed = 1;
+
+Director& director() { return Director::shared(); }
+
+// Director::toDesign the other way round.
+Point toPixel(Point point) {
+    const Point origin = director().toDesign({0, 0});
+    const float factor = director().getPixelsPerPoint();
+    return {(point.x - origin.x) * factor, (origin.y - point.y) * factor};
+}
+
+std::string pictureOf(Node* node) {
+    auto* sprite = dynamic_cast<Sprite*>(node);
+    return sprite && sprite->getFrame() ? sprite->getFrame()->name : "";
+}
+
+std::string textOf(Node* node) {
+    auto* label = dynamic_cast<Label*>(node);
+    return label ? label->getString() : "";
+}
+
+bool isSeen(Node* node) {
+    Tint* tint = node->tint();
+    return node->isVisibleWithAncestors() && (!tint || tint->getOpacity() > 0);
+}
+
+std::string className(Node* node) {
+    int status = 0;
+    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status),
+                                                std::free);
+    const std::string full = name ? name.get() : "";
+    return full.substr(full.rfind(':') + 1);
+}
+
+void describeTree(Node* node, int depth, std::string& text) {
+    const Point place = node->convertToWorldSpace({0, 0});
+    text += std::string(2 * depth, ' ') + className(node) + format(" (%.0f, %.0f)", place.x, place.y);
+    if (node->getTag() != invalidTag) text += format(" tag %d", node->getTag());
+    for (const std::string& name : {pictureOf(node), textOf(node)})
+        if (!name.empty()) text += " \"" + name + "\"";
+    if (!node->isVisible()) text += " hidden";
+    text += '\n';
+    for (const Ptr<Node>& child : node->getChildren()) describeTree(child, depth + 1, text);
+}
+
+void collect(Node* node, std::vector<Node*>& nodes) {
+    bool drawn = false;
+    for (const Ptr<Node>& child : node->getChildren()) {
+        if (!drawn && child->getZOrder() >= 0) {
+            nodes.push_back(node);
+            drawn = true;
+        }
+        collect(child, nodes);
+    }
+    if (!drawn) nodes.push_back(node);
+}
+
+std::string makeFolder() {
+    std::string folder = std::filesystem::temp_directory_path() / "kirzo-XXXXXX";
+    return mkdtemp(folder.data()) ? folder : "";
+}
+
+backend::Settings settingsFor(const Start& start) {
+    backend::Settings settings;
+    settings.preset = start.preset;
+    settings.pictures = device::assetsFolder() + "download";
+    settings.standingAt = backend::testTime;
+    return settings;
+}
+
+}
+
+std::vector<Node*> nodesBelow(Node* root) {
+    std::vector<Node*> nodes;
+    if (root) collect(root, nodes);
+    return nodes;
+}
+
+bool Wanted::matches(Node* candidate) const {
+    if (node) return candidate == node;
+    if (name.empty()) return candidate->getTag() == tag;
+    return pictureOf(candidate) == name || textOf(candidate) == name;
+}
+
+std::string Wanted::describe() const {
+    return node ? "the node" : name.empty() ? "tag " + std::to_string(tag) : "\"" + name + "\"";
+}
+
+Game::Game(const Start& start)
+    : folder(makeFolder()), phone(settingsFor(start), folder, std::make_unique<device::Surface>(start.width, start.height)) {
+    phone.world.change([&](backend::Ledger& ledger) {
+        ledger.phone.language = start.english ? 2 : 1;
+        ledger.phone.lowSpec = start.lowSpec;
+    });
+    fixRandom(randomSeed);
+    phone.startApp();
+}
+
+Game::~Game() {
+    for (const std::string& violation : phone.world.violations()) ADD_FAILURE() << violation;
+    if (testing::Test::HasFailure()) saveFailure();
+    std::filesystem::remove_all(folder);
+}
+
+void Game::saveFailure() const {
+    const auto* test = testing::UnitTest::GetInstance()->current_test_info();
+    const std::string pictures = device::programFolder() + "failed/";
+    std::filesystem::create_directories(pictures);
+    const std::string file = pictures + test->test_suite_name() + "." + test->name() + ".png";
+    if (savePicture(file)) std::printf("The last frame: %s\n", file.c_str());
+}
+
+void Game::frame() { phone.drawFrame(phone.surface->waitForFrame()); }
+
+void Game::step(double seconds) {
+    for (int frames = std::max(1, int(std::lround(seconds / frameTime))); frames > 0; --frames) frame();
+}
+
+bool Game::stepUntil(const std::function<bool()>& done, double atMost) {
+    for (double left = atMost; left > 0 && !done(); left -= frameTime) frame();
+    return done();
+}
+
+void Game::show(const Ptr<Scene>& scene) {
+    director().replaceAllScenes(scene);
+    frame();
+}
+
+void Game::tap(const Wanted& wanted) {
+    Node* node = find(wanted);
+    if (!node || !isSeen(node)) {
+        ADD_FAILURE() << "Nothing to tap: " << wanted.describe() << " is not on the screen\n" << describeScreen();
+        return;
+    }
+    const Size size = node->getContentSize();
+    tap(node->convertToWorldSpace({size.width / 2, size.height / 2}));
+}
+
+void Game::tap(Point point) {
+    fingerDown(point);
+    frame();
+    fingerUp(point);
+    frame();
+}
+
+void Game::drag(Point from, Point to, double seconds) {
+    const int frames = std::max(1, int(std::lround(seconds / frameTime)));
+    fingerDown(from);
+    for (int i = 1; i <= frames; ++i) {
+        frame();
+        fingerTo(from + (to - from) * (float(i) / frames));
+    }
+    frame();
+    fingerUp(to);
+    frame();
+}
+
+void Game::fingerDown(Point point, int finger) { director().touchBegan(finger, toPixel(point)); }
+void Game::fingerTo(Point point, int finger) { director().touchMoved(finger, toPixel(point)); }
+void Game::fingerUp(Point point, int finger) { director().touchEnded(finger, toPixel(point)); }
+
+void Game::pressBack() {
+    director().backKey();
+    frame();
+}
+
+void Game::leaveApp() { director().enterBackground(); }
+
+void Game::returnToApp() {
+    director().enterForeground();
+    frame();
+}
+
+void Game::loseSurface() {
+    director().surfaceLost();
+    const Size size = director().getFrameSize();
+    device::callJava("GameRenderer", "nativeInit", int(size.width), int(size.height));
+}
+
+Node* Game::find(const Wanted& wanted) const {
+    std::vector<Node*> nodes = nodesBelow(director().getRunningScene());
+    Node* hidden = nullptr;
+    for (auto node = nodes.rbegin(); node != nodes.rend(); ++node) {
+        if (!wanted.matches(*node)) continue;
+        if (isSeen(*node)) return *node;
+        if (!hidden) hidden = *node;
+    }
+    return hidden;
+}
+
+bool Game::shows(const Wanted& wanted) const {
+    Node* node = find(wanted);
+    return node && isSeen(node);
+}
+
+int Game::count(const Wanted& wanted) const {
+    std::vector<Node*> nodes = nodesBelow(director().getRunningScene());
+    return int(std::count_if(nodes.begin(), nodes.end(),
+                             [&](Node* node) { return wanted.matches(node) && isSeen(node); }));
+}
+
+std::string Game::describeScreen() const {
+    std::string text;
+    if (Scene* scene = director().getRunningScene()) describeTree(scene, 0, text);
+    return text;
+}
+
+std::vector<backend::Recorded> Game::requests(const std::string& name, const std::string& action) {
+    std::vector<backend::Recorded> found = phone.world.recorded();
+    std::erase_if(found, [&](const backend::Recorded& entry) { return entry.name != name || entry.action != action; });
+    return found;
+}
+
+std::vector<Json::Value> Game::javaCalls(const std::string& name) {
+    const size_t dot = name.find('.');
+    std::vector<Json::Value> calls;
+    for (const backend::Recorded& call : requests(name.substr(0, dot), name.substr(dot + 1))) calls.push_back(call.asked);
+    return calls;
+}
+
+std::vector<std::string> Game::takeSounds() { return Sound::shared().takePlayed(); }
+
+bool Game::savePicture(const std::string& file) const {
+    const Size size = director().getFrameSize();
+    auto surface = OffscreenSurface::create(int(size.width), int(size.height));
+    if (!surface) return false;
+    director().draw();
+    return surface->read().save(file);
+}
+
+}

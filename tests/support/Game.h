@@ -1,0 +1,103 @@
+#pragma once
+
+#include "device/Phone.h"
+#include "game/Engine.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace kirzo {
+
+// The phone and the world that a test begins with.
+struct Start {
+    std::string preset = "advanced";
+    int width = 1080, height = 1920;    // pixels
+    bool english = false, lowSpec = false;
+};
+
+// How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its tag, or the node itself.
+struct Wanted {
+    Wanted(const char* name) : name(name) {}
+    Wanted(std::string name) : name(std::move(name)) {}
+    Wanted(int tag) : tag(tag) {}
+    Wanted(Node* node) : node(node) {}
+    template <class T> Wanted(const Ptr<T>& node) : node(node.get()) {}
+
+    bool matches(Node* candidate) const;
+    std::string describe() const;
+
+    std::string name;
+    int tag = invalidTag;
+    Node* node = nullptr;
+};
+
+// The whole game, played by a test: app, phone and server in one process, on a clock that only step() moves.
+//
+//     Game game({.preset = "starter"});
+//     game.step(1.5);
+//     game.tap("btn_play_01.png");
+//     EXPECT_TRUE(game.shows("OK"));
+//
+// There is one a process. A test that fails saves its last frame as a picture; one that sends a request which the
+// server doesn't know fails.
+class Game {
+public:
+    explicit Game(const Start& start = {});
+    ~Game();
+    Game(const Game&) = delete;
+
+    // Frames of 1/60 s, at least one. Whatever the server means to answer now has been answered when it returns.
+    void step(double seconds = 0);
+    bool stepUntil(const std::function<bool()>& done, double atMost = 30);    // false: not within that time
+    void show(const Ptr<Scene>& scene);    // in place of the running one, entered when it returns
+
+    // The player's hands. A tap is down and up in two frames, on the middle of what is seen.
+    void tap(const Wanted& wanted);
+    void tap(Point point);    // on the design screen, like all points here
+    void drag(Point from, Point to, double seconds = 0.2);
+    void fingerDown(Point point, int finger = 0);
+    void fingerTo(Point point, int finger = 0);
+    void fingerUp(Point point, int finger = 0);
+    void pressBack();
+    void leaveApp();
+    void returnToApp();
+    void loseSurface();    // the phone took the graphics memory away and gives a new surface
+
+    // What the player sees. Of several the topmost counts, visible ones first; null when there is none.
+    Node* find(const Wanted& wanted) const;
+    template <class T> T* find() const;                      // the topmost of a class
+    template <class T> T* find(const Wanted& wanted) const { return dynamic_cast<T*>(find(wanted)); }
+    bool shows(const Wanted& wanted) const;                  // visible and not wholly transparent
+    int count(const Wanted& wanted) const;                   // visible ones
+    std::string describeScreen() const;                      // the tree of nodes, a line each
+
+    // What the game has asked for since the start, in order. A request is named "gacha", its action "list"; a call to
+    // the Java side "GKBUtil.purchase", and each element is the list of its arguments.
+    std::vector<backend::Recorded> requests(const std::string& name, const std::string& action = "");
+    std::vector<Json::Value> javaCalls(const std::string& name);
+    std::vector<std::string> takeSounds();    // files of music and effects started since the last call
+
+    bool savePicture(const std::string& file) const;    // of the present frame, as PNG
+
+    backend::World& world() { return phone.world; }    // to change what the server and the phone say
+
+private:
+    void frame();
+    void saveFailure() const;
+
+    std::string folder;
+    device::Phone phone;
+};
+
+// All nodes of a subtree in the order of drawing.
+std::vector<Node*> nodesBelow(Node* root);
+
+template <class T> T* Game::find() const {
+    std::vector<Node*> nodes = nodesBelow(Director::shared().getRunningScene());
+    for (auto node = nodes.rbegin(); node != nodes.rend(); ++node)
+        if (auto* found = dynamic_cast<T*>(*node)) return found;
+    return nullptr;
+}
+
+}
