@@ -23,22 +23,6 @@ void reportException(JNIEnv* env) {
     env->ExceptionClear();
 }
 
-void registerNatives(JNIEnv* env) {
-    using namespace natives;
-    for (const auto* methods : {&BRQSDKUtil, &EncryptUtil, &GKBUtil, &LocalDataManager, &Localizer, &MainActivity,
-                                &ProfileImageManager, &RunOnGLThread, &StringUtil, &Timer}) {
-        for (const NativeMethod& method : *methods) {
-            size_t dot = method.name.find('.');
-            std::string name = method.name.substr(dot + 1), signature = method.signature;
-            JNINativeMethod row{name.data(), signature.data(), method.function};
-            jclass type = env->FindClass((package + method.name.substr(0, dot)).c_str());
-            if (type && env->RegisterNatives(type, &row, 1) == 0) continue;
-            reportException(env);
-            stop("Java does not declare " + method.name + signature);
-        }
-    }
-}
-
 JNIEnv* start() {
     // A small machine that starts fast; interrupts stay with the program.
     std::string classPath = "-Djava.class.path=" + programFolder() + "java";
@@ -50,15 +34,35 @@ JNIEnv* start() {
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
     if (JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments) != JNI_OK) stop("Java does not start");
-    registerNatives(env);
     return env;
+}
+
+void registerNatives() {
+    using namespace natives;
+    for (const auto* methods : {&BRQSDKUtil, &EncryptUtil, &GKBUtil, &LocalDataManager, &Localizer, &MainActivity,
+                                &ProfileImageManager, &RunOnGLThread, &StringUtil, &Timer})
+        for (const NativeMethod& method : *methods) registerNative(method);
 }
 
 }
 
 JNIEnv* java() {
-    static JNIEnv* env = start();
+    static JNIEnv* env = nullptr;
+    if (!env) {
+        env = start();
+        registerNatives();
+    }
     return env;
+}
+
+void registerNative(const NativeMethod& method) {
+    const size_t dot = method.name.find('.');
+    std::string name = method.name.substr(dot + 1), signature = method.signature;
+    const JNINativeMethod row{name.data(), signature.data(), method.function};
+    jclass type = findClass(method.name.substr(0, dot).c_str());
+    if (type && java()->RegisterNatives(type, &row, 1) == 0) return;
+    reportException(java());
+    stop("Java does not declare " + method.name + signature);
 }
 
 jclass findClass(const char* name) {

@@ -18,11 +18,13 @@ public:
     JavaFrame(const JavaFrame&) = delete;
 };
 
+void registerNative(const NativeMethod& method);    // from now on Java calls this one
 jclass findClass(const char* name);    // of the app's package: "GKBUtil", "vo/Friend"
 void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments);
 
 inline jvalue toValue(jint value) { return {.i = value}; }
 inline jvalue toValue(jlong value) { return {.j = value}; }
+inline jvalue toValue(jfloat value) { return {.f = value}; }
 inline jvalue toValue(jdouble value) { return {.d = value}; }
 inline jvalue toValue(jboolean value) { return {.z = value}; }
 inline jvalue toValue(jobject value) { return {.l = value}; }

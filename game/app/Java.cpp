@@ -13,8 +13,9 @@ void appendUtf8(std::string& text, char32_t c) {
         text += char(c);
         return;
     }
+    static constexpr char32_t firstByte[] = {0, 0xC0, 0xE0, 0xF0};
     int following = c < 0x800 ? 1 : c < 0x10000 ? 2 : 3;
-    text += char((0xF00 >> following & 0xFF) | c >> 6 * following);
+    text += char(firstByte[following] | c >> 6 * following);
     while (following--) text += char(0x80 | (c >> 6 * following & 0x3F));
 }
 

@@ -1,0 +1,150 @@
+#include "device/Jvm.h"
+#include "device/Native.h"
+#include "game/server/ServerAddress.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+using device::callJava;
+using testing::ElementsAre;
+
+namespace {
+
+// What the phone called back, in order. Takes the game's place at the other end of the callbacks.
+std::vector<std::string> answers;
+
+void onLogin(int code) { answers.push_back("login " + std::to_string(code)); }
+void onTurn(int id) { answers.push_back("turn " + std::to_string(id)); }
+void onTimer(int id) { answers.push_back("timer " + std::to_string(id)); }
+
+void onFriends(jobjectArray friends, int id) {
+    JNIEnv* env = device::java();
+    for (jsize i = 0; friends && i < env->GetArrayLength(friends); ++i) {
+        device::JavaFrame frame;
+        jobject profile = env->GetObjectArrayElement(friends, i);
+        jfieldID name = env->GetFieldID(env->GetObjectClass(profile), "displayName", "Ljava/lang/String;");
+        answers.push_back(fromJava(env, static_cast<jstring>(env->GetObjectField(profile, name))));
+    }
+    if (!friends) answers.push_back("no friends");
+}
+
+class Phone : public testing::Test {
+protected:
+    Phone() {
+        using device::native, device::Recording;
+        for (const device::NativeMethod& callback : {
+                 native<"GKBUtil.callbackLogin", onLogin, Recording::none>(),
+                 native<"GKBUtil.callbackRequestMupoFriends", onFriends, Recording::none>(),
+                 native<"RunOnGLThread.callbackRunOnGLThread", onTurn, Recording::none>(),
+                 native<"Timer.callbackTimer", onTimer, Recording::none>(),
+             })
+            device::registerNative(callback);
+        game.show(Scene::create());    // nothing to draw
+    }
+
+    template <class... A> std::string ask(const char* className, const char* method, const A&... arguments) {
+        using namespace device;
+        JavaFrame frame;
+        const std::string signature = "(" + (std::string() + ... + JavaType<A>::signature) + ")Ljava/lang/String;";
+        const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
+        jclass type = findClass(className);
+        jmethodID id = java()->GetStaticMethodID(type, method, signature.c_str());
+        return fromJava(java(), static_cast<jstring>(java()->CallStaticObjectMethodA(type, id, values)));
+    }
+
+    Game game;
+};
+
+}
+
+TEST_F(Phone, AnswersInOrderOnALaterTurn) {
+    callJava("RunOnGLThread", "runOnGLThread", 1);
+    callJava("GKBUtil", "loginGKB");
+    callJava("RunOnGLThread", "runOnGLThread", 2);
+    EXPECT_THAT(answers, ElementsAre());
+    game.step();
+    EXPECT_THAT(answers, ElementsAre("turn 1", "login 0", "turn 2"));
+    game.step(1);
+    EXPECT_EQ(answers.size(), 3);
+}
+
+TEST_F(Phone, TimersCountTheGamesTime) {
+    callJava("Timer", "startTimer", 1, 0.5f, false);
+    callJava("Timer", "startTimer", 2, 0.2f, true);
+    callJava("Timer", "startTimer", 3, 0.1f, false);
+    callJava("Timer", "stopTimer", 3);
+    game.step(0.45);
+    EXPECT_THAT(answers, ElementsAre("timer 2", "timer 2"));
+
+    callJava("Timer", "suspendTimer");
+    game.step(10);
+    callJava("Timer", "resumeTimer");
+    game.step(0.1);
+    EXPECT_THAT(answers, ElementsAre("timer 2", "timer 2", "timer 1"));
+    game.step(0.1);
+    EXPECT_EQ(answers.back(), "timer 2");
+}
+
+TEST_F(Phone, KeepsTextsAsTheyAre) {
+    for (const std::string text : {"\"plain\"", "忍者猫", "🐭 and 👩‍👩‍👧", "line\nbreak\t\\", ""}) {
+        callJava("LocalDataManager", "saveData", text, std::string("key"));
+        EXPECT_EQ(ask("LocalDataManager", "loadData", std::string("key")), text);
+        EXPECT_EQ(ask("EncryptUtil", "decrypt", ask("EncryptUtil", "encrypt", text, 7), 7), text);
+    }
+    callJava("LocalDataManager", "clearData");
+    EXPECT_EQ(ask("LocalDataManager", "loadData", std::string("sno")), "");
+}
+
+TEST_F(Phone, PicksThePictureForLanguageAndSize) {
+    struct Case {
+        int language;
+        bool small;
+        std::string name, picked;
+    };
+    for (const Case& c : {
+             Case{1, false, "btn_buy_01.png", "btn_buy_01.png"},
+             Case{2, false, "btn_buy_01.png", "btn_buy_01_en.png"},
+             Case{2, true, "btn_buy_01.png", "btn_buy_01_en_3g.png"},
+             Case{2, true, "bg_mtr_a01.png", "bg_mtr_a01_3g.png"},
+             Case{2, true, "img_chara_01_3g.png", "img_chara_01_3g.png"},
+             Case{2, true, "missing.png", "missing.png"},
+             Case{1, true, "tex_ui_01.plist", "tex_ui_01.plist"},
+         }) {
+        game.world().change([&](backend::Ledger& ledger) { ledger.phone.language = c.language; });
+        EXPECT_EQ(ask("Localizer", "getLocalizedImagePath", c.name, c.small), c.picked);
+    }
+}
+
+TEST_F(Phone, FriendsArriveWithTheirNames) {
+    game.world().change([](backend::Ledger& ledger) {
+        ledger.friends.resize(2);
+        ledger.friends[0].name = "ミケ 🐱";
+        ledger.friends[1].name = "";
+        ledger.phone.failFriends = 1;
+    });
+    callJava("GKBUtil", "requestMupoFriends", 0, 50, 1);
+    callJava("GKBUtil", "requestMupoFriends", 0, 50, 2);
+    game.step();
+    EXPECT_THAT(answers, ElementsAre("no friends", "ミケ 🐱", ""));
+    EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), 2);
+}
+
+// The game server counts the same time as the game: an answer that is held back costs a test nothing.
+TEST_F(Phone, TheServerKeepsTheGamesTime) {
+    const backend::Player player = game.world().look().player;
+    const std::string body = "m=balance&hello1=" + player.sno + "&hello2=" + player.token + "&hello3=0&_os_=Android";
+    auto ask = [&] {
+        Http::shared().send({.url = serverAddress + "shop.qvx", .post = true, .body = body,
+                             .onResponse = [](const HttpResponse& reply) { answers.push_back(std::to_string(reply.status)); }});
+    };
+    ask();
+    game.step(0.1);
+    EXPECT_THAT(answers, ElementsAre("200"));
+
+    game.world().fault({.name = "shop", .delay = 20});
+    ask();
+    game.step(19.9);
+    EXPECT_EQ(answers.size(), 1);
+    game.step(0.3);
+    EXPECT_THAT(answers, ElementsAre("200", "200"));
+    EXPECT_EQ(game.requests("shop", "balance").size(), 2);
+}
