@@ -20,10 +20,14 @@ template <class Step> Action endless(Step step) {
 Ptr<Sprite> createPart(const Ptr<Texture>& page) {
     auto part = Sprite::create(page, {float(randomInt(960)), float(randomInt(960)), 64, 64});
     part->setPosition(within(-60, 60), within(-60, 60));
-    part->runAction(endless([](double seconds, int side) { return moveBy(seconds, {side * 12.0f, side * 5.0f}); }));
-    part->runAction(endless([](double seconds, int side) { return scaleTo(seconds, 1 + side * 0.2f, 1 - side * 0.1f); }));
+    part->runAction(endless([](double seconds, int side) {
+        return moveBy(seconds, {side * 12.0f, side * 5.0f});
+    }));
+    part->runAction(
+        endless([](double seconds, int side) { return scaleTo(seconds, 1 + side * 0.2f, 1 - side * 0.1f); }));
     part->runAction(endless([](double seconds, int side) { return rotateBy(seconds, side * 25.0f); }));
-    part->runAction(endless([](double seconds, int side) { return fadeTo(seconds, uint8_t(180 + side * 75)); }));
+    part->runAction(
+        endless([](double seconds, int side) { return fadeTo(seconds, uint8_t(180 + side * 75)); }));
     return part;
 }
 

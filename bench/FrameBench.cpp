@@ -5,8 +5,18 @@
 
 #include <benchmark/benchmark.h>
 #include <cmath>
+#include <cstdlib>
 
 using namespace engine;
+
+static int allocations = 0;
+
+void* operator new(size_t size) {
+    ++allocations;
+    return std::malloc(size);
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -32,11 +42,13 @@ BENCHMARK(actions)->Unit(benchmark::kMicrosecond);
 
 void wholeFrame(benchmark::State& state) {
     startCrowd();
+    allocations = 0;
     for (auto _ : state) {
         Director::shared().frame(frame);
         Director::shared().draw();
         Director::shared().finishFrame();
     }
+    state.counters["allocations"] = allocations;
     state.counters["quads"] = Renderer::shared().countQuads();
     state.counters["calls"] = Renderer::shared().countDrawCalls();
 }
@@ -55,7 +67,8 @@ void plainLoop(benchmark::State& state) {
     std::vector<Vertex> vertices(sprites * 4);
     for (int i = 0; i < sprites; ++i) {
         const float start = (i % 60) / 60.0f;
-        parts[i] = {{0, 12, start, 2}, {0, 5, start, 2}, {1, 0.2f, start, 1}, {1, -0.1f, start, 1}, {0, 25, start, 3}, {0, 255, start, 4}};
+        parts[i] = {{0, 12, start, 2},    {0, 5, start, 2},  {1, 0.2f, start, 1},
+                    {1, -0.1f, start, 1}, {0, 25, start, 3}, {0, 255, start, 4}};
     }
     const auto step = [](Track& track) {
         track.time += float(frame);
@@ -69,8 +82,10 @@ void plainLoop(benchmark::State& state) {
     for (auto _ : state) {
         for (int i = 0; i < sprites; ++i) {
             Part& part = parts[i];
-            const float x = step(part.x), y = step(part.y), scaleX = step(part.scaleX), scaleY = step(part.scaleY);
-            const float angle = step(part.turn) * 0.0174533f, sine = std::sin(angle), cosine = std::cos(angle);
+            const float x = step(part.x), y = step(part.y), scaleX = step(part.scaleX),
+                        scaleY = step(part.scaleY);
+            const float angle = step(part.turn) * 0.0174533f, sine = std::sin(angle),
+                        cosine = std::cos(angle);
             const uint8_t opacity = uint8_t(step(part.fade));
             const Transform local{cosine * scaleX, -sine * scaleX, sine * scaleY, cosine * scaleY, x, y};
             const Transform t = figures[i / partsOfFigure] * local;

@@ -88,7 +88,10 @@ Action bezierTo(double seconds, Point control1, Point control2, Point end) {
 }
 
 Action setBlendOf(const Ptr<Sprite>& sprite, Blend blend) {
-    return stepWith(stepOf(Kind::blend, 0, float(blend.source), float(blend.destination)), {{}, sprite, {}});
+    Ptr<BlendChange> change = make<BlendChange>();
+    change->sprite = sprite;
+    change->blend = blend;
+    return stepWith(stepOf(Kind::blend, 0), {{}, change, {}});
 }
 
 Action animate(double secondsPerPicture, std::vector<std::string> pictures) {
@@ -113,6 +116,13 @@ Action sequenceOf(std::vector<Action> steps) {
     if (steps.size() == 1) return steps.front();
     Ptr<ActionRecipe> recipe = make<ActionRecipe>();
     for (const Action& step : steps) recipe->add(step);
+    return ActionRecipe::finish(recipe);
+}
+
+Action trackOf(std::vector<ActionStep> steps) {
+    Ptr<ActionRecipe> recipe = make<ActionRecipe>();
+    recipe->steps = std::move(steps);
+    for (const ActionStep& step : recipe->steps) recipe->length += step.length;
     return ActionRecipe::finish(recipe);
 }
 

@@ -12,7 +12,8 @@ namespace engine {
 class Sprite;
 struct ActionRecipe;
 
-// One step of a recipe: plain data, so that a track of many steps is one array.
+// One step of a recipe: plain data, so that a track of many steps is one array. Values are those of the functions of
+// the same name: a point, one factor an axis, degrees or an opacity.
 struct ActionStep {
     enum class Kind : uint8_t {
         none, delay, moveBy, moveTo, scaleBy, scaleTo, rotateBy, rotateTo, fadeTo, fadeFrom, tintTo, bezierTo,
@@ -98,6 +99,12 @@ template <class... A> Action sequence(A... steps) { return sequenceOf({std::move
 template <class... A> Action group(A... tracks) { return groupOf({std::move(tracks)...}); }
 Action repeat(Action action, int times);
 Action forever(Action action);
+
+// Many steps in one array, taken over as it is: for those who read whole tables of them. A step that `jumps` holds for
+// its length and then takes its effect at once.
+//
+//     trackOf({{.length = 2 / 20.0, .kind = ActionStep::Kind::moveBy, .jumps = true, .value = {0, -2}}, ...})
+Action trackOf(std::vector<ActionStep> steps);
 
 // Names one run of an action on one node; harmless once that run has ended.
 using ActionHandle = uint64_t;

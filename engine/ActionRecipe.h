@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Action.h"
+#include "engine/Sprite.h"
 
 #include <limits>
 #include <vector>
@@ -15,6 +16,11 @@ struct ActionObject {
 
 struct Bezier : Ref {
     Point control1, control2, end;
+};
+
+struct BlendChange : Ref {
+    WeakPtr<Sprite> sprite;    // often the one that runs the action, and no action holds its own node
+    Blend blend;
 };
 
 // An action in the form in which it runs: its steps in one array, one after the other, with an `end` behind the last.

@@ -16,7 +16,8 @@ namespace {
 constexpr double sameMoment = 1e-5;
 constexpr double longestSecondTick = 1 / 60.0;
 
-// Where a track stands. `from` is kept in double precision, so that a loop of "by" steps comes back to its start.
+// Where a track stands. While a step takes its time, all that it needs is here: the recipe is not read. `from` is kept
+// in double precision, so that a loop of "by" steps comes back to its start.
 struct Cursor {
     const ActionStep* step;
     double end;          // of the present step; between steps: when the next one begins
@@ -24,8 +25,40 @@ struct Cursor {
     double from[2];
     float change[3];     // what the step adds ("by") or where it leads ("to")
     float written[2];    // what a "by" step wrote last; others may have written since
-    bool begun, finished;
+    Kind underWay;       // `none` between steps
+    bool forked, finished;
 };
+
+// Runs lie side by side in the order of their start, so that a frame reads them in one sweep.
+class RunMemory {
+public:
+    void* take(size_t size) {
+        if (size > largest) return ::operator new(size);
+        Unused*& unused = unusedBySize[(size - 1) / unit];
+        if (unused) return std::exchange(unused, unused->next);
+        size = (size + unit - 1) / unit * unit;
+        if (left < size) {
+            page = static_cast<char*>(::operator new(pageSize));    // kept for good
+            left = pageSize;
+        }
+        left -= size;
+        return std::exchange(page, page + size);
+    }
+    void giveBack(void* memory, size_t size) {
+        if (size > largest) return ::operator delete(memory);
+        Unused*& unused = unusedBySize[(size - 1) / unit];
+        unused = new (memory) Unused{unused};
+    }
+
+private:
+    static constexpr size_t unit = 16, largest = 1024, pageSize = 65536;
+    struct Unused {
+        Unused* next;
+    };
+    Unused* unusedBySize[largest / unit] = {};
+    char* page = nullptr;
+    size_t left = 0;
+} memory;
 
 }
 
@@ -84,10 +117,9 @@ void showFirstPicture(Node* node, const ActionRecipe& recipe) {
     if (step->kind == Kind::picture) showPicture(node, recipe.objects[step->object]);
 }
 
-void setBlend(const ActionStep& step, const ActionObject& object) {
-    if (auto* sprite = static_cast<Sprite*>(object.object.get())) {
-        sprite->setBlend({unsigned(step.value[0]), unsigned(step.value[1])});
-    }
+void setBlend(const ActionObject& object) {
+    const auto& change = static_cast<const BlendChange&>(*object.object);
+    if (const Ptr<Sprite> sprite = change.sprite.get()) sprite->setBlend(change.blend);
 }
 
 // Steps one action. Every call out may end the action, and then nothing more of the node is touched.
@@ -111,22 +143,23 @@ private:
 
     ActionRun& run;
     Node* node;
-    Ptr<Node> held;    // from the first call out on
 };
 
 bool Tick::advance(Cursor& cursor) {
     for (;;) {
-        const ActionStep& step = *cursor.step;
-        if (step.kind < Kind::show) {
-            if (!cursor.begun) begin(cursor);
-            if (run.time < cursor.end - sameMoment) {
-                if (!step.jumps)
-                    apply(cursor, float(std::max(0.0, 1 - (cursor.end - run.time) * cursor.perSecond)));
+        if (cursor.underWay != Kind::none) {
+            const double left = cursor.end - run.time;
+            if (left > sameMoment) {
+                apply(cursor, float(std::max(0.0, 1 - left * cursor.perSecond)));
                 return false;
             }
             complete(cursor);
             if (run.ended) return false;
-            ++cursor.step;
+            continue;
+        }
+        const ActionStep& step = *cursor.step;
+        if (step.kind < Kind::show) {
+            begin(cursor);
         } else if (step.kind < Kind::loop) {
             if (!happen(&step)) return false;
             ++cursor.step;
@@ -145,17 +178,21 @@ bool Tick::advance(Cursor& cursor) {
 
 void Tick::begin(Cursor& cursor) {
     const ActionStep& step = *cursor.step;
-    cursor.begun = true;
     cursor.end += step.length;
     cursor.perSecond = step.length > 0 ? 1 / step.length : 0;
+    cursor.underWay = step.jumps ? Kind::delay : step.kind;
     if (!step.jumps) takeValues(cursor);
 }
 
 void Tick::complete(Cursor& cursor) {
-    if (cursor.step->jumps) takeValues(cursor);
+    const ActionStep& step = *cursor.step;
+    if (step.jumps) {
+        cursor.underWay = step.kind;
+        takeValues(cursor);
+    }
     apply(cursor, 1);
-    cursor.begun = false;
-    const Kind kind = cursor.step->kind;
+    ++cursor.step;
+    const Kind kind = std::exchange(cursor.underWay, Kind::none);
     if (kind != Kind::moveBy && kind != Kind::scaleBy && kind != Kind::rotateBy) return;
     cursor.from[0] += cursor.change[0];
     cursor.from[1] += cursor.change[1];
@@ -207,7 +244,7 @@ void Tick::takeValues(Cursor& cursor) {
 void Tick::apply(Cursor& cursor, float share) {
     const float* to = cursor.change;
     const double* from = cursor.from;
-    switch (cursor.step->kind) {
+    switch (cursor.underWay) {
     case Kind::moveBy: {
         const Point now = node->getPosition();
         node->placeAt({addShare(cursor, 0, now.x, share), addShare(cursor, 1, now.y, share)});
@@ -226,7 +263,7 @@ void Tick::apply(Cursor& cursor, float share) {
     case Kind::fadeFrom: setOpacity(between(from[0], to[0], share)); break;
     case Kind::tintTo:
         if (Tint* tint = node->tint()) {
-            held = node;
+            const Ptr<Node> held = node;
             tint->setColor({toByte(between(from[0], to[0], share)), toByte(between(from[1], to[1], share)),
                             toByte(between(cursor.written[0], to[2], share))});
         }
@@ -246,15 +283,15 @@ void Tick::apply(Cursor& cursor, float share) {
 void Tick::setOpacity(float opacity) {
     Tint* tint = node->tint();
     if (!tint) return;
-    held = node;
+    const Ptr<Node> held = node;
     tint->setOpacity(toByte(opacity));
 }
 
 // False when the action has ended by it. Calls and removals that stand directly behind are made all the same.
 bool Tick::happen(const ActionStep* step) {
-    held = node;
+    const Ptr<Node> held = node;
     if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
-    else if (step->kind == Kind::blend) setBlend(*step, run.recipe->objects[step->object]);
+    else if (step->kind == Kind::blend) setBlend(run.recipe->objects[step->object]);
     else callOut(*step);
     if (!run.ended) return true;
     for (++step; step->kind >= Kind::call && step->kind <= Kind::remove; ++step) callOut(*step);
@@ -270,14 +307,14 @@ void Tick::callOut(const ActionStep& step) {
 bool Tick::advanceFork(Cursor& cursor) {
     const ActionStep::Join join = cursor.step->join;
     Cursor* tracks = run.cursors() + 1 + join.slot;
-    if (!cursor.begun) {
+    if (!cursor.forked) {
         const ActionStep* step = cursor.step + 1;
         for (int i = 0; i < join.count; ++i, step += step->join.steps) {
             tracks[i] = {};
             tracks[i].step = step + 1;
             tracks[i].end = cursor.end;
         }
-        cursor.begun = true;
+        cursor.forked = true;
     }
     bool allFinished = true;
     double end = cursor.end;
@@ -290,7 +327,7 @@ bool Tick::advanceFork(Cursor& cursor) {
     }
     if (!allFinished) return false;
     cursor.end = end;
-    cursor.begun = false;
+    cursor.forked = false;
     cursor.step += join.steps;
     return true;
 }
@@ -317,8 +354,7 @@ ActionRunner& ActionRunner::shared() {
 ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing) {
     if (!action) return noAction;
     Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
-    void* memory = ::operator new(ActionRun::sizeFor(*recipe));
-    ActionRun* run = new (memory)
+    ActionRun* run = new (memory.take(ActionRun::sizeFor(*recipe)))
         ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
     Cursor& cursor = run->cursors()[0];
     cursor = {};
@@ -405,8 +441,9 @@ void ActionRunner::endRun(ActionRun* run) {
 }
 
 void ActionRunner::drop(ActionRun* run) {
+    const Ptr<const ActionRecipe> recipe = run->recipe;    // what it keeps may end other actions as it goes
     run->~ActionRun();
-    ::operator delete(run);
+    memory.giveBack(run, ActionRun::sizeFor(*recipe));
 }
 
 void ActionRunner::closeGaps() {

@@ -146,6 +146,7 @@ void Director::end() { ended = true; }
 
 void Director::frame(double dt) {
     if (state->sleeps()) return;
+    if (state->inBackground) dt = firstFrame;    // nobody has waited for the time in between
     state->inFrame = true;
     Scheduler::shared().beginFrame();
     state->time += dt;

@@ -58,6 +58,10 @@ void Node::visit() {
     if (!shown) return;
     Renderer& renderer = Renderer::shared();
     const Transform outer = renderer.enter(toParent());
+    if (children.empty()) {    // as most nodes are
+        draw();
+        return renderer.leave(outer);
+    }
     Walk walk(*this);
     const auto visitNext = [&walk] {
         const Ptr<Node> child = walk.child();
@@ -108,26 +112,10 @@ void Node::cleanup() {
 
 // ---- Place
 
-void Node::placeAt(const Point& position) {
-    this->position = position;
-    transformDirty = true;
-}
-
 void Node::setPosition(const Point& position) { placeAt(position); }
 
 void Node::setAnchorPoint(const Point& anchor) {
     this->anchor = anchor;
-    transformDirty = true;
-}
-
-void Node::setScale(float x, float y) {
-    scaleX = x;
-    scaleY = y;
-    transformDirty = true;
-}
-
-void Node::setRotation(float degrees) {
-    rotation = degrees;
     transformDirty = true;
 }
 
@@ -146,7 +134,8 @@ const Transform& Node::toParent() const {
     transformDirty = false;
     float sine = 0, cosine = 1;
     if (rotation != 0) {
-        const float radians = float(std::remainder(double(rotation), 360.0) * (std::numbers::pi / 180));
+        const double turns = rotation / 360.0;
+        const float radians = float((turns - double(int64_t(turns))) * (2 * std::numbers::pi));
         sine = std::sin(radians);
         cosine = std::cos(radians);
     }

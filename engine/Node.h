@@ -56,18 +56,28 @@ public:
     const Point& getPosition() const { return position; }
     float getPositionX() const { return position.x; }
     float getPositionY() const { return position.y; }
-    void placeAt(const Point& position);    // past the virtual setPosition, as moves do
+    void placeAt(const Point& position) {    // past the virtual setPosition, as moves do
+        this->position = position;
+        transformDirty = true;
+    }
     virtual void setAnchorPoint(const Point& anchor);    // a fraction of the content size, not held to 0..1
     void setAnchorPoint(float x, float y) { setAnchorPoint(Point{x, y}); }
     const Point& getAnchorPoint() const { return anchor; }
     virtual void setScale(float scale) { setScale(scale, scale); }
-    void setScale(float x, float y);
+    void setScale(float x, float y) {
+        scaleX = x;
+        scaleY = y;
+        transformDirty = true;
+    }
     void setScaleX(float x) { setScale(x, scaleY); }
     void setScaleY(float y) { setScale(scaleX, y); }
     float getScale() const { return scaleX; }
     float getScaleX() const { return scaleX; }
     float getScaleY() const { return scaleY; }
-    void setRotation(float degrees);    // clockwise
+    void setRotation(float degrees) {    // clockwise
+        rotation = degrees;
+        transformDirty = true;
+    }
     float getRotation() const { return rotation; }
     virtual void setContentSize(const Size& size);
     void setContentSize(float width, float height) { setContentSize(Size{width, height}); }

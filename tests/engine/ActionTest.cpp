@@ -183,6 +183,28 @@ TEST_F(Actions, SumsOfStepsMeetTheDelayThatMeansTheSameMoment) {
     EXPECT_EQ(notes, (std::vector<std::string>{"sum@90", "delay@90", "repeat@90"}));
 }
 
+// What the keyframe tables are made of: hold and jump, change, hold.
+TEST_F(Actions, ATrackHoldsJumpsAndChanges) {
+    using Kind = ActionStep::Kind;
+    auto figure = addFigure();
+    const Action moves =
+        trackOf({{.length = 2 * frame, .kind = Kind::moveBy, .jumps = true, .value = {0, -2}},
+                 {.length = 2 * frame, .kind = Kind::moveBy, .value = {0, 8}},
+                 {.length = 1 * frame, .kind = Kind::delay, .value = {}},
+                 {.length = 0, .kind = Kind::moveBy, .jumps = true, .value = {0, -6}}});
+    const Action fades = trackOf({{.length = 3 * frame, .kind = Kind::fadeTo, .jumps = true, .value = {76}}});
+    figure->runAction(forever(group(repeat(moves, 2), fades)));
+    std::vector<float> heights;
+    std::vector<int> opacities;
+    for (int i = 0; i < 11; ++i) {
+        step();
+        heights.push_back(figure->getPositionY());
+        opacities.push_back(figure->getOpacity());
+    }
+    EXPECT_EQ(heights, (std::vector<float>{0, 0, -2, 2, 6, 0, 0, -2, 2, 6, 0}));
+    EXPECT_EQ(opacities, (std::vector{255, 255, 255, 76, 76, 76, 76, 76, 76, 76, 76}));
+}
+
 // ---- Order and start
 
 TEST_F(Actions, TheFirstTickTakesNoTimeAndTheSecondOneFrameAtMost) {
@@ -301,6 +323,29 @@ TEST_F(Actions, RemovalWithoutCleanupKeepsThemForLater) {
     scene->addChild(node);    // it has left its old parent
     step(20);
     EXPECT_FLOAT_EQ(node->getPositionX(), 7);
+}
+
+TEST_F(Actions, HoldWhatTheyWereGivenAndNothingElse) {
+    auto node = addNode();
+    WeakPtr<Node> kept, called;
+    {
+        auto counter = Node::create(), target = Node::create();
+        kept = counter;
+        called = target;
+        node->runAction(forever(
+            sequence(delay(frame), call(Callback(counter, [] {}), counter), call(Callback(target, [] {})))));
+    }
+    step(3);
+    EXPECT_TRUE(kept);
+    EXPECT_FALSE(called);
+    node->endAllActions();
+    EXPECT_FALSE(kept);
+
+    auto sprite = Sprite::create();    // never shown: nobody cleans up after it
+    WeakPtr<Sprite> watcher = sprite;
+    sprite->runAction(forever(sequence(delay(1), setBlendOf(sprite, additiveBlend))));
+    sprite = nullptr;
+    EXPECT_FALSE(watcher);
 }
 
 // ---- Pausing
