@@ -310,9 +310,9 @@ bool Tick::advanceFork(Cursor& cursor) {
     if (!cursor.forked) {
         const ActionStep* step = cursor.step + 1;
         for (int i = 0; i < join.count; ++i, step += step->join.steps) {
-            tracks[i] = {};
-            tracks[i].step = step + 1;
+            tracks[i].step = step + 1;    // `from` stays: the next round begins where this one really ended
             tracks[i].end = cursor.end;
+            tracks[i].finished = false;
         }
         cursor.forked = true;
     }
@@ -356,9 +356,8 @@ ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing
     Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
     ActionRun* run = new (memory.take(ActionRun::sizeFor(*recipe)))
         ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
-    Cursor& cursor = run->cursors()[0];
-    cursor = {};
-    cursor.step = recipe->steps.data();
+    std::fill_n(run->cursors(), 1 + recipe->cursors, Cursor{});
+    run->cursors()->step = recipe->steps.data();
 
     ActionRun** last = &node->actions;
     while (*last) last = &(*last)->next;

@@ -153,7 +153,7 @@ TEST_F(Actions, LoopsStayInStepAndComeBackToTheirStart) {
         std::vector<Action> steps;
         for (int i = 0; i < parts; ++i) steps.push_back(moveBy(2.0 / 3 / parts, {0.1f, 10.0f / parts}));
         steps.push_back(moveBy(1 / 3.0, {-0.1f * parts, -10}));
-        nodes.back()->runAction(forever(sequenceOf(steps)));
+        nodes.back()->runAction(forever(group(sequenceOf(steps), delay(1))));
     }
     step(1 + 60 * 60 + 20);
     for (auto& node : nodes) EXPECT_NEAR(node->getPositionY(), 5.7, 0.001);
