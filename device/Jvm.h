@@ -33,7 +33,7 @@ inline jvalue toValue(jobject value) { return {.l = value}; }
 template <class... A> void callJava(const char* className, const char* method, const A&... arguments) {
     JavaFrame frame;
     const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
-    callStatic(className, method, "(" + (std::string() + ... + JavaType<A>::signature) + ")V", values);
+    callStatic(className, method, javaSignature<void, A...>(), values);
 }
 
 }

@@ -63,6 +63,15 @@ template <> struct JavaType<std::optional<Bytes>> {    // none is null
     static jbyteArray toJava(JNIEnv* env, const std::optional<Bytes>& bytes);
 };
 
+// Of a method with that result and those arguments: "(IZ)V".
+template <class R, class... A> std::string javaSignature() {
+    std::string text = "(";
+    ((text += JavaType<A>::signature), ...);
+    text += ")";
+    text += JavaType<R>::signature;
+    return text;
+}
+
 // One argument as the record of calls keeps it.
 inline Json::Value toRecord(int64_t value) { return Json::Int64(value); }
 template <class T> Json::Value toRecord(const T& value) { return value; }
@@ -103,9 +112,7 @@ struct NativeCall<name, function, recording> {
         if constexpr (std::is_void_v<R>) function(arguments...);
         else return JavaType<R>::toJava(env, function(arguments...));
     }
-    static std::string signature() {
-        return "(" + (std::string() + ... + JavaType<Plain<A>>::signature) + ")" + JavaType<R>::signature;
-    }
+    static std::string signature() { return javaSignature<R, Plain<A>...>(); }
 };
 
 template <FixedText name, auto function, Recording recording = Recording::full> NativeMethod native() {

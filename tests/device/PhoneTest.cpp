@@ -44,7 +44,7 @@ protected:
     template <class... A> std::string ask(const char* className, const char* method, const A&... arguments) {
         using namespace device;
         JavaFrame frame;
-        const std::string signature = "(" + (std::string() + ... + JavaType<A>::signature) + ")Ljava/lang/String;";
+        const std::string signature = javaSignature<std::string, A...>();
         const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
         jclass type = findClass(className);
         jmethodID id = java()->GetStaticMethodID(type, method, signature.c_str());
