@@ -51,10 +51,17 @@ void Clock::run(bool on) {
 
 void Clock::waitUntil(int64_t nanos, const std::atomic<bool>& givenUp) {
     std::unique_lock guard(lock);
+    const auto place = awaited.insert(nanos);
     while (!givenUp && read() < nanos) {
         if (running) changed.wait_for(guard, std::chrono::nanoseconds(nanos - read()));
         else changed.wait(guard);
     }
+    awaited.erase(place);
+}
+
+int Clock::waiting() const {
+    std::lock_guard guard(lock);
+    return int(std::distance(awaited.upper_bound(read()), awaited.end()));
 }
 
 void Clock::wake() {

@@ -7,6 +7,7 @@
 #include <condition_variable>
 #include <cstdint>
 #include <mutex>
+#include <set>
 
 namespace backend {
 
@@ -23,6 +24,7 @@ public:
     // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
     void waitUntil(int64_t nanos, const std::atomic<bool>& givenUp);
     void wake();
+    int waiting() const;    // how many wait for a time that has not come yet
 
 private:
     using Steady = std::chrono::steady_clock;
@@ -33,6 +35,7 @@ private:
     int64_t base;    // nanoseconds at `since`
     Steady::time_point since = Steady::now();
     bool running;
+    std::multiset<int64_t> awaited;    // nanoseconds
 };
 
 }

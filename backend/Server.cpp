@@ -212,7 +212,7 @@ Answer download(World& world, const std::string& path) {
 
 struct Server::Transport {
     World& world;
-    std::atomic<int>&busy, &waiting;
+    std::atomic<int>& busy;
     std::atomic<bool> closing = false;
     httplib::Server http{};
     int port = 0;
@@ -245,10 +245,7 @@ struct Server::Transport {
 
     void hold(double seconds) {
         if (seconds <= 0) return;
-        const int64_t until = world.clock().nanos() + int64_t(seconds * 1e9);
-        ++waiting;
-        world.clock().waitUntil(until, closing);
-        --waiting;
+        world.clock().waitUntil(world.clock().nanos() + int64_t(seconds * 1e9), closing);
     }
 
     void post(const httplib::Request& in, httplib::Response& out, const httplib::ContentReader& read) {
@@ -292,7 +289,7 @@ struct Server::Transport {
     }
 };
 
-Server::Server(World& world) : transport(new Transport{world, busy, waiting}) {
+Server::Server(World& world) : transport(new Transport{world, busy}) {
     Transport& t = *transport;
     t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     t.http.set_keep_alive_max_count(1);
@@ -327,6 +324,8 @@ Server::~Server() {
     transport->thread.join();
     transport->world.setAddress("");
 }
+
+int Server::held() const { return transport->world.clock().waiting(); }
 
 std::string Server::address() const { return "http://127.0.0.1:" + std::to_string(transport->port) + "/"; }
 

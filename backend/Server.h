@@ -19,12 +19,12 @@ public:
     // For tests that go step by step: a frame may end when every request that the game has sent is answered or
     // held. A request is held while a delay keeps its answer back: then only the clock can bring it. All others
     // are being worked on, and their answers come without anybody's help.
-    int working() const { return busy - waiting; }
-    int held() const { return waiting; }
+    int working() const { return busy - held(); }
+    int held() const;
 
 private:
     struct Transport;
-    std::atomic<int> busy = 0, waiting = 0;
+    std::atomic<int> busy = 0;
     std::unique_ptr<Transport> transport;
 };
 
