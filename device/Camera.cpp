@@ -30,8 +30,8 @@ void Camera::showFrame() {
     if (++frames % framesPerSecond) return;
     char name[32];
     std::snprintf(name, sizeof name, "/%04d.png", frames / framesPerSecond);
-    surface->read().save(folder + name);
-    engine::log(folder + name);
+    const bool saved = surface->read().save(folder + name);
+    engine::log(folder + name + (saved ? "" : " can't be written"));
 }
 
 }
