@@ -48,9 +48,7 @@ void ZTDialog::showDialog(ZTDialogType type) {
 }
 
 void ZTDialog::holdTargets() {
-    targets.clear();
-    for (const Callback* callback : {&okSelector, &ok2Selector, &cancelSelector})
-        targets.push_back(callback->getTarget());
+    targets = {okSelector.getTarget(), ok2Selector.getTarget(), cancelSelector.getTarget()};
 }
 
 void ZTDialog::close() {

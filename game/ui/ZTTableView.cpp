@@ -32,7 +32,7 @@ ZTTableView::ZTTableView(bool paging) : isPaging(paging) {
 void ZTTableView::scrollViewDidScroll(ScrollView* view) {
     TableView::scrollViewDidScroll(view);
     if (isPaging) snapWhenSlow();
-    else showScrollBar();
+    else if (scrollBar) showScrollBar();    // the first touch makes it
 }
 
 bool ZTTableView::onTouchBegan(Touch* touch, TouchEvent* event) {

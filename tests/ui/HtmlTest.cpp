@@ -1,0 +1,127 @@
+#include "game/ui/ZTParaHtmlLayer.h"
+#include "tests/ui/Screen.h"
+
+#include <cmath>
+
+using namespace kirzo;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int lineWidth = 472, fontSize = 28, lineHeight = fontSize + 8;
+
+// A page in a cell of a table, whose links write down where they lead.
+class Page {
+public:
+    Page(Screen& screen, const std::string& markup, Size view = {600, 600}) : screen(screen) {
+        const Callback onLink(watcher.get(), [this](Ref* link) {
+            auto* goal = dynamic_cast<Node*>(link)->getUserObject<Dictionary>();
+            for (const std::string& key : goal->keys()) goals.push_back(key + " " + goal->getText(key));
+        });
+        text = ZTParaHtmlLayer::create(markup, lineWidth, onLink, fontSize);
+        auto list = ScrollView::create(view);
+        auto cell = Node::create();
+        cell->addChild(text);
+        list->getContainer()->addChild(cell);
+        list->setPosition(20, 200);
+        screen.layer->addChild(list);
+    }
+
+    // "text" with its line, counted from the top.
+    std::vector<std::string> lines() const {
+        std::vector<std::string> lines;
+        for (Node* node : nodesBelow(text)) {
+            if (!dynamic_cast<ZTLabelTTF*>(node)) continue;
+            const float fromTop = text->getContentSize().height - upperEdge(node);
+            lines.push_back(std::to_string(std::lround(fromTop / lineHeight)) + " " +
+                            dynamic_cast<ZTLabelTTF*>(node)->getString());
+        }
+        return lines;
+    }
+    std::vector<std::string> takeGoals() { return std::exchange(goals, {}); }
+
+    Ptr<ZTParaHtmlLayer> text;
+
+private:
+    float upperEdge(Node* node) const {
+        return text->convertToNodeSpace(node->convertToWorldSpace({0, node->getContentSize().height})).y;
+    }
+
+    Screen& screen;
+    Ptr<Node> watcher = Node::create();
+    std::vector<std::string> goals;
+};
+
+}
+
+TEST(Html, BreaksLinesBetweenWords) {
+    Screen screen;
+    EXPECT_THAT(Page(screen, "One<br>two<BR/>three").lines(), ElementsAre("0 One", "1 two", "2 three"));
+    EXPECT_THAT(Page(screen, "Collect pearls of five colours and win a buddy!").lines(),
+                ElementsAre("0 Collect pearls of five colours and", "1 win a buddy!"));
+    EXPECT_THAT(Page(screen, "").lines(), IsEmpty());
+    EXPECT_GT(Page(screen, std::string(200, 'W')).lines().size(), 5u);
+}
+
+TEST(Html, StylesEndWithTheirOwnTag) {
+    Screen screen;
+    Page page(screen, "<font size=20 color=\"#ff0000\">A<p>B</p>C</font>D</b>E<span x='<b>'>F");
+    for (const auto& [text, size, color] : {std::tuple{"A", 20, Color3{255, 0, 0}},
+                                            {"B", 20, {255, 0, 0}},
+                                            {"C", 20, {255, 0, 0}},
+                                            {"D", 28, {82, 67, 55}},
+                                            {"E", 28, {82, 67, 55}}}) {
+        auto* label = screen.find<ZTLabelTTF>(text);
+        ASSERT_TRUE(label) << text;
+        EXPECT_EQ(label->getStyle().size, size) << text;
+        EXPECT_EQ(label->getColor(), color) << text;
+    }
+}
+
+TEST(Html, EachCentredLineStandsInTheMiddle) {
+    Screen screen;
+    Page page(screen, "<center>A long centred text that does not fit on one line</center><br>After");
+    const float left = NodeUtil::getNodeRect(page.text).x;
+    std::vector<std::string> lines = page.lines();
+    ASSERT_EQ(lines.size(), 3u);
+    for (int line : {0, 1}) {
+        const Rect rect = NodeUtil::getNodeRect(screen.find(lines[line].substr(2)));
+        EXPECT_NEAR(rect.x + rect.width / 2, left + lineWidth / 2, 2);
+    }
+    EXPECT_NEAR(NodeUtil::getNodeRect(screen.find("After")).x, left, 1);
+}
+
+TEST(Html, TappedLinksLeadWhereTheySay) {
+    Screen screen;
+    Page page(screen, "<a href=\"http://x/?width=3\" target=\"_BLANK\">Web</a><br><a href=\"\" id=5>Nowhere</a><br>"
+                      "<app id=\"7\">App</app><br>Text");
+    screen.tap("Web");
+    EXPECT_THAT(page.takeGoals(), ElementsAre("href http://x/?width=3", "isTargetBlank true"));
+    screen.tap("Nowhere");
+    EXPECT_THAT(page.takeGoals(), ElementsAre("href ", "isTargetBlank false"));
+    screen.tap("App");
+    EXPECT_THAT(page.takeGoals(), ElementsAre("appLinkId 7"));
+    screen.tap("Text");
+    EXPECT_THAT(page.takeGoals(), IsEmpty());
+}
+
+TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
+    Screen screen;
+    Page page(screen, "<a href=\"x\">Web</a><br>", {600, 30});
+    auto* link = screen.find<ZTLabelTTF>("Web");
+    const Rect rect = NodeUtil::getNodeRect(link);
+    const Point inside{rect.x + 5, rect.y + 5};
+
+    screen.fingerDown(inside);
+    screen.step();
+    EXPECT_EQ(link->getColor(), (Color3{255, 0, 0}));
+    screen.fingerTo({inside.x, inside.y + 60});
+    screen.step();
+    EXPECT_EQ(link->getColor(), (Color3{82, 67, 55}));
+    screen.fingerUp({inside.x, inside.y + 60});
+    screen.step();
+    page.text->setPosition(0, 100);    // above the view
+    screen.tap("Web");
+    EXPECT_THAT(page.takeGoals(), IsEmpty());
+}

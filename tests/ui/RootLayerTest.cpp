@@ -1,0 +1,105 @@
+#include "game/app/Display.h"
+#include "tests/ui/Screen.h"
+
+using namespace kirzo;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct Fit {
+    const char* name;
+    int width, height;    // pixels
+    bool menu;
+    Point place;
+    std::vector<Rect> fills;
+};
+
+class RootLayerFits : public testing::TestWithParam<Fit> {};
+
+std::vector<Rect> fillsOf(Scene* scene) {
+    std::vector<Rect> fills;
+    for (const Ptr<Node>& child : scene->getChildren()) {
+        if (dynamic_cast<Sprite*>(child.get())) fills.push_back(NodeUtil::getNodeRect(child));
+    }
+    return fills;
+}
+
+class Fingers : public ZTRootLayer {
+public:
+    Fingers() : ZTRootLayer(true) {}
+    void onMultiTouchGesture(Touch* touch) override { told.push_back(touch->getId()); }
+    std::vector<int> told;
+};
+
+}
+
+TEST_P(RootLayerFits, AlsoWhenItComesBack) {
+    const Fit& fit = GetParam();
+    Game game({.width = fit.width, .height = fit.height});
+    auto scene = Scene::create();
+    auto layer = make<ZTRootLayer>(fit.menu);
+    scene->addChild(layer);
+    game.show(scene);
+    EXPECT_EQ(layer->getPosition(), fit.place);
+    EXPECT_EQ(fillsOf(scene), fit.fills);
+
+    Director::shared().pushScene(Scene::create());
+    game.step();
+    Director::shared().popScene();
+    game.step();
+    EXPECT_EQ(layer->getPosition(), fit.place);
+    EXPECT_EQ(fillsOf(scene), fit.fills);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Displays, RootLayerFits,
+    testing::Values(Fit{"Plain", 640, 960, true, {0, 0}, {}}, Fit{"TallMenu", 640, 1136, true, {0, 0}, {}},
+                    Fit{"TallStage", 640, 1136, false, {0, 176}, {{0, 0, 640, 176}}},
+                    Fit{"WideMenu", 720, 960, true, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}},
+                    Fit{"WideStage", 720, 960, false, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}}),
+    [](const auto& info) { return info.param.name; });
+
+TEST(RootLayer, TheBackKeyAsksOnce) {
+    Screen screen;
+    screen.pressBack();
+    screen.pressBack();
+    EXPECT_EQ(screen.count("Close the app?"), 1);
+
+    screen.tap("btn_no_01.png");
+    EXPECT_FALSE(screen.shows("Close the app?"));
+    screen.pressBack();
+    screen.tap("btn_yes_01.png");
+    EXPECT_TRUE(Director::shared().hasEnded());
+}
+
+TEST(RootLayer, BeforeThePicturesAreThereThePhoneAsks) {
+    Screen screen;
+    GameApplication::setAtlasLoaded(false);
+    screen.pressBack();
+    EXPECT_FALSE(screen.shows("Close the app?"));
+    EXPECT_EQ(screen.javaCalls("GKBUtil.showNativeDialog").size(), 1u);
+}
+
+TEST(RootLayer, OneFingerAtATimeActs) {
+    Screen screen;
+    auto scene = Scene::create();
+    auto layer = make<Fingers>();
+    scene->addChild(layer);
+    screen.show(scene);
+    addButton(layer, "btn_yes_01.png", {320, 700}, screen.note("yes"));
+    addButton(layer, "btn_no_01.png", {320, 300}, screen.note("no"));
+
+    screen.fingerDown({320, 700}, 5);
+    screen.step();
+    screen.fingerDown({320, 300}, 6);
+    screen.step();
+    screen.fingerUp({320, 300}, 6);
+    screen.step();
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+    EXPECT_THAT(layer->told, ElementsAre(1));
+
+    screen.fingerUp({320, 700}, 5);
+    screen.step();
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("yes"));
+}

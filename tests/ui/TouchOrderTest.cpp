@@ -1,0 +1,98 @@
+// Who gets the touch when several would take it.
+#include "game/ui/ZTDialog.h"
+#include "game/ui/ZTInnerTableMenu.h"
+#include "tests/ui/Screen.h"
+
+using namespace kirzo;
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr Point spot{320, 850};    // beside every dialog
+
+// Rows of 100, each with a button on its left.
+class Rows : public Ref, public TableViewDataSource {
+public:
+    explicit Rows(Screen& screen) : screen(screen) {}
+    Size cellSizeForTable(TableView*) override { return {600, 100}; }
+    int numberOfCellsInTableView(TableView*) override { return 10; }
+    Ptr<TableViewCell> tableCellAtIndex(TableView*, int index) override {
+        auto cell = TableViewCell::create();
+        addButton<ZTInnerTableMenu>(cell, "btn_yes_01.png", {150, 50},
+                                    screen.note("row " + std::to_string(index)));
+        return cell;
+    }
+
+private:
+    Screen& screen;
+};
+
+}
+
+TEST(TouchOrder, HigherMenusFirstAndDialogsBetweenThem) {
+    Screen screen;
+    auto* top = addButton<TopPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("top"));
+    auto* second = addButton<SecondPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("second"));
+    addButton(screen.layer, "btn_yes_01.png", spot, screen.note("ordinary"));
+
+    screen.tap(spot);
+    top->getParent()->setVisible(false);
+    screen.tap(spot);
+    second->getParent()->setVisible(false);
+    screen.tap(spot);
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("top", "second", "ordinary"));
+
+    ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
+    second->getParent()->setVisible(true);
+    screen.tap(spot);
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+    top->getParent()->setVisible(true);
+    screen.tap(spot);
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("top"));
+}
+
+TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
+    Screen screen;
+    auto rows = make<Rows>(screen);
+    auto table = TableView::create(rows.get(), {600, 350});
+    table->setPosition(20, 300);
+    screen.layer->addChild(table);
+    table->reloadData();
+    table->setContentOffset({0, -50});    // half of row 0 is below the edge
+
+    screen.tap(Point{170, 320});
+    screen.tap(Point{170, 280});    // on its hidden half
+    screen.tap(Point{170, 400});
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("row 0", "row 1"));
+}
+
+TEST(TouchOrder, AButtonClicksWhenTheFingerComesDown) {
+    Screen screen;
+    addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
+    screen.fingerDown(spot);
+    screen.step();
+    EXPECT_THAT(screen.takeSounds(), Contains("KT_kirzose014.m4a"));
+    screen.fingerTo({20, 20});
+    screen.step();
+    screen.fingerUp({20, 20});
+    screen.step();
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+}
+
+TEST(TouchOrder, ABlockerAndAButtonCoverTheWholeScreen) {
+    Screen screen({.width = 720, .height = 1280});
+    addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
+    auto blocker = NodeUtil::createTouchBlockLayer(0);
+    screen.layer->addChild(blocker);
+    screen.tap(spot);
+    blocker->removeFromParent();
+    screen.tap(spot);
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("yes"));
+
+    screen.layer->addChild(NodeUtil::createDisplayAllCoverBtn(true, screen.note("anywhere")));
+    screen.tap(spot);
+    screen.tap(Point{5, 1130});
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("anywhere", "anywhere"));
+}
