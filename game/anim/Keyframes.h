@@ -1,0 +1,106 @@
+#pragma once
+
+#include "game/Engine.h"
+
+#include <initializer_list>
+#include <optional>
+
+// Figures as tables: the parts of which one is made, and what each of its states does with them.
+//
+//     const Part parts[] = {
+//         // name     picture           parent     z   anchor
+//         {"shadow",  "p_shadow.png",   "figure",  -10, {0.5, 0.5}, {.at = {0, -50}}},
+//         {"foot1",   "p01_foot1.png",  "body",      0, {1, 1}},
+//     };
+//     const State run{.rate = 20, .loop = true, .show = {"body"}, .rows = {
+//         // part     position   scale  turn  opacity  tracks
+//         {"foot1",   {1, -19},  1,     0,    full,    "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f"},
+//     }};
+//
+// A part's tracks run side by side, at most one each of move, scale, turn and fade. Their steps, in frames:
+//
+//     t3 v    change evenly over 3 frames        d3         hold for 3 frames
+//     j3 v    hold for 3 frames, then take v     ( ... )2   all that, twice
+//
+// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A scale (s or sx,sy) and a fade (0 to 255, or f
+// for full) arrive at it.
+namespace kirzo::keyframes {
+
+constexpr float full = -1;    // opacity: the figure's own, read when the state starts
+
+constexpr float kept = -1e6;
+struct Keep {
+    constexpr operator float() const { return kept; }
+};
+constexpr Keep keep;    // in a pose: leaves this one as it is
+
+struct Pair {
+    float x, y;
+    constexpr Pair(float both) : x(both), y(both) {}
+    constexpr Pair(float x, float y) : x(x), y(y) {}
+    constexpr Pair(Keep) : Pair(kept) {}
+};
+
+// What a part has from the start; states pose the rest.
+struct PartLook {
+    Point at = {};
+    Pair scale = 1;
+    float turn = 0;
+    float opacity = full;
+    bool additive = false;              // light: adds to what is behind it
+    bool ignoreParentStatus = false;    // as in ZTSpriteCluster
+    bool noChildStatus = false;
+    unsigned only = 0;    // made only in these looks of the figure, a bit each
+};
+
+struct Part {
+    const char* name;
+    const char* picture;    // {names} in it are filled in; null for a group of other parts
+    const char* parent;     // another part, or "figure"
+    int z;                  // of equal ones the later row is in front
+    Point anchor;
+    PartLook look = {};
+};
+
+// One part in one state: where it begins, and what it does from there.
+struct Row {
+    const char* part;
+    Pair at = keep;
+    Pair scale = keep;
+    float turn = keep;
+    float opacity = keep;
+    const char* tracks = "";
+};
+
+// What a track changes.
+enum class Motion { move, scale, turn, fade };
+
+// When a state calls back: at the end of one track of a part, or of all of them.
+struct Hook {
+    const char* part = nullptr;
+    std::optional<Motion> track = {};
+};
+
+struct State {
+    float rate = 20;      // frames a second
+    bool loop = false;    // each part goes round for itself
+    std::initializer_list<const char*> show = {}, hide = {};
+    Hook hook = {};
+    std::initializer_list<Row> rows = {};
+};
+
+// A track as it is read.
+struct Step {
+    enum class Kind { hold, jump, tween } kind;
+    double frames;
+    float x, y;
+    bool isFull;    // x then stands for a figure that is not faded
+};
+struct Track {
+    Motion motion;
+    std::vector<Step> steps;
+    double frames() const;
+};
+std::vector<Track> readTracks(const char* text);    // what cannot be read is logged and left out
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/anim/PlayerAnimationCluster.h"
+
+namespace kirzo {
+
+// The mascot as a hero: the aura of both costumes.
+class MokkaPlayerAnimation : public PlayerAnimationCluster {
+public:
+    static Ptr<MokkaPlayerAnimation> create(int evolution);    // null for one that there is not
+
+protected:
+    void setAuraAnimation() override;
+};
+
+}

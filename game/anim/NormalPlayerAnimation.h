@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/anim/PlayerAnimationCluster.h"
+
+namespace kirzo {
+
+// The normal hero: the aura and the stride of both looks.
+class NormalPlayerAnimation : public PlayerAnimationCluster {
+public:
+    static Ptr<NormalPlayerAnimation> create(int evolution);    // null for one that there is not
+
+protected:
+    void setAuraAnimation() override;
+    void setRunAnimation() override;
+};
+
+}

@@ -1,0 +1,74 @@
+#include "game/anim/PlayerAnimationCluster.h"
+
+#include "game/anim/AssaultPlayerAnimation.h"
+#include "game/anim/AwakenPlayerAnimation.h"
+#include "game/anim/MagnetPlayerAnimation.h"
+#include "game/anim/MokkaPlayerAnimation.h"
+#include "game/anim/NormalPlayerAnimation.h"
+#include "game/anim/RevivePlayerAnimation.h"
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+// clang-format off
+const Part common[] = {
+    // name     picture          parent     z   anchor
+    {"shadow",  "p_shadow.png",  "figure",  -10, {0.5, 0.5}, {.at = {0, -50}}},
+    {"aura",    nullptr,         "figure",    0, {0.5, 0.5}},
+    {"body",    nullptr,         "figure",    0, {0.5, 0.5}},
+    {"damage",  nullptr,         "figure",    0, {0.5, 0.5}},
+    {"clash",   "eff_clash.png", "damage",   10, {0.5, 0.5}},
+};
+
+const State clash{.rate = 30, .rows = {
+    {"clash", {0, 0}, 0.8, 0, 0, "scale t3 1.3 t2 1.7 t4 2; fade t3 f d2 t4 0"},
+}};
+// clang-format on
+
+const State rest{.hide = {"body", "damage"}};
+
+}
+
+Ptr<PlayerAnimationCluster> PlayerAnimationCluster::create(int characterType, int evolution) {
+    switch (characterType) {
+    case 0: return NormalPlayerAnimation::create(evolution);
+    case 1: return MagnetPlayerAnimation::create();
+    case 2: return AwakenPlayerAnimation::create();
+    case 3: return RevivePlayerAnimation::create();
+    case 4: return AssaultPlayerAnimation::create();
+    case 100: return MokkaPlayerAnimation::create(evolution);
+    default: return nullptr;
+    }
+}
+
+bool PlayerAnimationCluster::init() {
+    parts.build(common);
+    setAuraAnimation();
+    initAnimation();
+    return true;
+}
+
+void PlayerAnimationCluster::setAnimation(PLAYER_ANIME_STATE state) {
+    resetRotateAndScale();
+    parts.part<ZTSpriteCluster>("body")->stopAction();
+    parts.part<ZTSpriteCluster>("damage")->stopAction();
+    resetAnimation();
+    switch (state) {
+    case PLAYER_ANIME_STATE::shot:
+    case PLAYER_ANIME_STATE::run: setRunAnimation(); break;
+    case PLAYER_ANIME_STATE::damage:
+        parts.play(clash);
+        setDamageAnimation();
+        break;
+    case PLAYER_ANIME_STATE::flying: setFlyingAnimation(); break;
+    default: return;
+    }
+    this->state = state;
+}
+
+void PlayerAnimationCluster::resetAnimation() { parts.play(rest); }
+
+}

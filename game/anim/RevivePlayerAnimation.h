@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/anim/PlayerAnimationCluster.h"
+
+namespace kirzo {
+
+// The hero who has come back.
+class RevivePlayerAnimation : public PlayerAnimationCluster {
+public:
+    static Ptr<RevivePlayerAnimation> create() { return make<RevivePlayerAnimation>(); }
+
+protected:
+    void initAnimation() override;
+    void setAuraAnimation() override;
+    void setRunAnimation() override;
+    void setDamageAnimation() override;
+};
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/anim/EnemyAnimationCluster.h"
+
+namespace kirzo {
+
+// An enemy who sits in the way; one body for all kinds. Once hit, he stays hurt.
+class StayEnemyAnimation : public EnemyAnimationCluster {
+public:
+    static Ptr<StayEnemyAnimation> create(int kind) {
+        return createFrom<StayEnemyAnimation>(kind);
+    }    // 1 to 9
+    void initAnimation(int kind);
+
+protected:
+    void resetAnimation() override;
+    void setAttackAnimation() override;
+    void setDamageAnimation() override;
+};
+
+}

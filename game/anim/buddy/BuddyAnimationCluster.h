@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/anim/GameObjectAnimationCluster.h"
+
+namespace kirzo {
+
+enum class BUDDY_ANIME_STATE { shot, run, damage, none };
+
+// The base of all companions. Shot and run show the parts in "body", damage a still picture in "damage".
+class BuddyAnimationCluster : public GameObjectAnimationCluster {
+public:
+    bool init() override;
+
+    // Always starts afresh, also the state that is shown.
+    void setAnimation(BUDDY_ANIME_STATE state);
+    BUDDY_ANIME_STATE getState() const { return state; }
+
+protected:
+    virtual void setShotAnimation() {}
+    virtual void setRunAnimation() {}
+    void resetAnimation() override;
+    virtual void endShot() { setAnimation(BUDDY_ANIME_STATE::run); }    // a shot that ends by itself calls it
+
+    // Attributes: 0 katana, 1 thunder, 2 fire, 3 water, 4 cure, 5 master, 6 mecha, 7 cosmo.
+    void initDamageParts(int attribute, int rank, int type);
+
+    // For create functions. In the state "none" nothing shows.
+    template <class Figure, class... A> static Ptr<Figure> createIn(BUDDY_ANIME_STATE state, A... arguments) {
+        auto figure = createFrom<Figure>(arguments...);
+        figure->setAnimation(state);
+        return figure;
+    }
+
+private:
+    BUDDY_ANIME_STATE state = BUDDY_ANIME_STATE::none;
+};
+
+std::string costumeSuffix(int type);    // of a companion's pictures: "_02", empty for the plain look
+
+}

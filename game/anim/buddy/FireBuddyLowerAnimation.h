@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/anim/buddy/FireBuddyAnimation.h"
+
+namespace kirzo {
+
+// The fire buddy of ranks 1 to 4, and of rank 5 on the beach.
+class FireBuddyLowerAnimation : public FireBuddyAnimation {
+public:
+    static Ptr<FireBuddyLowerAnimation> create(int rank, int type) {
+        return createIn<FireBuddyLowerAnimation>(BUDDY_ANIME_STATE::run, rank, type);
+    }
+    void initAnimation(int rank, int type);
+
+protected:
+    void setRunAnimation() override;
+    void setShotAnimation() override;
+};
+
+}

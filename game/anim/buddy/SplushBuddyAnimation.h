@@ -1,0 +1,18 @@
+#pragma once
+
+#include "game/anim/buddy/BuddyAnimationCluster.h"
+
+namespace kirzo {
+
+// The water buddies, who shoot as they run; itself the one of rank 1, whose body and run most others share.
+class SplushBuddyAnimation : public BuddyAnimationCluster {
+public:
+    static Ptr<BuddyAnimationCluster> create(int rank, int type);    // null for a rank outside 1 to 6
+    void initAnimation(int rank, int type);
+
+protected:
+    void setRunAnimation() override;
+    void setShotAnimation() override { setRunAnimation(); }
+};
+
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/anim/buddy/ThunderBuddyAnimation.h"
+
+namespace kirzo {
+
+// The thunder buddy of ranks 1 to 3, sparks flying; in costume 1 also a look of rank 4.
+class ThunderBuddyLowerAnimation : public ThunderBuddyAnimation {
+public:
+    static Ptr<ThunderBuddyLowerAnimation> create(int rank, int type) {
+        return createIn<ThunderBuddyLowerAnimation>(BUDDY_ANIME_STATE::run, rank, type);
+    }
+    void initAnimation(int rank, int type);
+
+protected:
+    void setRunAnimation() override;
+};
+
+}
