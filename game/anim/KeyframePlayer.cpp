@@ -115,17 +115,32 @@ struct KeyframePlayer::Score {
     }
 };
 
+// Kept for as long as the program runs.
+struct KeyframePlayer::Memory {
+    std::unordered_map<std::string_view, Name> names;    // of texts that live in tables
+    std::unordered_map<const State*, Score> scores;
+    std::vector<const State*> played;
+};
+
+KeyframePlayer::Memory& KeyframePlayer::memory() {
+    static auto* memory = new Memory;
+    return *memory;
+}
+
 KeyframePlayer::KeyframePlayer(Node& figure) : figure(figure), parts{{nameOf("figure"), nullptr}} {}
 
 KeyframePlayer::Name KeyframePlayer::nameOf(std::string_view name) {
-    static auto* names = new std::unordered_map<std::string_view, Name>;    // of texts that live in tables
-    return names->try_emplace(name, Name(names->size())).first->second;
+    auto& names = memory().names;
+    return names.try_emplace(name, Name(names.size())).first->second;
 }
 
 const KeyframePlayer::Score& KeyframePlayer::scoreOf(const State& state) {
-    static auto* scores = new std::unordered_map<const State*, Score>;
-    return scores->try_emplace(&state, state).first->second;
+    const auto [entry, isNew] = memory().scores.try_emplace(&state, state);
+    if (isNew) memory().played.push_back(&state);
+    return entry->second;
 }
+
+const std::vector<const State*>& KeyframePlayer::playedStates() { return memory().played; }
 
 // States name parts mostly in the order of their making, so the search goes on from the last one found.
 Node* KeyframePlayer::find(Name name, size_t& near) const {

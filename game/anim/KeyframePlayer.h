@@ -26,6 +26,9 @@ public:
     Node* part(const char* name) const;    // null when it was not made
     template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }
 
+    // All states that any figure has played so far, by their first time. For tests and tools.
+    static const std::vector<const keyframes::State*>& playedStates();
+
 private:
     using Name = int;    // of a part, the same in all figures
     Node* find(Name name, size_t& near) const;
@@ -38,6 +41,8 @@ private:
     std::vector<Entry> parts;
 
     struct Score;
+    struct Memory;
+    static Memory& memory();
     static Name nameOf(std::string_view name);
     static const Score& scoreOf(const keyframes::State& state);
 };

@@ -10,7 +10,7 @@ namespace {
 const Part rig[] = {
     {"damage",      nullptr,               "figure", 0, {0.5, 0.5}},
     {"body",        nullptr,               "figure", 0, {0.5, 0.5}},
-    {"shadow",      "e11_shadow.png",      "figure", 0, {0.5, 0.5}},
+    {"shadow",      "e11_shadow.png",      "figure", -1, {0.5, 0.5}},
     {"body1",       "e1{kind}_body1.png",  "body",   0, {0.5, 0.25}},
     {"head1",       "e1{kind}_head1.png",  "body",   0, {0.5, 0.25}},
     {"head2",       "e1{kind}_head2.png",  "body",   0, {0.5, 0.25}},

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/anim/buddy/NormalBuddyLowerAnimation.h"
-#include "game/stage/actors/Weapon.h.h"
+#include "game/stage/actors/Weapon.h"
 
 namespace kirzo {
 

@@ -1,0 +1,78 @@
+// One walk over all figures and all their tables.
+#include "tests/anim/Cast.h"
+#include "engine/Sprite.h"
+
+#include <cmath>
+#include <gmock/gmock.h>
+#include <set>
+
+using namespace kirzo;
+using namespace kirzo::keyframes;
+
+namespace {
+
+// Parts that turn or rise a little more in each cycle, as they should: rings and suns spin, sparks climb.
+const std::set<std::string> wanderers = {"aura1", "fra", "ktn1", "ele8", "ele9", "bigarm1", "bigarm2"};
+
+bool isClosed(const Track& track) {
+    if (track.motion != Motion::move && track.motion != Motion::turn) return true;
+    double x = 0, y = 0;
+    for (const Step& step : track.steps) {
+        x += step.x;
+        y += step.y;
+    }
+    if (track.motion == Motion::turn) return std::abs(std::remainder(x, 360)) < 0.011;
+    return std::abs(x) < 0.011 && std::abs(y) < 0.011;
+}
+
+class CastTest : public testing::Test {
+protected:
+    CastTest() {
+        loadPictures();
+        setLogOutput([this](const std::string& line) { said.push_back(line); });
+        for (const Role& role : wholeCast()) {
+            auto figure = role.create();
+            for (const Role::Act& act : role.acts) act.start(*figure);
+            figures.push_back(figure);
+        }
+    }
+    ~CastTest() override { setLogOutput({}); }
+
+    bool isKnown(const char* part) const {
+        return std::ranges::any_of(figures, [=](const auto& figure) { return figure->getPart(part); });
+    }
+
+    std::vector<Ptr<Role::Figure>> figures;
+    std::vector<std::string> said;
+};
+
+}
+
+TEST_F(CastTest, HasAllItsPicturesAndReadableTracks) { EXPECT_THAT(said, testing::IsEmpty()); }
+
+TEST_F(CastTest, MovesPartsThatThereAre) {
+    for (const State* state : KeyframePlayer::playedStates()) {
+        for (const Row& row : state->rows) EXPECT_TRUE(isKnown(row.part)) << row.part;
+        for (const char* part : state->show) EXPECT_TRUE(isKnown(part)) << part;
+        for (const char* part : state->hide) EXPECT_TRUE(isKnown(part)) << part;
+        if (!state->hook.part) continue;
+        EXPECT_TRUE(std::ranges::any_of(state->rows, [&](const Row& row) {
+            return !state->loop && std::string(row.part) == state->hook.part;
+        })) << state->hook.part;
+    }
+}
+
+TEST_F(CastTest, GoesRoundWithoutAJolt) {
+    ASSERT_GT(KeyframePlayer::playedStates().size(), 140u);
+    for (const State* state : KeyframePlayer::playedStates()) {
+        if (!state->loop) continue;
+        for (const Row& row : state->rows) {
+            const auto tracks = readTracks(row.tracks);
+            for (const Track& track : tracks) {
+                const std::string where = std::string(row.part) + ": " + row.tracks;
+                EXPECT_NEAR(track.frames(), tracks[0].frames(), 1e-6) << where;
+                if (!wanderers.contains(row.part)) EXPECT_TRUE(isClosed(track)) << where;
+            }
+        }
+    }
+}

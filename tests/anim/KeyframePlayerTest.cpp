@@ -1,0 +1,173 @@
+#include "game/anim/KeyframePlayer.h"
+#include "game/ui/ZTSpriteCluster.h"
+#include "tests/engine/RunningScene.h"
+
+#include <gmock/gmock.h>
+
+using namespace kirzo;
+using namespace kirzo::keyframes;
+
+namespace {
+
+const Part doll[] = {
+    {"body", nullptr, "figure", 0, {0, 0}},
+    {"foot", nullptr, "body", 0, {0, 0}},
+    {"hand", nullptr, "body", 0, {0, 0}, {.at = {3, 4}}},
+    {"hat", nullptr, "body", 0, {0, 0}, {.only = 2}},
+};
+
+class KeyframePlayerTest : public RunningScene {
+protected:
+    KeyframePlayerTest() {
+        scene->addChild(figure);
+        player.build(doll);
+    }
+    // The first step begins a state, so that `frames` are played after it.
+    void play(const State& state, double frames = 0, const Callback& hook = {}) {
+        player.play(state, hook);
+        step(2, 0);
+        run(frames);
+    }
+    void run(double frames) { step(1, frames / 100); }
+    Point at(const char* part) { return player.part(part)->getPosition(); }
+    int opacityOf(const char* part) { return player.part(part)->tint()->getOpacity(); }
+
+    Ptr<ZTSpriteCluster> figure = ZTSpriteCluster::create();
+    KeyframePlayer player{*figure};
+};
+
+const State stride{.rate = 100,
+                   .loop = true,
+                   .rows = {
+                       {"foot", {10, 0}, 1, 0, full, "move j1 0,5 j1 0,-5 t2 4,0 j1 -4,0; fade j2 76 j3 f"},
+                       {"hat", {0, 0}, 1, 0, full, "move t5 9,9"},
+                   }};
+const State wave{.rate = 100,
+                 .hook = {"hand", Motion::turn},
+                 .rows = {
+                     {"hand", keep, keep, 0, keep, "turn t2 90; move t4 8,0"},
+                 }};
+const State wink{.rate = 100,
+                 .hook = {"hand"},
+                 .rows = {
+                     {"hand", keep, keep, 0, keep, "turn t2 90; move t4 8,0"},
+                 }};
+
+}
+
+TEST(Tracks, AreReadWithTheirRepeats) {
+    const auto tracks = readTracks("move (j1 1,-2 (t2 0,3 d4)2)2 j0 5,5;fade t3 f");
+    ASSERT_EQ(tracks.size(), 2u);
+    EXPECT_EQ(tracks[0].motion, Motion::move);
+    EXPECT_EQ(tracks[0].steps.size(), 11u);
+    EXPECT_EQ(tracks[0].frames(), 2 * (1 + 2 * 6));
+    EXPECT_EQ(tracks[0].steps[5].y, -2);
+    EXPECT_EQ(tracks[1].motion, Motion::fade);
+    EXPECT_TRUE(tracks[1].steps[0].isFull);
+}
+
+TEST(Tracks, AreLoggedWhenNotUnderstood) {
+    for (const char* text : {"mov j1 1", "move j1", "move (j1 1", "move x1 2", "turn j1 5 )2"}) {
+        std::string said;
+        setLogOutput([&](const std::string& line) { said = line; });
+        EXPECT_TRUE(readTracks(text).empty()) << text;
+        EXPECT_THAT(said, testing::HasSubstr(text));
+    }
+    setLogOutput({});
+}
+
+TEST_F(KeyframePlayerTest, HoldsThenJumpsThenGlides) {
+    play(stride);
+    EXPECT_EQ(at("foot"), Point(10, 0));
+    run(1);
+    EXPECT_EQ(at("foot"), Point(10, 5));
+    run(2);
+    EXPECT_EQ(at("foot"), Point(12, 0));
+    EXPECT_EQ(opacityOf("foot"), 76);
+}
+
+TEST_F(KeyframePlayerTest, ALoopComesBackAlsoInLongFrames) {
+    play(stride);
+    for (double frames : {5., 7.5, 10., 2.5}) run(frames);
+    EXPECT_NEAR(at("foot").x, 10, 0.001);
+    EXPECT_NEAR(at("foot").y, 0, 0.001);
+    EXPECT_EQ(opacityOf("foot"), 255);
+}
+
+TEST_F(KeyframePlayerTest, FullIsTheFiguresOwnOpacityWhenTheStateStarts) {
+    figure->setOpacity(128);
+    play(stride);
+    figure->setOpacity(200);
+    run(2);
+    EXPECT_EQ(opacityOf("foot"), 76);
+    run(3);
+    EXPECT_EQ(opacityOf("foot"), 128);
+    figure->setOpacity(255);
+    play(stride, 5);
+    EXPECT_EQ(opacityOf("foot"), 255);
+}
+
+TEST_F(KeyframePlayerTest, CallsBackOnceAtTheEndOfATrackOrOfAll) {
+    int calls = 0;
+    const Callback count(figure, [&] { ++calls; });
+    play(wave, 1.5, count);
+    EXPECT_EQ(calls, 0);
+    run(1);
+    EXPECT_EQ(calls, 1);
+    run(10);
+    EXPECT_EQ(calls, 1);
+    play(wink, 3, count);
+    EXPECT_EQ(calls, 1);
+    run(1);
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
+    const Callback next(figure, [&] { player.play(stride); });
+    play(wave, 2, next);
+    run(1);
+    EXPECT_EQ(at("foot"), Point(10, 5));
+    EXPECT_NEAR(at("hand").x, 3 + 6, 0.001) << "what the new state leaves alone goes on";
+}
+
+TEST_F(KeyframePlayerTest, AStateThatIsCutShortCallsNobody) {
+    int calls = 0;
+    play(wave, 1, Callback(figure, [&] { ++calls; }));
+    play(wink, 5);
+    EXPECT_EQ(calls, 0);
+    {
+        auto owner = Node::create();
+        player.play(wave, Callback(owner, [&] { ++calls; }));
+    }
+    step(60);
+    EXPECT_EQ(calls, 0);
+}
+
+TEST_F(KeyframePlayerTest, StatesGoOverEachOther) {
+    play(stride, 1);
+    play(wave, 1);
+    EXPECT_EQ(at("foot"), Point(10, 0));
+    EXPECT_NEAR(at("hand").x, 5, 0.001);
+    play(wave, 1);
+    EXPECT_NEAR(at("hand").x, 7, 0.001) << "a part that begins anew moves once, not twice";
+}
+
+TEST_F(KeyframePlayerTest, APausedFigureHoldsItsPose) {
+    play(stride, 1);
+    figure->pause();
+    run(3);
+    EXPECT_EQ(at("foot"), Point(10, 5));
+    figure->resume();
+    run(1);
+    EXPECT_EQ(at("foot"), Point(10, 0));
+}
+
+TEST_F(KeyframePlayerTest, PartsAreMadeForTheirLooksOnly) {
+    EXPECT_EQ(player.part("hat"), nullptr);
+    KeyframePlayer other(*figure);
+    auto body = ZTSpriteCluster::create();
+    other.give("body", body);
+    other.build(doll, {}, 2);
+    EXPECT_EQ(other.part("body"), body.get());
+    EXPECT_EQ(other.part("hat")->getParent(), body.get());
+}
