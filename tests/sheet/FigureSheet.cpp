@@ -82,6 +82,7 @@ void saveSheet(const std::vector<Line>& lines, const std::string& path) {
     auto surface = OffscreenSurface::create(width, height);
     auto& director = Director::shared();
     director.setDesignSize({float(width), float(height)});
+    director.surfaceCreated(width, height);
     auto scene = Scene::create();
     scene->addChild(ColorLayer::create({150, 160, 175, 255}, float(width), float(height)), -1);
     director.replaceAllScenes(scene);

@@ -23,9 +23,9 @@ const Part rig[] = {
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"shadow", {0, -50},   1,    0,    full},
-    {"foot1",  {1, -21},   1,    0,    full,
+    {"foot1",  {1, -17},   1,    0,    full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9; fade j2 76 j1 f j3 76 j1 f d1"},
-    {"foot2",  {0, -16},   1,    0,    76,
+    {"foot2",  {0, -12},   1,    0,    76,
         "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6; fade (j1 f j3 76)2"},
     {"sya1",   {0, -29},   1,    0,    0,    "move j6 0,2 j1 0,-2 j1 0,0; fade (j2 f j1 127 j1 0)2"},
     {"sya2",   {0, -31},   1,    0,    full,
@@ -43,11 +43,11 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
 
 const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
     {"shadow", {0, -50},   1, 0,   full},
-    {"foot1",  {1, -21},   1, 0,   full,
+    {"foot1",  {1, -17},   1, 0,   full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9 j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 "
         "j1 0,-3 j1 0,6 j1 0,3;"
         "fade j2 76 j1 f (j3 76 j1 f)3"},
-    {"foot2",  {0, -16},   1, 0,   76,
+    {"foot2",  {0, -12},   1, 0,   76,
         "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6 j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 "
         "j1 0,-2;"
         "fade j1 f (j3 76 j1 f)3 d2"},
