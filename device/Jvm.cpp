@@ -79,24 +79,4 @@ void callStatic(const char* className, const char* method, const std::string& si
     reportException(env);
 }
 
-std::vector<int64_t> JavaType<std::vector<int64_t>>::toCpp(JNIEnv* env, jlongArray array) {
-    std::vector<int64_t> values(array ? env->GetArrayLength(array) : 0);
-    if (array) env->GetLongArrayRegion(array, 0, jsize(values.size()), reinterpret_cast<jlong*>(values.data()));
-    return values;
-}
-
-Bytes JavaType<Bytes>::toCpp(JNIEnv* env, jbyteArray array) {
-    std::string data(array ? env->GetArrayLength(array) : 0, 0);
-    if (array) env->GetByteArrayRegion(array, 0, jsize(data.size()), reinterpret_cast<jbyte*>(data.data()));
-    return {data};
-}
-
-jbyteArray JavaType<std::optional<Bytes>>::toJava(JNIEnv* env, const std::optional<Bytes>& bytes) {
-    if (!bytes) return nullptr;
-    jsize length = jsize(bytes->data.size());
-    jbyteArray array = env->NewByteArray(length);
-    env->SetByteArrayRegion(array, 0, length, reinterpret_cast<const jbyte*>(bytes->data.data()));
-    return array;
-}
-
 }

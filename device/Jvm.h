@@ -22,17 +22,10 @@ void registerNative(const NativeMethod& method);    // from now on Java calls th
 jclass findClass(const char* name);    // of the app's package: "GKBUtil", "vo/Friend"
 void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments);
 
-inline jvalue toValue(jint value) { return {.i = value}; }
-inline jvalue toValue(jlong value) { return {.j = value}; }
-inline jvalue toValue(jfloat value) { return {.f = value}; }
-inline jvalue toValue(jdouble value) { return {.d = value}; }
-inline jvalue toValue(jboolean value) { return {.z = value}; }
-inline jvalue toValue(jobject value) { return {.l = value}; }
-
 // Calls a static method of an app class: callStatic("Timer", "callbackTimer", id).
 template <class... A> void callJava(const char* className, const char* method, const A&... arguments) {
     JavaFrame frame;
-    const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
+    const jvalue values[] = {kirzo::toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
     callStatic(className, method, javaSignature<void, A...>(), values);
 }
 

@@ -11,66 +11,29 @@
 #include <type_traits>
 #include <vector>
 
+// Objects that only the phone makes.
+template <class J> struct PlainJavaObject {
+    using Type = J;
+    static J toCpp(JNIEnv*, J object) { return object; }
+    static J toJava(JNIEnv*, J object) { return object; }
+};
+template <> struct kirzo::JavaType<jobject> : PlainJavaObject<jobject> {
+    static constexpr char signature[] = "Ljava/lang/Object;";
+};
+template <> struct kirzo::JavaType<jobjectArray> : PlainJavaObject<jobjectArray> {
+    static constexpr char signature[] = "[Ljava/lang/Object;";
+};
+template <> struct kirzo::JavaType<std::optional<kirzo::Bytes>> {    // none is null
+    using Type = jbyteArray;
+    static constexpr char signature[] = "[B";
+    static jbyteArray toJava(JNIEnv* env, const std::optional<Bytes>& bytes) {
+        return bytes ? JavaType<Bytes>::toJava(env, *bytes) : nullptr;
+    }
+};
+
 namespace device {
 
-// Bytes of a picture, as opposed to a text.
-struct Bytes {
-    std::string data;
-};
-
-// How a C++ type looks to Java, and how values cross.
-template <class T> struct JavaType;
-
-template <class J> struct PlainJavaType {
-    using Type = J;
-    static J toCpp(JNIEnv*, J value) { return value; }
-    static J toJava(JNIEnv*, J value) { return value; }
-};
-template <> struct JavaType<int> : PlainJavaType<jint> { static constexpr const char* signature = "I"; };
-template <> struct JavaType<int64_t> : PlainJavaType<jlong> { static constexpr const char* signature = "J"; };
-template <> struct JavaType<float> : PlainJavaType<jfloat> { static constexpr const char* signature = "F"; };
-template <> struct JavaType<double> : PlainJavaType<jdouble> { static constexpr const char* signature = "D"; };
-template <> struct JavaType<bool> : PlainJavaType<jboolean> { static constexpr const char* signature = "Z"; };
-template <> struct JavaType<jobject> : PlainJavaType<jobject> {
-    static constexpr const char* signature = "Ljava/lang/Object;";
-};
-template <> struct JavaType<jobjectArray> : PlainJavaType<jobjectArray> {
-    static constexpr const char* signature = "[Ljava/lang/Object;";
-};
-template <> struct JavaType<void> {
-    using Type = void;
-    static constexpr const char* signature = "V";
-};
-template <> struct JavaType<std::string> {
-    using Type = jstring;
-    static constexpr const char* signature = "Ljava/lang/String;";
-    static std::string toCpp(JNIEnv* env, jstring text) { return kirzo::fromJava(env, text); }
-    static jstring toJava(JNIEnv* env, const std::string& text) { return kirzo::toJava(env, text); }
-};
-template <> struct JavaType<std::vector<int64_t>> {
-    using Type = jlongArray;
-    static constexpr const char* signature = "[J";
-    static std::vector<int64_t> toCpp(JNIEnv* env, jlongArray array);
-};
-template <> struct JavaType<Bytes> {
-    using Type = jbyteArray;
-    static constexpr const char* signature = "[B";
-    static Bytes toCpp(JNIEnv* env, jbyteArray array);
-};
-template <> struct JavaType<std::optional<Bytes>> {    // none is null
-    using Type = jbyteArray;
-    static constexpr const char* signature = "[B";
-    static jbyteArray toJava(JNIEnv* env, const std::optional<Bytes>& bytes);
-};
-
-// Of a method with that result and those arguments: "(IZ)V".
-template <class R, class... A> std::string javaSignature() {
-    std::string text = "(";
-    ((text += JavaType<A>::signature), ...);
-    text += ")";
-    text += JavaType<R>::signature;
-    return text;
-}
+using kirzo::Bytes, kirzo::JavaType, kirzo::javaSignature;
 
 // One argument as the record of calls keeps it.
 inline Json::Value toRecord(int64_t value) { return Json::Int64(value); }

@@ -7,8 +7,8 @@
 namespace kirzo {
 
 // Loads and drops atlases one a step, so that the screen goes on moving in between. They are named without their
-// ending, "tex_ui_01": the file follows the device and, for atlases with words, the language. Jobs wait for each other
-// and outlive their scene.
+// ending, "tex_ui_01": the file follows the device and, for those with words, the language. Jobs wait for each other
+// and outlive the scene that asked for them.
 class AtlasLoadManager : public Ref {
 public:
     static AtlasLoadManager* getInstance();
@@ -17,9 +17,37 @@ public:
     void load(const std::vector<std::string>& names, const Callback& callback, float delay);
     void remove(const std::vector<std::string>& names, const Callback& callback, float delay);
 
-    static bool isLowSpec();    // asks the phone
-    static std::string createAtlasFileName(const std::string& base);
-    static std::string createAtlasFileNameLanguage(const std::string& base);
+    // GameApplication::isAtlasLoaded() is false from the first step to the last, and the first waits as the others do.
+    void loadOnly(const std::vector<std::string>& names, const Callback& callback,
+                  float delay);                               // drops all else
+    void loadAgain(const Callback& callback, float delay);    // all that are loaded, in another language
+
+    static std::string createAtlasFileName(const std::string& name);    // "tex_logo_ui_01_en-hd.plist"
+
+private:
+    enum class Work { load, remove, loadOnly, loadAgain };
+    struct Job {
+        Work work;
+        std::vector<std::string> names;
+        Callback callback;
+        float delay;
+        size_t next = 0;
+        bool isRenewal() const { return work == Work::loadOnly || work == Work::loadAgain; }
+    };
+    struct Loaded {
+        std::string name, file;
+    };
+
+    void add(Job job);
+    void start();
+    void step();
+    void begin(Job& job);
+    void finish();
+    void loadAtlas(const std::string& name);
+    void removeAtlas(const std::string& name);
+
+    std::deque<Job> jobs;    // the first is under way
+    std::vector<Loaded> loaded;
 };
 
 }

@@ -1,35 +1,128 @@
 #include "game/app/GameApplication.h"
 
+#include "game/app/AtlasLoadManager.h"
 #include "game/app/Display.h"
-#include "game/debug/Crowd.h"
+#include "game/app/JavaBridge.h"
+#include "game/app/KirzoGKBUtil.h"
+#include "game/app/LanguageManager.h"
+#include "game/app/SoundManager.h"
+#include "game/app/Splash.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTRootLayer.h"
+#include "game/ui/ZTTimer.h"
 
 namespace kirzo {
 
-bool GameApplication::applicationDidFinishLaunching() {
-    Director& director = Director::shared();
-    const Size surface = director.getWinSize();
-    winHeight = surface.height * 640.f / surface.width;
-    displayScale = surface.width / 640.f;
-    int designWidth = 640;
-    if (winHeight < 960) {
-        winHeight = 960;
-        designWidth = int(surface.width * 960.f / surface.height);
-        displayScale = surface.height / 960.f;
-        displayHorizontalMargin = (designWidth - 640) / 2;
+namespace {
+
+constexpr int designWidth = 640, lowestDesign = 960;
+constexpr double frameInterval = 1 / 60.0;
+constexpr float lowSpecScale = 0.5f;    // pixels of a picture a point
+
+const std::vector<std::string> sharedAtlases = {"tex_common_01", "tex_common_02",  "tex_logo_common_01",
+                                                "tex_ui_01",     "tex_logo_ui_01", "tex_logo_ui_02",
+                                                "tex_logo_ui_03"};
+constexpr float atlasDelay = 1;    // seconds
+
+constexpr int loadingTag = 1001, aboveEverything = INT_MAX;
+constexpr int loadingPriority = -INT_MAX + 1;    // of its touches: below what works above dialogs
+
+// The design is 640 wide and at least 960 high; relatively wide screens get margins at the sides.
+void fitDesignScreen() {
+    const Size surface = Director::shared().getWinSize();
+    int width = designWidth;
+    winHeight = surface.height * designWidth / surface.width;
+    displayScale = surface.width / designWidth;
+    if (winHeight < lowestDesign) {
+        winHeight = lowestDesign;
+        width = int(surface.width * lowestDesign / surface.height);
+        displayScale = surface.height / lowestDesign;
+        displayHorizontalMargin = (width - designWidth) / 2;
     }
-    director.setDesignSize({float(designWidth), float(winHeight)});
-    director.runScene(Crowd::scene());
+    Director::shared().setDesignSize({float(width), float(winHeight)});
+}
+
+void preparePictures() {
+    isHighResolution = !androidIsLowSpec();
+    if (!isHighResolution) Director::shared().setContentScaleFactor(lowSpecScale);
+    Files::shared().localizePicture = androidGetLocalizedImagePath;
+    Shader::cache("kWhitenProgram", Shader::createFromFiles("Whiten.vsh", "Whiten.fsh"));
+}
+
+template <class Call> void forEachScreen(Call call) {
+    const Scene* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    for (const Ptr<Node>& child : scene->childrenSnapshot()) {
+        if (auto* screen = dynamic_cast<ZTRootLayer*>(child.get())) call(screen);
+    }
+}
+
+}
+
+// ---- Launch
+
+bool GameApplication::applicationDidFinishLaunching() {
+    setAtlasLoaded(false);
+    fitDesignScreen();
+    preparePictures();
+    Director::shared().setFrameInterval(frameInterval);
+    LanguageManager::initLanguageSetting();
+    SoundManager::sharedInstance()->initialize();
+    Director::shared().runScene(Splash::scene());
     return true;
 }
+
+void GameApplication::loadAtlas(const Callback& loaded) {
+    AtlasLoadManager::getInstance()->loadOnly(sharedAtlases, loaded, atlasDelay);
+}
+
+// ---- The player leaves and returns
 
 void GameApplication::applicationDidEnterBackground() {
     Director::shared().stopAnimation();
     Director::shared().pause();
+    pauseBackgroundMusic();
+    ZTTimer::suspend();
+    forEachScreen([](ZTRootLayer* screen) { screen->onSuspend(); });
+    TextureCache::shared().removeUnused();
 }
 
 void GameApplication::applicationWillEnterForeground() {
+    onResume();
+    KirzoGKBUtil::loginGKB();
+    Director::shared().stopAnimation();
     Director::shared().resume();
     Director::shared().startAnimation();
+    if (KirzoGKBUtil::getGkbStatus() == KirzoGKBUtil::loggedIn) User::getInstance()->getPlayTicketRequest();
+    ZTTimer::resume();
+    forEachScreen([](ZTRootLayer* screen) { screen->onResume(); });
+}
+
+// The phone may speak another language by now.
+void GameApplication::onResume() {
+    const LanguageCode before = LanguageManager::getLanguage();
+    LanguageManager::initLanguageSetting();
+    if (LanguageManager::getLanguage() == before) return;
+    showLoading();
+    AtlasLoadManager::getInstance()->loadAgain({this, &GameApplication::onFinishLoading}, atlasDelay);
+}
+
+void GameApplication::showLoading() {
+    Scene* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    auto overlay = Layer::create();
+    overlay->addChild(NodeUtil::createTouchBlockLayer(0, loadingPriority));
+    const Point middle{float(designWidth / 2 + displayHorizontalMargin), float(winHeight / 2)};
+    addSprite(overlay, "ico_now_loading_bg_s_01.png", middle);
+    addSprite(overlay, "ico_now_loading_s_01.png", middle)
+        ->runAction(forever(sequence(rotateBy(1.3, 351.2f), rotateBy(0.03, 8.8f))));
+    scene->addChild(overlay, aboveEverything, loadingTag);
+}
+
+void GameApplication::onFinishLoading() {
+    if (Scene* scene = Director::shared().getRunningScene()) scene->removeChildByTag(loadingTag);
 }
 
 }

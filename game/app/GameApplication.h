@@ -17,6 +17,10 @@ public:
     static void setAtlasLoaded(bool loaded) { atlasLoaded = loaded; }
 
 private:
+    void onResume();
+    void showLoading();
+    void onFinishLoading();
+
     static inline bool atlasLoaded = false;
 };
 

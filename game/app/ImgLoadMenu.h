@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Waits behind the title until all pictures of companions and heroes are on the phone, then opens the first screen.
+// Behind the title: waits until all pictures of companions and heroes are on the phone, then opens the first screen.
 class ImgLoadMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();

@@ -8,7 +8,7 @@ namespace kirzo {
 
 class ZTTimer;
 
-// Every call of the app's Java part, in one place. A call that Java cannot take is logged and returns what is told here,
+// Every call of the app's Java side, in one place. A call that Java cannot take is logged and returns what is told here,
 // or "nothing". Answers come on a later turn, exactly one for each question: also when Java is missing, as a failure.
 // Callbacks hold their targets until then.
 
@@ -68,15 +68,15 @@ void androidSuspendTimer();    // all of them
 void androidResumeTimer();
 
 // ---- What the phone keeps. ZTLocalDataManager is the door to its texts.
-void androidSaveData(const Ref* object, const std::string& key);
-Ptr<Ref> androidLoadData(const std::string& key);
+void androidSaveData(const std::string& json, const std::string& key);
+std::string androidLoadData(const std::string& key);    // empty when there is none
 void androidClearData();
 void androidSaveProfileImage(const std::string& key, const std::string& bytes);
 std::string androidLoadProfileImage(const std::string& key);    // empty when there is none
 
 // ---- Language and device
 int androidGetLanguage();    // 1 Japanese, 2 English
-void androidInitLanguageSetting();
+void androidInitLanguageSetting(bool isJapanese);
 bool androidIsLowSpec();
 std::string androidGetLocalizedImagePath(const std::string& name);    // the variant for language and device
 

@@ -7,8 +7,7 @@ namespace kirzo {
 // All music and effects of the game, at the volumes that the player chose.
 
 void playSoundEffect(const std::string& file);
-void playBackgroundMusic(const std::string& file);        // loops; one that is playing goes on
-void playBackgroundMusicLoop(const std::string& file);    // the same
+void playBackgroundMusic(const std::string& file);    // loops; one that is playing goes on
 void pauseBackgroundMusic();
 void resumeBackgroundMusic();    // the last one, from its beginning
 
@@ -16,9 +15,7 @@ void resumeBackgroundMusic();    // the last one, from its beginning
 void playJingle(const std::string& file, float seconds);
 void resetPlayingJingle();
 
-// Loaded now, so that no frame waits for it later.
-void preloadSoundEffect(const std::string& file);
-void preloadBackgroundMusic(const std::string& file);
+void preloadSoundEffect(const std::string& file);    // so that no frame waits for it later
 
 // The player's settings, 0 to 1: act at once and are kept by the phone.
 void setBackgroundMusicVolume(float volume);

@@ -4,7 +4,6 @@
 #include "tests/support/Game.h"
 
 using namespace kirzo;
-using device::callJava;
 using testing::ElementsAre;
 
 namespace {
@@ -42,13 +41,7 @@ protected:
     }
 
     template <class... A> std::string ask(const char* className, const char* method, const A&... arguments) {
-        using namespace device;
-        JavaFrame frame;
-        const std::string signature = javaSignature<std::string, A...>();
-        const jvalue values[] = {toValue(JavaType<A>::toJava(java(), arguments))..., jvalue{}};
-        jclass type = findClass(className);
-        jmethodID id = java()->GetStaticMethodID(type, method, signature.c_str());
-        return fromJava(java(), static_cast<jstring>(java()->CallStaticObjectMethodA(type, id, values)));
+        return callJava<std::string>(className, method, arguments...).value_or("");
     }
 
     Game game;

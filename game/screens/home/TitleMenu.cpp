@@ -1,8 +1,15 @@
 #include "game/screens/home/TitleMenu.h"
 
+#include "game/app/Display.h"
+#include "game/app/GameApplication.h"
+#include "game/app/ImgLoadMenu.h"
+#include "game/app/KirzoGKBUtil.h"
+#include "game/ui/Add.h"
+
 namespace kirzo {
 
 Ptr<Scene> TitleMenu::scene() {
+    KirzoGKBUtil::loginGKB();
     auto scene = Scene::create();
     scene->addChild(make<TitleMenu>(), 10);
     return scene;
@@ -16,5 +23,14 @@ bool TitleMenu::isRunning() {
     }
     return false;
 }
+
+void TitleMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    const Point middle{float(displayHorizontalMargin + 320), float(winHeight / 2)};
+    addSprite(getParent(), "bg_title_02.png", middle, center, 5)->runAction(fadeIn(0.5));
+    GameApplication::loadAtlas({this, &TitleMenu::didLoadAtlas});
+}
+
+void TitleMenu::didLoadAtlas() { Director::shared().replaceScene(ImgLoadMenu::scene()); }
 
 }

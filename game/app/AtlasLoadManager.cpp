@@ -1,0 +1,116 @@
+#include "game/app/AtlasLoadManager.h"
+
+#include "game/app/Display.h"
+#include "game/app/GameApplication.h"
+#include "game/app/LanguageManager.h"
+#include "game/ui/ZTDialog.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr std::string_view withWords = "tex_logo_";    // the atlases that every language has for itself
+
+}
+
+AtlasLoadManager* AtlasLoadManager::getInstance() {
+    static auto* manager = new AtlasLoadManager;
+    return manager;
+}
+
+std::string AtlasLoadManager::createAtlasFileName(const std::string& name) {
+    const bool isEnglish =
+        name.starts_with(withWords) && LanguageManager::getLanguage() == LanguageCode::english;
+    return name + (isEnglish ? "_en" : "") + (isHighResolution ? "-hd.plist" : ".plist");
+}
+
+void AtlasLoadManager::load(const std::vector<std::string>& names, const Callback& callback, float delay) {
+    add({Work::load, names, callback, delay});
+}
+void AtlasLoadManager::remove(const std::vector<std::string>& names, const Callback& callback, float delay) {
+    add({Work::remove, names, callback, delay});
+}
+void AtlasLoadManager::loadOnly(const std::vector<std::string>& names, const Callback& callback,
+                                float delay) {
+    add({Work::loadOnly, names, callback, delay});
+}
+void AtlasLoadManager::loadAgain(const Callback& callback, float delay) {
+    add({Work::loadAgain, {}, callback, delay});
+}
+
+// ---- Jobs
+
+void AtlasLoadManager::add(Job job) {
+    jobs.push_back(std::move(job));
+    if (jobs.size() == 1) start();
+}
+
+void AtlasLoadManager::start() {
+    if (jobs.front().isRenewal())
+        Scheduler::shared().scheduleOnce({this, &AtlasLoadManager::step}, jobs.front().delay);
+    else step();
+}
+
+void AtlasLoadManager::step() {
+    Job& job = jobs.front();
+    if (job.next == 0) begin(job);
+    if (job.next < job.names.size()) {
+        const std::string& name = job.names[job.next++];
+        if (job.work == Work::remove) removeAtlas(name);
+        else loadAtlas(name);
+    }
+    if (job.next < job.names.size())
+        Scheduler::shared().scheduleOnce({this, &AtlasLoadManager::step}, job.delay);
+    else finish();
+}
+
+void AtlasLoadManager::begin(Job& job) {
+    if (!job.isRenewal()) return;
+    GameApplication::setAtlasLoaded(false);
+    TextureCache::shared().removeAll();    // single pictures have their words, too
+    if (job.work == Work::loadAgain) {
+        for (const Loaded& atlas : loaded) job.names.push_back(atlas.name);
+    } else {
+        FrameCache::shared().removeAll();
+        loaded.clear();
+    }
+}
+
+void AtlasLoadManager::finish() {
+    const Job& done = jobs.front();
+    if (done.isRenewal() && !loaded.empty()) {
+        GameApplication::setAtlasLoaded(true);
+        ZTDialog::onAtlasLoaded();
+    }
+    done.callback();
+    jobs.pop_front();
+    if (!jobs.empty()) start();
+}
+
+// ---- One atlas
+
+// One that is there in another language stays until the new one has taken its place: pictures are never missing.
+void AtlasLoadManager::loadAtlas(const std::string& name) {
+    const std::string file = createAtlasFileName(name);
+    FrameCache::shared().addAtlas(file);
+    auto known =
+        std::find_if(loaded.begin(), loaded.end(), [&](const Loaded& atlas) { return atlas.name == name; });
+    if (known == loaded.end()) {
+        loaded.push_back({name, file});
+    } else if (known->file != file) {
+        FrameCache::shared().removeAtlas(known->file);
+        known->file = file;
+    }
+}
+
+void AtlasLoadManager::removeAtlas(const std::string& name) {
+    auto known =
+        std::find_if(loaded.begin(), loaded.end(), [&](const Loaded& atlas) { return atlas.name == name; });
+    if (known == loaded.end()) return;
+    FrameCache::shared().removeAtlas(known->file);
+    loaded.erase(known);
+}
+
+}

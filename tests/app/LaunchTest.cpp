@@ -1,0 +1,137 @@
+// The app's life: its start on every screen, the way to the background and back, a lost picture memory.
+#include "game/app/Display.h"
+#include "game/app/GameApplication.h"
+#include "game/app/LanguageManager.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/ui/ZTTimer.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+
+namespace {
+
+struct Screen {
+    int width, height;    // pixels
+    double winHeight;
+    int margin;
+    float scale, designWidth;
+};
+
+void PrintTo(const Screen& screen, std::ostream* out) { *out << screen.width << " x " << screen.height; }
+
+class OnScreen : public testing::TestWithParam<Screen> {};
+
+// Every atlas is there, as behind the title.
+void loadAtlases(Game& game) {
+    game.show(Scene::create());
+    GameApplication::loadAtlas();
+    ASSERT_TRUE(game.stepUntil(GameApplication::isAtlasLoaded));
+}
+
+void speak(Game& game, int language) {
+    game.world().change([=](backend::Ledger& ledger) { ledger.phone.language = language; });
+}
+
+bool hasAtlas(const std::string& file) {
+    const std::vector<std::string> files = FrameCache::shared().atlases();
+    return std::find(files.begin(), files.end(), file) != files.end();
+}
+
+std::vector<uint8_t> pixels(Game& game) {
+    const std::string file = testing::TempDir() + "kirzo-frame.png";
+    EXPECT_TRUE(game.savePicture(file));
+    return Picture::load(file).pixels;
+}
+
+}
+
+TEST_P(OnScreen, TheDesignFits) {
+    const Screen& screen = GetParam();
+    Game game({.width = screen.width, .height = screen.height});
+    EXPECT_FLOAT_EQ(float(winHeight), float(screen.winHeight));
+    EXPECT_EQ(displayHorizontalMargin, screen.margin);
+    EXPECT_FLOAT_EQ(float(displayScale), screen.scale);
+    EXPECT_EQ(Director::shared().getWinSize(), (Size{screen.designWidth, float(winHeight)}));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Launch, OnScreen,
+    testing::Values(Screen{640, 960, 960, 0, 1, 640}, Screen{1080, 1920, 1137.77783203125, 0, 1.6875f, 640},
+                    Screen{768, 1024, 960, 40, 1.0666667f, 720}, Screen{1000, 1440, 960, 13, 1.5f, 666},
+                    Screen{641, 960, 960, 0, 1, 641}),
+    [](const auto& test) {
+        return std::to_string(test.param.width) + "x" + std::to_string(test.param.height);
+    });
+
+TEST(Launch, ShowsTheLogosAndThenTheTitle) {
+    Game game;
+    game.step(0.1);
+    EXPECT_TRUE(game.shows("mupogame_splash_logo_mupo.png"));
+    game.tap({320, 480});    // nobody can skip them
+    game.step(1.7);
+    EXPECT_TRUE(game.shows("mupogame_splash_logo_qvx.png"));
+    game.step(0.5);
+    EXPECT_TRUE(game.shows("logo_splash_qvxdolvane.png"));
+    EXPECT_FALSE(TitleMenu::isRunning());
+    EXPECT_TRUE(game.stepUntil(TitleMenu::isRunning, 2));
+}
+
+TEST(Launch, LowSpecDevicesGetSmallPictures) {
+    Game game({.english = true, .lowSpec = true});
+    loadAtlases(game);
+    EXPECT_TRUE(hasAtlas("tex_ui_01.plist"));
+    EXPECT_TRUE(hasAtlas("tex_logo_ui_01_en.plist"));
+    auto logo = Sprite::create("logo_splash_qvxdolvane.png");
+    const Size inPoints = logo->getContentSize();
+    EXPECT_FLOAT_EQ(inPoints.width, 2 * float(logo->getTexture()->getPixelsWide()));
+}
+
+TEST(Background, EverythingWaitsForThePlayer) {
+    Game game;
+    loadAtlases(game);
+    int ticks = 0;
+    auto watcher = make<Ref>();
+    ZTTimer::startTimer(1, Callback(watcher.get(), [&] { ++ticks; }));
+    game.step(0.9);
+    game.leaveApp();
+    game.step(5);
+    EXPECT_EQ(ticks, 0);
+    EXPECT_FALSE(Sound::shared().isMusicPlaying());
+    const size_t logins = game.javaCalls("GKBUtil.loginGKB").size();
+    game.returnToApp();
+    EXPECT_EQ(game.javaCalls("GKBUtil.loginGKB").size(), logins + 1);
+    EXPECT_FALSE(game.shows("ico_now_loading_s_01.png"));
+    game.step(0.2);
+    EXPECT_EQ(ticks, 1);
+}
+
+TEST(Background, AnotherLanguageBringsItsWords) {
+    Game game;
+    loadAtlases(game);
+    EXPECT_TRUE(hasAtlas("tex_logo_ui_01-hd.plist"));
+    game.leaveApp();
+    speak(game, 2);
+    game.returnToApp();
+    EXPECT_EQ(LanguageManager::getLanguage(), LanguageCode::english);
+    EXPECT_TRUE(game.shows("ico_now_loading_s_01.png"));
+    game.show(Scene::create());    // a change of screens must not stop it
+    game.step(1.1);
+    EXPECT_FALSE(GameApplication::isAtlasLoaded());
+    EXPECT_TRUE(findPicture("logo_tips_info_02.png"));    // never missing in between
+    game.step(6.1);
+    EXPECT_TRUE(GameApplication::isAtlasLoaded());
+    EXPECT_TRUE(hasAtlas("tex_logo_ui_01_en-hd.plist"));
+    EXPECT_FALSE(hasAtlas("tex_logo_ui_01-hd.plist"));
+    EXPECT_TRUE(hasAtlas("tex_ui_01-hd.plist"));
+}
+
+TEST(Background, ALostSurfaceIsDrawnAgain) {
+    Game game;
+    loadAtlases(game);
+    game.show(TitleMenu::scene());
+    game.step(1);
+    const std::vector<uint8_t> before = pixels(game);
+    game.loseSurface();
+    EXPECT_TRUE(pixels(game) == before);
+    EXPECT_TRUE(TitleMenu::isRunning());
+}

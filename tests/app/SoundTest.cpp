@@ -1,0 +1,57 @@
+// Music, jingles and volumes.
+#include "game/app/SoundManager.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+using testing::ElementsAre;
+
+namespace {
+
+constexpr const char *menus = "KT_kirzobgm002.m4a", *stage = "KT_kirzobgm004.m4a",
+                     *jingle = "KT_kirzobgm011.m4a";
+
+float musicVolume() { return Sound::shared().getMusicVolume(); }
+
+}
+
+TEST(Sounds, KeepTheVolumesThatThePlayerChose) {
+    Game game;
+    EXPECT_EQ(musicVolume(), 1);
+    setBackgroundMusicVolume(0);
+    setEffectsVolume(0.25f);
+    EXPECT_EQ(Sound::shared().getEffectsVolume(), 0.25f);
+
+    Sound::shared().setMusicVolume(1);
+    Sound::shared().setEffectsVolume(1);
+    SoundManager::sharedInstance()->initialize();    // as the next start does
+    EXPECT_EQ(musicVolume(), 0);
+    EXPECT_EQ(Sound::shared().getEffectsVolume(), 0.25f);
+}
+
+TEST(Sounds, MusicGoesOnUntilAnotherIsAskedFor) {
+    Game game;
+    resumeBackgroundMusic();    // there was none
+    playBackgroundMusic(menus);
+    playBackgroundMusic(menus);
+    playBackgroundMusic(stage);
+    resumeBackgroundMusic();
+    EXPECT_THAT(game.takeSounds(), ElementsAre(menus, stage, stage));
+}
+
+TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
+    Game game;
+    setBackgroundMusicVolume(0.5f);
+    playBackgroundMusic(menus);
+    playJingle(jingle, 3);
+    EXPECT_EQ(musicVolume(), 0);
+    game.show(Scene::create());
+    game.step(2.9);
+    EXPECT_EQ(musicVolume(), 0);
+    game.step(0.2);
+    EXPECT_EQ(musicVolume(), 0.5f);
+
+    playJingle(jingle, 3);
+    playBackgroundMusic(menus);    // the next screen's, from its beginning
+    EXPECT_EQ(musicVolume(), 0.5f);
+    EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
+}
