@@ -18,8 +18,9 @@ constexpr int mascotPresent = 13;    // he comes alone: his dialog has no number
 constexpr int fewestCounts = 2;      // in a request
 
 std::vector<Ptr<QuestInfo>> quests;
-std::map<int, int> counts;        // by QuestConditionType
-std::map<int, int> sentCounts;    // on their way to the server
+using Counts = std::map<int, int>;    // by QuestConditionType
+Counts counts;
+Counts sentCounts;    // on their way to the server
 
 const Field<QuestInfo> questFields[] = {
     {"id",         &QuestInfo::id,         0 },
@@ -46,6 +47,11 @@ const Field<QuestPresent> presentColumns[] = {
     {"presentBuddyType",  &QuestPresent::buddyType,   0},
     {"presentBonusStage", &QuestPresent::bonusStage,  0},
 };
+
+void count(Counts& counts, int type, int n) {
+    int& sum = counts[type];
+    sum = type == int(QuestConditionType::distance) ? n : sum + n;
+}
 
 // As many as the first column is long.
 template <class Record, size_t n>
@@ -126,16 +132,14 @@ bool QuestManager::isNewQuestExists() {
                        [](const Ptr<QuestInfo>& quest) { return quest->newFlag; });
 }
 
-void QuestManager::addCount(QuestConditionType type, int n) {
-    int& count = counts[int(type)];
-    count = type == QuestConditionType::distance ? n : count + n;
-}
+void QuestManager::addCount(QuestConditionType type, int n) { count(counts, int(type), n); }
 
 void QuestManager::addRequestParameter(Dictionary* parameters) {
     auto types = Array::create(), achievements = Array::create();
-    for (const auto& [type, count] : counts) {
+    for (const auto& [type, n] : std::exchange(counts, {})) {
         types->append(type);
-        achievements->append(count);
+        achievements->append(n);
+        count(sentCounts, type, n);
     }
     while (types->count() < fewestCounts) {
         types->append(-1);
@@ -143,14 +147,11 @@ void QuestManager::addRequestParameter(Dictionary* parameters) {
     }
     parameters->set("type", types);
     parameters->set("achievement", achievements);
-    sentCounts = std::exchange(counts, {});
 }
 
 void QuestManager::restoreSentCounts() {
-    for (const auto& [type, count] : std::exchange(sentCounts, {})) {
-        if (type != int(QuestConditionType::distance)) counts[type] += count;
-        else counts.emplace(type, count);
-    }
+    const Counts later = std::exchange(counts, std::exchange(sentCounts, {}));
+    for (const auto& [type, n] : later) count(counts, type, n);
 }
 
 void QuestManager::sendToServer() {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "game/app/Texts.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/User.h"
 
 #include <gtest/gtest.h>
 #include <json/json.h>
@@ -21,5 +23,13 @@ inline Json::Value parse(const std::string& text) {
 }
 
 inline Ptr<Dictionary> reply(const char* text) { return reply(parse(text)); }
+
+// The state alone, without a phone: English texts, and nothing is remembered.
+inline User& startWithoutPhone() {
+    setLogOutput([](const std::string&) {});
+    initTextManager(2);
+    User::refreshInstance();
+    return *User::getInstance();
+}
 
 }

@@ -9,8 +9,7 @@ namespace {
 
 class UserRules : public testing::Test {
 protected:
-    void SetUp() override { initTextManager(2); }
-    User& user = *User::getInstance();
+    User& user = startWithoutPhone();
 };
 
 std::vector<int> numbersOf(const Array* buddies) {

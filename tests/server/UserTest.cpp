@@ -39,10 +39,7 @@ void expectSameBuddies(const backend::Ledger& ledger) {
 
 class WholeReplies : public testing::TestWithParam<const char*> {
 protected:
-    void SetUp() override {
-        initTextManager(2);
-        User::refreshInstance();
-    }
+    WholeReplies() { startWithoutPhone(); }
 };
 
 }
@@ -93,7 +90,7 @@ void shorten(Json::Value& value) {
 
 // Every value of a log-in is replaced by something else in turn, down to the third level.
 TEST(User, SurvivesAnyReply) {
-    initTextManager(2);
+    startWithoutPhone();
     Client server("collector");
     Json::Value login = server.login();
     shorten(login);
