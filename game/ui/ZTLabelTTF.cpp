@@ -45,17 +45,19 @@ void ZTLabelTTF::setString(const std::string& text) {
 
     int number = 1;
     for (; number < int(lines.size()); ++number) {
-        if (auto* line = getChildByTag<Label>(number)) {
-            line->setString(lines[number]);
-        } else {
-            const TextStyle& style = getStyle();
-            addChild(Label::create(lines[number], style.font, style.size, style.box, style.align,
-                                   style.verticalAlign),
-                     0, number);
-        }
+        if (auto* line = getChildByTag<Label>(number)) line->setString(lines[number]);
+        else addLine(lines[number], number);
     }
     while (Node* surplus = getChildByTag(number++)) surplus->removeFromParent();
     setChildPosition();
+}
+
+void ZTLabelTTF::addLine(const std::string& text, int number) {
+    const TextStyle& style = getStyle();
+    auto line = Label::create(text, style.font, style.size, style.box, style.align, style.verticalAlign);
+    line->setColor(getColor());
+    line->setOpacity(getOpacity());
+    addChild(line, 0, number);
 }
 
 void ZTLabelTTF::cutString(float width) {
@@ -77,6 +79,11 @@ void ZTLabelTTF::setAnchorPoint(const Point& anchor) {
 void ZTLabelTTF::setColor(const Color3& color) {
     Label::setColor(color);
     for (int number = 1; auto* line = getChildByTag<Label>(number); ++number) line->setColor(color);
+}
+
+void ZTLabelTTF::setOpacity(uint8_t opacity) {
+    Label::setOpacity(opacity);
+    for (int number = 1; auto* line = getChildByTag<Label>(number); ++number) line->setOpacity(opacity);
 }
 
 void ZTLabelTTF::setChildPosition() {

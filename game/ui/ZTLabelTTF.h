@@ -23,9 +23,11 @@ public:
     void setPosition(const Point& position) override;    // stands a fifth of its size higher
     using Label::setAnchorPoint;
     void setAnchorPoint(const Point& anchor) override;
-    void setColor(const Color3& color) override;    // all lines; the opacity is the first line's only
+    void setColor(const Color3& color) override;
+    void setOpacity(uint8_t opacity) override;
 
 private:
+    void addLine(const std::string& text, int number);
     void setChildPosition();
 
     std::string fullText;

@@ -94,8 +94,9 @@ TEST(Html, EachCentredLineStandsInTheMiddle) {
 
 TEST(Html, TappedLinksLeadWhereTheySay) {
     Screen screen;
-    Page page(screen, "<a href=\"http://x/?width=3\" target=\"_BLANK\">Web</a><br><a href=\"\" id=5>Nowhere</a><br>"
-                      "<app id=\"7\">App</app><br>Text");
+    Page page(screen,
+              "<a href=\"http://x/?width=3\" target=\"_BLANK\">Web</a><br><a href=\"\" id=5>Nowhere</a><br>"
+              "<app id=\"7\">App</app><br>Text");
     screen.tap("Web");
     EXPECT_THAT(page.takeGoals(), ElementsAre("href http://x/?width=3", "isTargetBlank true"));
     screen.tap("Nowhere");

@@ -22,12 +22,19 @@ TEST(Label, HasALineForEachLineOfItsText) {
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("A", 0), std::pair("B", 32), std::pair("C", 64)));
     EXPECT_EQ(label->getString(), "A\nB\n\nC");
 
-    label->setColor({1, 2, 3});
-    label->setString("D\nE");
-    EXPECT_THAT(linesOf(label), ElementsAre(std::pair("D", 0), std::pair("E", 32)));
-    EXPECT_EQ(label->getChildByTag(1)->tint()->getColor(), (Color3{1, 2, 3}));
     label->setString("");
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("", 0)));
+}
+
+TEST(Label, AllLinesLookAlike) {
+    auto label = ZTLabelTTF::create("A\nB", 24);
+    label->setColor({1, 2, 3});
+    label->setOpacity(100);
+    label->setString("A\nB\nC");
+    for (int line : {1, 2}) {
+        EXPECT_EQ(label->getChildByTag(line)->tint()->getColor(), (Color3{1, 2, 3}));
+        EXPECT_EQ(label->getChildByTag(line)->tint()->getOpacity(), 100);
+    }
 }
 
 TEST(Label, LinesKeepToItsAnchor) {

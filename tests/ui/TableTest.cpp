@@ -24,7 +24,8 @@ public:
 struct Table {
     Table(Screen& screen, Size cell, int count, Size view, bool paging)
         : rows(make<Rows>(cell, count)), view(ZTTableView::create(rows.get(), view, paging)) {
-        this->view->setDirection(paging ? ScrollView::Direction::horizontal : ScrollView::Direction::vertical);
+        this->view->setDirection(paging ? ScrollView::Direction::horizontal
+                                        : ScrollView::Direction::vertical);
         this->view->setZTTableViewDelegate(rows.get());
         this->view->setPosition(0, 300);
         screen.layer->addChild(this->view);
@@ -48,7 +49,8 @@ TEST(Table, RestsOnWholePages) {
     screen.step(1);
     EXPECT_THAT(std::exchange(table.rows->pages, {}), ElementsAre(0));
 
-    for (auto [offset, rest, page] : {std::tuple{-700, -640, 1}, {-961, -1280, 2}, {-960, -640, 1}, {-1900, -1920, 3}}) {
+    for (auto [offset, rest, page] :
+         {std::tuple{-700, -640, 1}, {-961, -1280, 2}, {-960, -640, 1}, {-1900, -1920, 3}}) {
         table.view->setContentOffset({float(offset), 0});
         screen.step(2);
         EXPECT_FLOAT_EQ(table.view->getContentOffset().x, rest) << offset;
