@@ -2,6 +2,8 @@
 #include "game/app/AtlasLoadManager.h"
 #include "game/app/AtlasLoadingMenu.h"
 #include "game/app/GameApplication.h"
+#include "game/app/ImgLoadMenu.h"
+#include "game/screens/home/MainMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
@@ -62,4 +64,11 @@ TEST(AtlasLoading, KnowsWhatTheStageNeeds) {
     EXPECT_TRUE(findPicture("bd01_banzai1.png"));
     EXPECT_THAT(atlases(), testing::Contains("tex_logo_game_01_en-hd.plist"));
     EXPECT_THAT(atlases(), testing::Not(testing::Contains("tex_ui_01-hd.plist")));
+}
+
+TEST(ImageLoading, OpensTheHomeScreenOnceAllPicturesAreThere) {
+    Game game;
+    game.show(ImgLoadMenu::scene());
+    EXPECT_TRUE(game.shows("logo_download_01.png"));
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>() != nullptr; }, 60));
 }
