@@ -46,15 +46,10 @@ const State run{.loop = true, .show = {"body"}, .rows = {
                                       "turn t2 2 t2 1 t2 -2 j1 -1 d1"},
     {"arm2",   {16, -7},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                       "turn t2 -2 t2 -1 t2 2 j1 1 d1"},
-    {"body1",  {0, 26},   1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2"},
     {"ear1",   {-14, 17}, 1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                       "turn t2 -8 t2 -4 t2 6 j1 3 j1 3"},
     {"ear2",   {13, 19},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                       "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3"},
-    {"tail1",  {0, -33},  1, 0, full, "fade j2 0 j6 f"},
-    {"tail2",  {0, -31},  1, 0, 0,    "fade j2 f j2 0 d4"},
-    {"tail3",  {0, -29},  1, 0, 0,    "fade j4 f j2 0 d2"},
-    {"tail4",  {0, -30},  1, 0, 0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
 }};
 
 const State damage{.show = {"damage"}, .rows = {
@@ -74,7 +69,11 @@ void AssaultPlayerAnimation::setAuraAnimation() {
     parts.play(aura);
 }
 
-void AssaultPlayerAnimation::setRunAnimation() { parts.play(run); }
+void AssaultPlayerAnimation::setRunAnimation() {
+    PlayerAnimationCluster::setRunAnimation();
+    parts.play(run);
+}
+
 void AssaultPlayerAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

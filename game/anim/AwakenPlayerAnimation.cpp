@@ -39,24 +39,18 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body"}, .rows = {
-    {"foot1", {1, -22},  keep, keep, keep, "move (j1 0,-2 j1 0,10 j1 0,6 j1 0,-14)2"},
-    {"foot2", {1, -14},  keep, keep, keep, "move (j1 0,6 j1 0,-14 j1 0,-2 j1 0,10)2"},
-    {"sya1",  {0, -24},  keep, keep, 0,    "move j3 0,1 j4 0,-2 j1 0,1; fade (j2 f j1 127 j1 0)2"},
-    {"sya2",  {0, -26},  keep, keep, full, "move j1 0,0.9 j3 0,3.1 j1 0,-1.1 j3 0,-2.9;"
-                                           "fade (j1 127 j1 0 j2 f)2"},
-    {"arm1",  {-17, -7}, 1,    0,    keep, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
-                                           "turn t2 2 t2 2 t2 -2 j1 -2 d1"},
-    {"arm2",  {14, -7},  1,    0,    keep, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
-                                           "turn t2 -2 t2 -2 t2 2 j1 2 d1"},
-    {"body1", {0, 26},   keep, keep, keep, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2"},
-    {"ear1",  {-14, 18}, 1,    0,    keep, "move t2 0,1 t2 -1,2 t2 1,0 j1 0,-1 j1 0,-2;"
-                                           "turn t2 -8 t2 -4 t2 6 j1 3 j1 3"},
-    {"ear2",  {13, 19},  1,    0,    keep, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
-                                           "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3"},
-    {"tail1", keep,      keep, keep, full, "fade j2 0 j6 f"},
-    {"tail2", keep,      keep, keep, 0,    "fade j2 f j2 0 d4"},
-    {"tail3", keep,      keep, keep, 0,    "fade j4 f j2 0 d2"},
-    {"tail4", {0, -30},  1,    0,    0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
+    {"foot1", {1, -22},  1, 0, full, "move (j1 0,-2 j1 0,10 j1 0,6 j1 0,-14)2"},
+    {"foot2", {1, -14},  1, 0, full, "move (j1 0,6 j1 0,-14 j1 0,-2 j1 0,10)2"},
+    {"sya1",  {0, -24},  1, 0, 0,    "move j3 0,1 j4 0,-2 j1 0,1; fade (j2 f j1 127 j1 0)2"},
+    {"sya2",  {0, -26},  1, 0, full, "move j1 0,0.9 j3 0,3.1 j1 0,-1.1 j3 0,-2.9; fade (j1 127 j1 0 j2 f)2"},
+    {"arm1",  {-17, -7}, 1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
+                                     "turn t2 2 t2 2 t2 -2 j1 -2 d1"},
+    {"arm2",  {14, -7},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
+                                     "turn t2 -2 t2 -2 t2 2 j1 2 d1"},
+    {"ear1",  {-14, 18}, 1, 0, full, "move t2 0,1 t2 -1,2 t2 1,0 j1 0,-1 j1 0,-2;"
+                                     "turn t2 -8 t2 -4 t2 6 j1 3 j1 3"},
+    {"ear2",  {13, 19},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
+                                     "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3"},
 }};
 
 const State damage{.show = {"damage"}, .rows = {
@@ -75,7 +69,11 @@ void AwakenPlayerAnimation::setAuraAnimation() {
     parts.play(aura);
 }
 
-void AwakenPlayerAnimation::setRunAnimation() { parts.play(run); }
+void AwakenPlayerAnimation::setRunAnimation() {
+    PlayerAnimationCluster::setRunAnimation();
+    parts.play(run);
+}
+
 void AwakenPlayerAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

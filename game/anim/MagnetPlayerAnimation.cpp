@@ -61,14 +61,9 @@ const State run{.loop = true, .show = {"body"}, .rows = {
     {"sya2",  {0, -25},  1, 0, full, "move (j1 0,2.9 j3 0,-2.9)2; fade (j1 127 j1 0 j2 f)2"},
     {"arm1",  {-16, -7}, 1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2; turn t2 4 t2 4 t2 -8 d2"},
     {"arm2",  {16, -7},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2; turn t2 -4 t2 -4 t2 8 d2"},
-    {"body1", {0, 26},   1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2"},
     {"ear1",  {-14, 16}, 1, 0, full, "move t2 0,1 t2 -1,2 t2 1,0 j1 0,-1 j1 0,-2;"
                                      "turn t2 -8 t2 -4 t2 6 j1 3 j1 3"},
     {"ear2",  {14, 16},  1, 0, full, "move t2 0,1 t2 0,2 j3 0,-1 j1 0,-2; turn t2 8 t2 4 t2 -6 j1 -3 j1 -3"},
-    {"tail1", {0, -33},  1, 0, full, "fade j2 0 j6 f"},
-    {"tail2", {0, -31},  1, 0, 0,    "fade j2 f j2 0 d4"},
-    {"tail3", {0, -29},  1, 0, 0,    "fade j4 f j2 0 d2"},
-    {"tail4", {0, -30},  1, 0, 0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
 }};
 
 const State damage{.show = {"damage"}, .rows = {
@@ -87,7 +82,11 @@ void MagnetPlayerAnimation::setAuraAnimation() {
     parts.play(aura);
 }
 
-void MagnetPlayerAnimation::setRunAnimation() { parts.play(run); }
+void MagnetPlayerAnimation::setRunAnimation() {
+    PlayerAnimationCluster::setRunAnimation();
+    parts.play(run);
+}
+
 void MagnetPlayerAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

@@ -20,19 +20,9 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -40}, 1, 0, full},
-    {"sya1",   {0, -15}, 1, 0, 0,    "move j3 0,1 j3 0,-1 j1 0,1 j1 0,-1; fade (j2 f j1 127 j1 0)2"},
-    {"sya2",   {0, -15}, 1, 0, full, "move (j1 0,0.9 j3 0,-0.9)2; fade (j1 127 j1 0 j2 f)2"},
-    {"foot1",  {1, -9},  1, 0, full, "move j1 0,-1 j1 0,6 j1 0,5 j1 0,-10 j1 0,-3 j1 0,8 j1 0,5 j1 0,-10;"
-                                     "fade j2 127 j1 f j3 127 j1 f d1"},
-    {"foot2",  {0, -4},  1, 0, 127,  "move j1 0,5 j1 0,-10 j1 0,-1 j1 0,6 j1 0,5 j1 0,-10 j1 0,-3 j1 0,8;"
-                                     "fade (j1 f j3 127)2"},
-    {"arm1",   {-16, 5}, 1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1;"
-                                     "turn t2 -6 t2 3 t2 2 j1 1 d1"},
-    {"arm2",   {16, 5},  1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1;"
-                                     "turn t2 6 t2 -3 t2 -2 j1 -1 d1"},
-    {"body1",  {0, 67},  1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1"},
-    {"katana", {12, 2},  1, 0, full, "move t2 0,3 t2 0,2 t2 0,-1 j1 0,-2 j1 0,-2"},
+    {"arm2",   {16, 5}, 1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1;"
+                                    "turn t2 6 t2 -3 t2 -2 j1 -1 d1"},
+    {"katana", {12, 2}, 1, 0, full, "move t2 0,3 t2 0,2 t2 0,-1 j1 0,-2 j1 0,-2"},
 }};
 
 const State damage{.show = {"damage"}};
@@ -42,7 +32,11 @@ const State damage{.show = {"damage"}};
 
 void MokkaKirzoAnimation::initAnimation() { parts.build(rig); }
 
-void MokkaKirzoAnimation::setRunAnimation() { parts.play(run); }
+void MokkaKirzoAnimation::setRunAnimation() {
+    MokkaPlayerAnimation::setRunAnimation();
+    parts.play(run);
+}
+
 void MokkaKirzoAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

@@ -4,13 +4,14 @@
 
 namespace kirzo {
 
-// The mascot as a hero: the aura of both costumes.
+// The mascot as a hero: the aura and the stride of both costumes.
 class MokkaPlayerAnimation : public PlayerAnimationCluster {
 public:
     static Ptr<MokkaPlayerAnimation> create(int evolution);    // null for one that there is not
 
 protected:
     void setAuraAnimation() override;
+    void setRunAnimation() override;
 };
 
 }

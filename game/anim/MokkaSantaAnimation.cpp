@@ -21,22 +21,12 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -40},   1, 0, full},
-    {"sya1",   {0, -15},   1, 0, 0,    "move j3 0,1 j3 0,-1 j1 0,1 j1 0,-1; fade (j2 f j1 127 j1 0)2"},
-    {"sya2",   {0, -15},   1, 0, full, "move (j1 0,0.9 j3 0,-0.9)2; fade (j1 127 j1 0 j2 f)2"},
-    {"foot1",  {1, -9},    1, 0, full, "move j1 0,-1 j1 0,6 j1 0,5 j1 0,-10 j1 0,-3 j1 0,8 j1 0,5 j1 0,-10;"
-                                       "fade j2 127 j1 f j3 127 j1 f d1"},
-    {"foot2",  {0, -4},    1, 0, 127,  "move j1 0,5 j1 0,-10 j1 0,-1 j1 0,6 j1 0,5 j1 0,-10 j1 0,-3 j1 0,8;"
-                                       "fade (j1 f j3 127)2"},
-    {"arm1",   {-16, 5},   1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1;"
-                                       "turn t2 -6 t2 3 t2 2 j1 1 d1"},
-    {"arm2",   {16, 5},    1, 0, full, "move t2 -2,1 t2 -3,2 t2 4,-1 j1 1,-2 j1 0,0;"
-                                       "turn t2 -40 t2 -40 t2 70 j1 10 d1"},
-    {"body1",  {0, 67},    1, 0, full, "move t2 0,3 t2 0,1 t2 0,-1 j1 0,-2 j1 0,-1"},
-    {"sack",   {-23.5, 5}, 1, 0, full, "move t2 0,3 t2 0,2 t2 0,-1 j1 0,-3 j1 0,-1;"
-                                       "turn t2 -5 t2 5 t2 5 j1 -2 j1 -3"},
-    {"cap",    {3, 42},    1, 0, full, "move t2 -1,4 t2 0,2 t2 0,-2 j1 1,-3 j1 0,-1;"
-                                       "turn t2 8 t2 -9 t2 -3 j1 1 j1 3"},
+    {"arm2", {16, 5},    1, 0, full, "move t2 -2,1 t2 -3,2 t2 4,-1 j1 1,-2 j1 0,0;"
+                                     "turn t2 -40 t2 -40 t2 70 j1 10 d1"},
+    {"sack", {-23.5, 5}, 1, 0, full, "move t2 0,3 t2 0,2 t2 0,-1 j1 0,-3 j1 0,-1;"
+                                     "turn t2 -5 t2 5 t2 5 j1 -2 j1 -3"},
+    {"cap",  {3, 42},    1, 0, full, "move t2 -1,4 t2 0,2 t2 0,-2 j1 1,-3 j1 0,-1;"
+                                     "turn t2 8 t2 -9 t2 -3 j1 1 j1 3"},
 }};
 
 const State damage{.show = {"damage"}};
@@ -46,7 +36,11 @@ const State damage{.show = {"damage"}};
 
 void MokkaSantaAnimation::initAnimation() { parts.build(rig); }
 
-void MokkaSantaAnimation::setRunAnimation() { parts.play(run); }
+void MokkaSantaAnimation::setRunAnimation() {
+    MokkaPlayerAnimation::setRunAnimation();
+    parts.play(run);
+}
+
 void MokkaSantaAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

@@ -26,6 +26,13 @@ const Part common[] = {
 const State clash{.rate = 30, .rows = {
     {"clash", {0, 0}, 0.8, 0, 0, "scale t3 1.3 t2 1.7 t4 2; fade t3 f d2 t4 0"},
 }};
+const State stride{.loop = true, .show = {"body"}, .rows = {
+    {"body1", {0, 26},  1, 0, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2"},
+    {"tail1", {0, -33}, 1, 0, full, "fade j2 0 j6 f"},
+    {"tail2", {0, -31}, 1, 0, 0,    "fade j2 f j2 0 d4"},
+    {"tail3", {0, -29}, 1, 0, 0,    "fade j4 f j2 0 d2"},
+    {"tail4", {0, -30}, 1, 0, 0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
+}};
 // clang-format on
 
 const State rest{.hide = {"body", "damage"}};
@@ -69,6 +76,7 @@ void PlayerAnimationCluster::setAnimation(PLAYER_ANIME_STATE state) {
     this->state = state;
 }
 
+void PlayerAnimationCluster::setRunAnimation() { parts.play(stride); }
 void PlayerAnimationCluster::resetAnimation() { parts.play(rest); }
 
 }

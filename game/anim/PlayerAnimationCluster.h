@@ -20,7 +20,7 @@ public:
 protected:
     virtual void initAnimation() = 0;       // makes the parts in "body" and "damage"
     virtual void setAuraAnimation() = 0;    // makes the parts in "aura" and starts them
-    virtual void setRunAnimation() {}
+    virtual void setRunAnimation();         // the body and the tail of most heroes
     virtual void setDamageAnimation() {}
     virtual void setFlyingAnimation() {}
     void resetAnimation() override;

@@ -48,15 +48,10 @@ const State run{.loop = true, .show = {"body"}, .rows = {
                                        "turn t2 -6 t2 4 t2 4 j1 -2 j1 0"},
     {"arm2",  {16, -7},  1, -28, full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                        "turn t2 6 t2 -4 t2 -4 j1 2 d1"},
-    {"body1", {0, 26},   1, 0,   full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2"},
     {"ear1",  {-14, 18}, 1, 0,   full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                        "turn t2 -8 t2 -4 t2 6 j1 3 j1 3"},
     {"ear2",  {15, 18},  1, 0,   full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2;"
                                        "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3"},
-    {"tail1", {0, -33},  1, 0,   full, "fade j2 0 j6 f"},
-    {"tail2", {0, -31},  1, 0,   0,    "fade j2 f j2 0 d4"},
-    {"tail3", {0, -29},  1, 0,   0,    "fade j4 f j2 0 d2"},
-    {"tail4", {0, -30},  1, 0,   0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
 }};
 
 const State damage{.show = {"damage"}, .rows = {
@@ -75,7 +70,11 @@ void RevivePlayerAnimation::setAuraAnimation() {
     parts.play(aura);
 }
 
-void RevivePlayerAnimation::setRunAnimation() { parts.play(run); }
+void RevivePlayerAnimation::setRunAnimation() {
+    PlayerAnimationCluster::setRunAnimation();
+    parts.play(run);
+}
+
 void RevivePlayerAnimation::setDamageAnimation() { parts.play(damage); }
 
 }

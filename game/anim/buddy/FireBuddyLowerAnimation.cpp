@@ -30,6 +30,34 @@ const Part rig[] = {
     {"coat1",  "bd{rankDigit}3{costume}_coat1.png", "body",     0, {0.5, 1},        {.only = coat}},
 };
 
+const State longThrow{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
+    {"shadow", {0, -50},   1, 0,   full},
+    {"foot1",  {1, -19},   1, 0,   full,
+        "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9 j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 "
+        "j1 1,-3 j1 0,6;"
+        "fade j2 101 j1 f (j3 101 j1 f)3"},
+    {"sya1",   {0, -25},   1, 0,   0,
+        "move j3 0,1 (j3 0,-1 j1 0,1)3; fade j2 f j1 127 (j1 0 j2 f j1 127)3"},
+    {"sya2",   {0, -25},   1, 0,   full,
+        "move j1 0,0.9 (j3 0,-0.9 j1 0,0.9)3 d1; fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
+    {"arm1",   {-16, -6},  1, 0,   full,
+        "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1;"
+        "turn t2 -4 t2 4 t2 3 t1 -3 d1 t2 -4 t2 4 t2 3 t1 -3"},
+    {"arm2",   {10, -5},   1, -45, full,
+        "move t1 0,2 t2 -2,-4 t2 -1,0 t5 9,4 t2 -1,2 t2 -1,-1 t1 0,-1;"
+        "turn t1 0 t2 -35 t2 0 t5 84 t2 -4 t2 -3 t1 3"},
+    {"ear1",   {-11, 21},  1, 0,   full,
+        "move t2 0,1 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-1 t2 0,1 t2 0,2 t2 0,-1 j1 0,-1;"
+        "turn t2 -8 t2 -4 t2 6 j1 3 j1 3 t2 -8 t2 -4 t2 6 j1 3"},
+    {"ear2",   {12, 21},   1, 0,   full,
+        "move t2 0,1 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-1 t2 0,1 t2 0,2 t2 0,-1 j1 0,-1;"
+        "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3 t2 8 t2 4 t2 -6 j1 -3"},
+    {"tail1",  {0, -32.5}, 1, 0,   full, "fade j2 0 j6 f j2 0"},
+    {"tail2",  {0, -30.5}, 1, 0,   0,    "fade j2 f j2 0 j6 f j2 0"},
+    {"tail3",  {0, -28.5}, 1, 0,   0,    "fade j4 f j2 0 j6 f j2 0"},
+    {"tail4",  {0, -29.5}, 1, 0,   0,    "move j7 0,-1.5 j7 0,1.5 j1 0,-1.5; fade j6 f j2 0 j6 f d1"},
+}};
+
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"fra",   {50, 15},   keep, keep, keep, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
     {"foot1", {1, -19},   1,    0,    full, "move (j1 1,-2 j1 0,7 j1 0,9 j1 -1,-14)2;"
@@ -91,6 +119,10 @@ void FireBuddyLowerAnimation::initAnimation(int rank, int type) {
 void FireBuddyLowerAnimation::setRunAnimation() { parts.play(run); }
 void FireBuddyLowerAnimation::setShotAnimation() {
     parts.play(shot, {this, &FireBuddyLowerAnimation::endShot});
+}
+
+void FireBuddyLowerAnimation::playLongThrow() {
+    parts.play(longThrow, {this, &FireBuddyLowerAnimation::endShot});
 }
 
 }

@@ -13,6 +13,7 @@ public:
     void initAnimation(int rank, int type);
 
 protected:
+    void playLongThrow();    // of rank 6, and of the beach
     void setRunAnimation() override;
     void setShotAnimation() override;
 };

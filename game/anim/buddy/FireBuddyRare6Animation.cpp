@@ -60,44 +60,19 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"fra",    {50, 15},   keep, keep, 128,  "turn t2 10"},
 }};
 
-const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm2", Motion::turn}, .rows = {
-    {"shadow", {0, -50},   1, 0,   full},
-    {"foot1",  {1, -19},   1, 0,   full,
-        "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9 j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 "
-        "j1 1,-3 j1 0,6;"
-        "fade j2 101 j1 f (j3 101 j1 f)3"},
-    {"foot2",  {1, -16},   1, 0,   101,
+const State shot{.rows = {
+    {"foot2",  {1, -16}, 1, 0,  101,
         "move j1 0,4 j1 1,-6 j1 0,-1 j1 0,6 j1 0,1 j1 0,-5 j1 0,-1 j1 -1,2 j1 0,4 j1 1,-6 j1 0,-1 j1 0,6 "
         "j1 0,1 j1 0,-5;"
         "fade j1 f (j3 101 j1 f)3 d2"},
-    {"sya1",   {0, -25},   1, 0,   0,
-        "move j3 0,1 (j3 0,-1 j1 0,1)3; fade j2 f j1 127 (j1 0 j2 f j1 127)3"},
-    {"sya2",   {0, -25},   1, 0,   full,
-        "move j1 0,0.9 (j3 0,-0.9 j1 0,0.9)3 d1; fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
-    {"arm1",   {-16, -6},  1, 0,   full,
-        "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1;"
-        "turn t2 -4 t2 4 t2 3 t1 -3 d1 t2 -4 t2 4 t2 3 t1 -3"},
-    {"arm2",   {10, -5},   1, -45, full,
-        "move t1 0,2 t2 -2,-4 t2 -1,0 t5 9,4 t2 -1,2 t2 -1,-1 t1 0,-1;"
-        "turn t1 0 t2 -35 t2 0 t5 84 t2 -4 t2 -3 t1 3"},
-    {"body1",  {0, 35},    1, 0,   full,
+    {"body1",  {0, 35},  1, 0,  full,
         "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2 t2 0,2 t2 0,2 t2 0,-1 j1 0,-1"},
-    {"flare1", {0, 4},     1, 0,   204,  "fade j2 0 j6 204 j2 0"},
-    {"flare2", {0, 6},     1, -5,  0,    "fade j2 204 j2 0 j6 204 j2 0"},
-    {"flare3", {0, 7},     1, -5,  0,    "fade j4 204 j2 0 j6 204 j2 0"},
-    {"flare4", {0, 6},     1, 0,   0,    "move j7 0,-1 j7 0,1 j1 0,-1; fade j6 204 j2 0 j6 204 d1"},
-    {"head1",  {0, 35},    1, 0,   full,
+    {"flare1", {0, 4},   1, 0,  204,  "fade j2 0 j6 204 j2 0"},
+    {"flare2", {0, 6},   1, -5, 0,    "fade j2 204 j2 0 j6 204 j2 0"},
+    {"flare3", {0, 7},   1, -5, 0,    "fade j4 204 j2 0 j6 204 j2 0"},
+    {"flare4", {0, 6},   1, 0,  0,    "move j7 0,-1 j7 0,1 j1 0,-1; fade j6 204 j2 0 j6 204 d1"},
+    {"head1",  {0, 35},  1, 0,  full,
         "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-2 t2 0,2 t2 0,2 t2 0,-1 j1 0,-1"},
-    {"ear1",   {-11, 21},  1, 0,   full,
-        "move t2 0,1 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-1 t2 0,1 t2 0,2 t2 0,-1 j1 0,-1;"
-        "turn t2 -8 t2 -4 t2 6 j1 3 j1 3 t2 -8 t2 -4 t2 6 j1 3"},
-    {"ear2",   {12, 21},   1, 0,   full,
-        "move t2 0,1 t2 0,2 t2 0,-1 j1 0,-1 j1 0,-1 t2 0,1 t2 0,2 t2 0,-1 j1 0,-1;"
-        "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3 t2 8 t2 4 t2 -6 j1 -3"},
-    {"tail1",  {0, -32.5}, 1, 0,   full, "fade j2 0 j6 f j2 0"},
-    {"tail2",  {0, -30.5}, 1, 0,   0,    "fade j2 f j2 0 j6 f j2 0"},
-    {"tail3",  {0, -28.5}, 1, 0,   0,    "fade j4 f j2 0 j6 f j2 0"},
-    {"tail4",  {0, -29.5}, 1, 0,   0,    "move j7 0,-1.5 j7 0,1.5 j1 0,-1.5; fade j6 f j2 0 j6 f d1"},
 }};
 // clang-format on
 
@@ -109,8 +84,10 @@ void FireBuddyRare6Animation::initAnimation() {
 }
 
 void FireBuddyRare6Animation::setRunAnimation() { parts.play(run); }
+
 void FireBuddyRare6Animation::setShotAnimation() {
-    parts.play(shot, {this, &FireBuddyRare6Animation::endShot});
+    playLongThrow();
+    parts.play(shot);
 }
 
 }

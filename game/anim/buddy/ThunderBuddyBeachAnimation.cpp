@@ -37,17 +37,8 @@ const State run{.loop = true, .show = {"body", "ele"}, .rows = {
         "turn (t2 8 t2 4 t2 -6 j1 -3 j1 -3)2"},
 }};
 
-const State shot{.show = {"body"}, .hide = {"ele"}, .rows = {
+const State shot{.rows = {
     {"shadow", {0, -50},      1, 0,   full},
-    {"foot1",  {1, -19},      1, 0,   full,
-        "move j1 1,-2 j1 0,7 j1 0,9 (j1 -1,-14 j1 1,-2 j1 0,7 j1 0,9)3; fade j2 76 j1 f (j3 76 j1 f)3"},
-    {"foot2",  {-1, -14},     1, 0,   76,
-        "move j1 0,9 j1 0,-14 j1 0,-2 (j1 0,7 j1 0,9 j1 0,-14 j1 0,-2)3; fade j1 f (j3 76 j1 f)3 d2"},
-    {"sya1",   {0, -25},      1, 0,   0,
-        "move j3 0,1 j4 0,2 j3 0,-3 j1 0,1 j4 0,2; fade j2 f j1 127 (j1 0 j2 f j1 127)3"},
-    {"sya2",   {0, -25},      1, 0,   full,
-        "move j1 0,0.9 j3 0,0.1 j1 0,0.9 j3 0,-1.9 j1 0,0.9 j3 0,0.1 j1 0,0.9 d1;"
-        "fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
     {"arm1",   {-13, -6},     1, 100, full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 -1,-2 t1 0,-1;"
         "turn t2 -15 t2 -10 t2 0 t1 0 t1 -15 t2 -15 t2 -25 t2 -20 t1 0"},
@@ -62,10 +53,6 @@ const State shot{.show = {"body"}, .hide = {"ele"}, .rows = {
     {"ear2",   {16.5, 18},    1, 0,   full,
         "move t2 0,2 t2 0,2 t2 0,-1.5 j1 0,-0.5 j1 0,-2 t2 0,2 t2 0,2 t2 0,-1 j1 0,-1;"
         "turn t2 8 t2 4 t2 -6 j1 -3 j1 -3 t2 8 t2 4 t2 -6 j1 -3"},
-    {"tail1",  {0, -32.5},    1, 0,   full, "fade j2 0 j6 f j2 0"},
-    {"tail2",  {0, -30.5},    1, 0,   0,    "fade j2 f j2 0 j6 f j2 0"},
-    {"tail3",  {0, -28.5},    1, 0,   0,    "fade j4 f j2 0 j6 f j2 0"},
-    {"tail4",  {0, -29.5},    1, 0,   0,    "move j7 0,-1.5 j7 0,1.5 j1 0,-1.5; fade j6 f j2 0 j6 f d1"},
 }};
 // clang-format on
 
@@ -81,6 +68,9 @@ void ThunderBuddyBeachAnimation::setRunAnimation() {
     parts.play(run);
 }
 
-void ThunderBuddyBeachAnimation::setShotAnimation() { parts.play(shot); }
+void ThunderBuddyBeachAnimation::setShotAnimation() {
+    ThunderBuddyAnimation::setShotAnimation();
+    parts.play(shot);
+}
 
 }
