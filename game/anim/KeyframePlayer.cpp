@@ -152,8 +152,10 @@ Node* KeyframePlayer::find(Name name, size_t& near) const {
 }
 
 Node* KeyframePlayer::part(const char* name) const {
+    const auto& names = memory().names;
+    const auto known = names.find(name);
     size_t near = 0;
-    return find(nameOf(name), near);
+    return known == names.end() ? nullptr : find(known->second, near);
 }
 
 void KeyframePlayer::give(const char* name, const Ptr<Node>& node) { parts.push_back({nameOf(name), node}); }

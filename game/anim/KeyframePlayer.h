@@ -8,7 +8,7 @@
 namespace kirzo {
 
 // Makes the parts of one figure and plays its states. What a state says about a part that this figure does not
-// have is left out.
+// have is left out. Tables are read once and then known by their place: they last as long as the program.
 class KeyframePlayer {
 public:
     explicit KeyframePlayer(Node& figure);
