@@ -7,8 +7,8 @@
 
 namespace kirzo {
 
-// Makes the parts of one figure and plays its states. What a state says about a part that this figure does not
-// have is left out. Tables are read once and then known by their place: they last as long as the program.
+// Makes the parts of one figure and plays its states. What a state says about a part that the figure lacks is
+// left out. Tables are read once and then known by their place, so they must last as long as the program.
 class KeyframePlayer {
 public:
     explicit KeyframePlayer(Node& figure);

@@ -22,8 +22,8 @@
 //     t3 v    change evenly over 3 frames        d3         hold for 3 frames
 //     j3 v    hold for 3 frames, then take v     ( ... )2   all that, twice
 //
-// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A scale (s or sx,sy) and a fade (0 to 255, or f
-// for full) arrive at it.
+// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A scale (s or sx,sy) and a fade (0 to 255, or
+// f for full) arrive at it.
 namespace kirzo::keyframes {
 
 constexpr float full = -1;    // opacity: the figure's own, read when the state starts

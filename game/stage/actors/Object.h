@@ -6,8 +6,8 @@ namespace kirzo {
 
 enum class ObjectType { plain, beam, raygun, leader, buddy, enemy, item, cage, otherWeapon };
 
-// Whatever can touch another in a stage, as a circle. Who asks whether it touches the other reacts to it at once; the
-// other's reaction is the asker's to call, so that each side reacts once, by the other's type.
+// Whatever can touch another in a stage, as a circle. hitIfCollided() lets the asked object react to the other;
+// the caller then lets the other react, too. So each side reacts once, by the other's type.
 class Object : public ZTSpriteCluster {
 public:
     static Ptr<Object> create() { return make<Object>(); }
