@@ -33,9 +33,9 @@ Ptr<Texture> Texture::createFromFile(const std::string& path) {
     return texture;
 }
 
-Ptr<Texture> Texture::createFromData(std::string data) {
+Ptr<Texture> Texture::createFromData(const std::string& data, std::function<std::string()> reload) {
     Ptr<Texture> texture = createFromPicture(Picture::decode(data));
-    if (texture) texture->data = std::move(data);
+    if (texture) texture->reload = std::move(reload);
     return texture;
 }
 
@@ -84,14 +84,14 @@ void Texture::upload() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
 
-    if (picture.empty()) picture = path.empty() ? Picture::decode(data) : Picture::load(path);
+    if (picture.empty()) picture = reload ? Picture::decode(reload()) : Picture::load(path);
     if (picture.width != width || picture.height != height) {    // the file has gone or changed since
         log("A picture can no longer be read: " + path);
         picture = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
     }
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  picture.pixels.data());
-    if (!path.empty() || !data.empty()) picture = {};    // can be decoded again when the context is lost
+    if (!path.empty() || reload) picture = {};    // can be decoded again when the context is lost
 }
 
 void Texture::applyWrap() {

@@ -4,6 +4,8 @@
 #include "engine/Ref.h"
 #include "engine/Types.h"
 
+#include <functional>
+
 namespace engine {
 
 // A picture for GL. Its size is known at once; pixels are decoded and sent to GL when it is first drawn, or
@@ -11,7 +13,9 @@ namespace engine {
 class Texture : public Ref {
 public:
     static Ptr<Texture> createFromFile(const std::string& path);    // null when there is no readable picture
-    static Ptr<Texture> createFromData(std::string data);           // PNG or JPEG bytes; null when broken
+    // PNG or JPEG bytes; null when broken. `reload` brings them again when the GL context was lost; without it the
+    // pixels are kept.
+    static Ptr<Texture> createFromData(const std::string& data, std::function<std::string()> reload = {});
     static Ptr<Texture> createFromPicture(Picture picture);
     ~Texture() override;
 
@@ -32,7 +36,8 @@ private:
     void upload();
     void applyWrap();
 
-    std::string path, data;
+    std::string path;
+    std::function<std::string()> reload;
     Picture picture;
     int width = 0, height = 0;
     unsigned name = 0, generation = 0;

@@ -8,8 +8,7 @@
 #include "game/app/SoundManager.h"
 #include "game/app/Splash.h"
 #include "game/server/User.h"
-#include "game/ui/Add.h"
-#include "game/ui/NodeUtil.h"
+#include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTRootLayer.h"
 #include "game/ui/ZTTimer.h"
 
@@ -27,7 +26,6 @@ const std::vector<std::string> sharedAtlases = {"tex_common_01", "tex_common_02"
 constexpr float atlasDelay = 1;    // seconds
 
 constexpr int loadingTag = 1001, aboveEverything = INT_MAX;
-constexpr int loadingPriority = -INT_MAX + 1;    // of its touches: below what works above dialogs
 
 // The design is 640 wide and at least 960 high; relatively wide screens get margins at the sides.
 void fitDesignScreen() {
@@ -111,14 +109,7 @@ void GameApplication::onResume() {
 
 void GameApplication::showLoading() {
     Scene* scene = Director::shared().getRunningScene();
-    if (!scene) return;
-    auto overlay = Layer::create();
-    overlay->addChild(NodeUtil::createTouchBlockLayer(0, loadingPriority));
-    const Point middle{float(designWidth / 2 + displayHorizontalMargin), float(winHeight / 2)};
-    addSprite(overlay, "ico_now_loading_bg_s_01.png", middle);
-    addSprite(overlay, "ico_now_loading_s_01.png", middle)
-        ->runAction(forever(sequence(rotateBy(1.3, 351.2f), rotateBy(0.03, 8.8f))));
-    scene->addChild(overlay, aboveEverything, loadingTag);
+    if (scene) scene->addChild(LoadingOverlay::create(), aboveEverything, loadingTag);
 }
 
 void GameApplication::onFinishLoading() {

@@ -13,7 +13,7 @@ class KirzoGKBUtil : public Ref {
 public:
     // ---- Log-in. The callback comes once the player is logged in, and only while its screen is still there.
     static void loginGKB(const Callback& callback = {});
-    static void forgetLoginCallbacks();    // on the way to the title screen
+    static void endSession();    // on the way to the title screen: whoever waits for an answer waits no longer
     static constexpr int loggedIn = 1;
     static int getGkbStatus();            // 0 to 4
     static int getGkbLaunchingState();    // 0 to 12
@@ -73,6 +73,13 @@ public:
     static float getStringWidth(const std::string& text, int fontSize);
     static std::string getOmittedString(const std::string& text, const std::string& fontName, int fontSize,
                                         int width);    // "A long na…"
+
+private:
+    static KirzoGKBUtil* _sharedInstance();    // whom timers and dialogs call
+    static void loginGKB2();                   // one attempt
+    static void loginGKB2afterSeconds(int seconds);
+    static void continueWithAccount(int64_t memberNo);
+    static void startWithAccount(int64_t memberNo);
 };
 
 }

@@ -8,12 +8,15 @@ class Value;
 
 namespace kirzo {
 
-// One request to the game server, or one download. The target of its callbacks lives until the outcome has been
+// One request to the game server, or one download. The targets of its callbacks live until the outcome has been
 // delivered; nobody else needs to keep the request.
 //
 //     auto parameters = Dictionary::create();
 //     parameters->set("friendsno", memberNo);
 //     HttpConnector::create({this, &Screen::onTeam})->connect(serverAddress + "social.qvx", parameters);
+//
+// While it is under way, an overlay holds the player's touches. When it fails, he is asked whether to try again; when the
+// server itself has failed, he is told so and led to the title screen.
 class HttpConnector : public Ref {
 public:
     // `success` gets the reply, `failure` null when the player or the last repeat has given up.
@@ -21,18 +24,20 @@ public:
         return make<HttpConnector>(success, failure);
     }
     HttpConnector(const Callback& success, const Callback& failure);
+    ~HttpConnector() override;
 
-    void setIsBinary(bool on) { isBinary = on; }    // a picture: the reply is its texture
-    void setIsNoJson(bool on) { isNoJson = on; }    // a plain download: the reply is the text
-    void setIsShowLoading(bool on) {
-        isShowLoading = on;
-    }    // off: no overlay, repeats without asking the player
-    void setDoLocalSave(bool on) { doLocalSave = on; }    // into a file: the reply is its path
+    void setIsBinary(bool on) { isBinary = on; }          // a picture: the reply is its texture, or null
+    void setIsNoJson(bool on) { isNoJson = on; }          // a plain download: the reply is the text ...
+    void setDoLocalSave(bool on) { doLocalSave = on; }    // ... or, of a picture, the path of its file
+    // Off: no overlay, and repeats without asking the player.
+    void setIsShowLoading(bool on) { isShowLoading = on; }
     bool individualRetryDialog = false;    // when it fails, there is only the way back to the title
     bool encryptAll = false;               // the whole body travels enciphered ...
     bool encryptAcquiredCoin = false;      // ... or "acquiredCoin" alone
 
     void connect(const std::string& url, const Ptr<Dictionary>& parameters = nullptr);
+    // On the way to the title screen: requests to the game server that are still under way end without a call.
+    static void endSession() { ++currentSession; }
 
     // JSON and the engine's objects. The local store marks 64-bit numbers, so that they come back as such; a null
     // arrives as an empty dictionary.
@@ -45,8 +50,36 @@ public:
     static std::string integerToStdString(int value) { return std::to_string(value); }
 
 private:
+    static constexpr int loadingTag = 1000;
+
+    void connect();    // one attempt
+    std::string writeBody() const;
+    void onHttpRequestCompleted(const HttpResponse& response);
+    void onHttpRequestCompleted2(Ref* result);
+    std::optional<Ptr<Ref>> read(const std::string& body) const;
+    std::optional<Ptr<Ref>> save(const std::string& body) const;
+    Ptr<Ref> cacheTexture(const std::string& body) const;
+    void onError();
+    void askForRetry();
+    void doRetry();
+    void doCancelRetry() { failure(); }
+    void showSystemError();
+    void onSystemError();
+    void showLoading();
+    void hideLoading();
+    bool isData() const { return !isBinary && !isNoJson; }
+    bool isOver() const { return isData() && session != currentSession; }
+
+    static inline int currentSession = 0;
+
     Callback success, failure;
+    Ptr<Ref> targets[2];
+    std::string url;
+    Ptr<Dictionary> parameters;
     bool isBinary = false, isNoJson = false, isShowLoading = true, doLocalSave = false;
+    int session = 0, failures = 0;
+    double sendTime = 0;    // seconds, by the director's clock
+    WeakPtr<Node> overlay;
 };
 
 }

@@ -7,8 +7,8 @@ namespace kirzo {
 // Brings the large pictures of companions, heroes and results to the phone: 419 files, each of them once.
 class InstallBuddyImgManager : public Ref {
 public:
-    // `progress` comes once for each picture, `finish` when all are there; both are dropped with their screen. A
-    // further screen takes over what is under way.
+    // `progress` comes once for each picture, `finish` when all are there; both go with their screen. The next screen
+    // that asks takes over what is under way.
     static void beginInstall(const Callback& finish, const Callback& progress);
     static int getImageCnt();
     static const std::string& getInstallBuddyImgFileNameByIndex(int index);    // "buddy/buddy_0_1.png"
@@ -16,13 +16,15 @@ public:
     static void clear();    // deletes them all
 
 private:
-    class Download;
+    class InstallImgConnector;
 
     void scheduleInstallFile();
-    void completeInstallImg();
+    void completeInstallImg(int index);
     void finished();
 
     Callback finish, progress;
+    std::vector<WeakPtr<InstallImgConnector>> downloads;    // under way, by index
+    int missing = 0;
 };
 
 }

@@ -17,6 +17,8 @@ constexpr int aboveEverything = 1073741823;
 constexpr const char *okSound = "KT_kirzose015.m4a", *cancelSound = "KT_kirzose016.m4a";
 constexpr long earliestRetry = 2000;    // milliseconds after the request was sent
 
+int currentQueue = 0;    // counts how often the queue was emptied without an answer
+
 // The failed requests' dialogs in the order of their coming. Only the first is ever shown; it asks for all.
 std::vector<Ptr<ZTDialog>>& retryDialogQueue() {
     static auto* queue = new std::vector<Ptr<ZTDialog>>;    // for as long as the process
@@ -90,6 +92,7 @@ void ZTDialog::onPushCancel() {
 void ZTDialog::showRetryDialog(long elapsedMilliseconds, bool individual) {
     holdTargets();
     isIndividualRetry = individual;
+    queueNumber = currentQueue;
     const long rest = earliestRetry - elapsedMilliseconds;
     if (!individual && !retryDialogQueue().empty()) retryDialogQueue().push_back(this);
     else if (rest <= 0) showRetryDialogImmediately();
@@ -97,6 +100,7 @@ void ZTDialog::showRetryDialog(long elapsedMilliseconds, bool individual) {
 }
 
 void ZTDialog::showRetryDialogImmediately() {
+    if (queueNumber != currentQueue) return;    // let go before its time had come
     retryDialogQueue().push_back(this);
     if (GameApplication::isAtlasLoaded()) onAtlasLoaded();
 }
@@ -107,7 +111,10 @@ void ZTDialog::onAtlasLoaded() {
     if (!first->isRunning()) first->showDialog(ZTDialogType::RETRY);
 }
 
-void ZTDialog::cleanRetryDialogQueue() { retryDialogQueue().clear(); }
+void ZTDialog::cleanRetryDialogQueue() {
+    ++currentQueue;
+    retryDialogQueue().clear();
+}
 
 // The scene has gone without an answer, but the requests still wait for one: the next scene asks.
 void ZTDialog::onExit() {

@@ -83,6 +83,7 @@ private:
 
     ZTDialogType dialogType = ZTDialogType::OK;
     bool isIndividualRetry = false;
+    int queueNumber = 0;
     std::vector<Ptr<Ref>> targets;
 };
 

@@ -1,6 +1,6 @@
 // What the player sees through the dark.
 #include "game/ui/ZTBlackoutLayer.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 

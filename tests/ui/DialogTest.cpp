@@ -1,5 +1,5 @@
 #include "game/ui/ZTDialog.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::ElementsAre;

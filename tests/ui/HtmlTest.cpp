@@ -1,5 +1,5 @@
 #include "game/ui/ZTParaHtmlLayer.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::ElementsAre;

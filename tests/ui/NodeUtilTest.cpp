@@ -1,7 +1,7 @@
 #include "game/app/Texts.h"
 #include "game/ui/ZTExternalSprite.h"
 #include "game/ui/ZTUIAnimationFactory.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 

@@ -1,7 +1,7 @@
 // Requests that failed share one question.
 #include "game/screens/home/TitleMenu.h"
 #include "game/ui/ZTDialog.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::ElementsAre;

@@ -1,6 +1,6 @@
 // Where a table rests, and what it tells of it.
 #include "game/ui/ZTTableView.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::ElementsAre;

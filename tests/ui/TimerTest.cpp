@@ -1,6 +1,6 @@
 #include "game/ui/CallbackWrapper.h"
 #include "game/ui/ZTTimer.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::ElementsAre;

@@ -1,7 +1,7 @@
 // Who gets the touch when several would take it.
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTInnerTableMenu.h"
-#include "tests/ui/Screen.h"
+#include "tests/support/Screen.h"
 
 using namespace kirzo;
 using testing::Contains;

@@ -4,25 +4,20 @@
 #include "game/app/GameApplication.h"
 #include "game/app/ImgLoadMenu.h"
 #include "game/app/KirzoGKBUtil.h"
+#include "game/screens/RunningScreen.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {
 
 Ptr<Scene> TitleMenu::scene() {
+    KirzoGKBUtil::endSession();
     KirzoGKBUtil::loginGKB();
     auto scene = Scene::create();
     scene->addChild(make<TitleMenu>(), 10);
     return scene;
 }
 
-bool TitleMenu::isRunning() {
-    const Scene* scene = Director::shared().getRunningScene();
-    if (!scene) return false;
-    for (const Ptr<Node>& layer : scene->getChildren()) {
-        if (dynamic_cast<TitleMenu*>(layer.get())) return true;
-    }
-    return false;
-}
+bool TitleMenu::isRunning() { return runningScreen<TitleMenu>(); }
 
 void TitleMenu::onEnterTransitionDidFinish() {
     ZTRootLayer::onEnterTransitionDidFinish();

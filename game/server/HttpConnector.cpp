@@ -1,0 +1,183 @@
+#include "game/server/HttpConnector.h"
+
+#include "game/app/JavaBridge.h"
+#include "game/app/KirzoGKBUtil.h"
+#include "game/app/Texts.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/server/EncryptUtil.h"
+#include "game/server/User.h"
+#include "game/ui/LoadingOverlay.h"
+#include "game/ui/ZTDialog.h"
+#include "game/ui/ZTTimer.h"
+
+#include <climits>
+#include <json/json.h>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int silentAttempts = 6;
+constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice as long each time
+constexpr float spinnerDelay = 1;     // seconds; most replies are faster
+constexpr double shortestWait = 2;    // seconds from sending to the retry dialog, which the overlay bridges
+
+// Null when it is no JSON object.
+Ptr<Dictionary> parseReply(const std::string& text) {
+    const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
+    Json::Value reply;
+    try {
+        if (!reader->parse(text.data(), text.data() + text.size(), &reply, nullptr) || !reply.isObject())
+            return nullptr;
+    } catch (const Json::Exception&) {    // nested too deeply
+        return nullptr;
+    }
+    return dynamic_cast<Dictionary*>(HttpConnector::convertJsonValueToEngineObject(reply, false).get());
+}
+
+std::string enciphered(const std::string& text) {
+    const int number = randomInt(INT_MAX);
+    return "encData=" + EncryptUtil::encrypt(text, number) + "&randomValue=" + std::to_string(number);
+}
+
+// The title screen tells the player by itself that he has to wait.
+Scene* sceneToCover() { return TitleMenu::isRunning() ? nullptr : Director::shared().getRunningScene(); }
+
+}
+
+HttpConnector::HttpConnector(const Callback& success, const Callback& failure)
+    : success(success), failure(failure), targets{success.getTarget(), failure.getTarget()} {}
+
+HttpConnector::~HttpConnector() { hideLoading(); }
+
+void HttpConnector::connect(const std::string& url, const Ptr<Dictionary>& given) {
+    this->url = url;
+    session = currentSession;
+    if (isData()) {
+        parameters = given ? given : Dictionary::create();
+        parameters->set("hello1", User::getInstance()->memberNo);
+        parameters->set("hello2", KirzoGKBUtil::getAccessToken());
+        parameters->set("hello3", "0");
+        parameters->set("_os_", "Android");
+        parameters->set("_version_", KirzoGKBUtil::getGameVersion());
+    }
+    connect();
+}
+
+void HttpConnector::connect() {
+    HttpRequest request;
+    request.url = url;
+    request.post = isData() && !doLocalSave;
+    if (request.post) request.body = writeBody();
+    request.onResponse = [self = Ptr(this)](const HttpResponse& response) {
+        self->onHttpRequestCompleted(response);
+    };
+    Http::shared().send(std::move(request));
+    sendTime = Director::shared().getTime();
+    showLoading();
+}
+
+std::string HttpConnector::writeBody() const {
+    const std::string body = convertEngineObjectToString(parameters, "", encryptAcquiredCoin);
+    if (encryptAll) return enciphered(body);
+    if (encryptAcquiredCoin)
+        return body + "&" + enciphered("acquiredCoin=" + parameters->getText("acquiredCoin"));
+    return body;
+}
+
+// ---- The reply
+
+void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
+    if (isOver()) return;
+    if (response.status >= 500) return showSystemError();
+    const std::optional<Ptr<Ref>> result = response.succeeded ? read(response.body) : std::nullopt;
+    if (result) runOnGLThread({this, &HttpConnector::onHttpRequestCompleted2}, *result);
+    else onError();
+}
+
+// None: the attempt has failed.
+std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
+    if (doLocalSave) return save(body);
+    if (isBinary) return cacheTexture(body);
+    if (isNoJson) return String::create(body);
+    Ptr<Dictionary> reply = parseReply(body);
+    if (reply && reply->has("encData"))
+        reply = parseReply(EncryptUtil::decrypt(reply->getText("encData"), reply->getInt("randomValue")));
+    return reply ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
+}
+
+// The log-in page of a public network comes with status 200 too.
+std::optional<Ptr<Ref>> HttpConnector::save(const std::string& body) const {
+    const std::string path = Files::shared().getWritablePath() + url.substr(url.rfind('/') + 1);
+    if (!Picture::decodeSize(body).width || !Files::shared().write(path, body)) return std::nullopt;
+    return String::create(path);
+}
+
+Ptr<Ref> HttpConnector::cacheTexture(const std::string& body) const {
+    Ptr<Texture> texture =
+        Texture::createFromData(body, [key = url] { return androidLoadProfileImage(key); });
+    if (!texture) return nullptr;
+    androidSaveProfileImage(url, body);
+    TextureCache::shared().put(url, texture);
+    return texture;
+}
+
+void HttpConnector::onHttpRequestCompleted2(Ref* result) {
+    hideLoading();
+    if (!isOver()) success(result);
+}
+
+// ---- What goes wrong
+
+void HttpConnector::onError() {
+    ++failures;
+    if (isShowLoading) return askForRetry();
+    if (failures == silentAttempts) return doCancelRetry();
+    ZTTimer::startTimer(firstPause * float(1 << (failures - 1)), {this, &HttpConnector::doRetry});
+}
+
+void HttpConnector::askForRetry() {
+    const double waited = Director::shared().getTime() - sendTime;
+    auto dialog = ZTDialog::create();
+    dialog->message = t00010;
+    dialog->okSelector = {this, &HttpConnector::doRetry};
+    dialog->cancelSelector = {this, &HttpConnector::doCancelRetry};
+    dialog->showRetryDialog(long(waited * 1000), individualRetryDialog);
+    if (overlay) overlay->runAction(sequence(delay(std::max(0.0, shortestWait - waited)), removeSelf()));
+}
+
+void HttpConnector::doRetry() {
+    if (isOver()) return;
+    if (parameters) parameters->set("hello3", "1");
+    connect();
+}
+
+// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen.
+void HttpConnector::showSystemError() {
+    static WeakPtr<ZTDialog> shown;
+    if (shown && shown->isRunning()) return;
+    auto dialog = ZTDialog::create();
+    dialog->message = t00139;
+    dialog->okSelector = {this, &HttpConnector::onSystemError};
+    dialog->showOkDialog();
+    shown = dialog;
+}
+
+void HttpConnector::onSystemError() { Director::shared().replaceScene(TitleMenu::scene()); }
+
+// ---- The overlay
+
+void HttpConnector::showLoading() {
+    hideLoading();
+    Scene* scene = isShowLoading ? sceneToCover() : nullptr;
+    if (!scene) return;
+    auto layer = LoadingOverlay::create(failures ? 0 : spinnerDelay);
+    scene->addChild(layer, 0, loadingTag);
+    overlay = layer;
+}
+
+void HttpConnector::hideLoading() {
+    if (overlay) overlay->removeFromParent();
+}
+
+}

@@ -1,0 +1,156 @@
+#include "game/server/InstallBuddyImgManager.h"
+
+#include "game/app/Display.h"
+#include "game/server/BuddyMaster.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/ServerAddress.h"
+#include "game/ui/ZTTimer.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float longPause = 10;    // seconds before a request that gave up is made anew
+
+using Names = std::vector<std::string>;
+
+// Costumes stand before the plain look, metal ones behind it.
+constexpr int looks[] = {1, 2, 3, 4, 5, 6, 0, 50, 51};
+
+const Names heroes = {"01_01", "01", "02", "03", "04", "05", "100_01", "100"};
+const Names bosses = {"01",  "02",  "03",  "04",  "05",  "06",  "07",  "08",  "101",
+                      "102", "103", "104", "105", "106", "107", "108", "109", "110"};
+const Names endings = {"01", "02", "03"};
+
+std::string fileNameOf(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+
+void addBuddies(Names& names, BuddyFileType file) {
+    for (int attr = 0; attr < BUDDY_ATTRS; ++attr) {
+        for (int rank = getBuddyMinRank(attr); rank <= getBuddyMaxRank(attr); ++rank) {
+            for (int type : looks) {
+                if (type == 0 || getCostumeRank(attr, type) == rank)
+                    names.push_back("buddy/" + fileNameOf(getBuddyFilename(file, attr, rank, type)));
+            }
+        }
+    }
+}
+
+void addEach(Names& names, const std::string& pattern, const Names& parts) {
+    for (const std::string& part : parts) names.push_back(format(pattern, part));
+}
+
+void addNumbers(Names& names, const std::string& pattern, int first, int last) {
+    for (int number = first; number <= last; ++number) names.push_back(format(pattern, number));
+}
+
+Names listNames() {
+    Names names;
+    for (int file = 0; file < 5; ++file) addBuddies(names, BuddyFileType(file));
+    for (const char* size : {"", "s_", "xs_"})
+        addEach(names, format("chara/img_chara_%s%%s.png", size), heroes);
+    addNumbers(names, "gacha/img_gacha_%02d.png", 5, 9);
+    for (const std::string& boss : bosses)
+        addEach(names, "result/img_result_boss" + boss + "_%s.png", endings);
+    addEach(names, "result/img_result_chara_%s.png", heroes);
+    addNumbers(names, "result/result_map_bg_%02d.png", 1, 9);
+    names.push_back("result/result_map_bg_mtr_01.png");
+    addNumbers(names, "tutorial/img_buddy_info_%d_3.png", 0, 3);
+    addNumbers(names, "tutorial/img_buddy_info_s_%d_3.png", 0, 3);
+    return names;
+}
+
+const Names& allNames() {
+    static const Names names = listNames();
+    return names;
+}
+
+// Devices of low resolution have files of their own.
+std::string downloadPath(const std::string& name) {
+    return isHighResolution ? name : name.substr(0, name.rfind('.')) + "_3g.png";
+}
+
+// The folders are the server's; on the phone all lie side by side.
+std::string localPath(const std::string& name) {
+    return Files::shared().getWritablePath() + fileNameOf(downloadPath(name));
+}
+
+Ptr<InstallBuddyImgManager> instance;
+
+}
+
+// One picture on its way. Its request holds it, so it is gone when the request ended without a call.
+class InstallBuddyImgManager::InstallImgConnector : public Ref {
+public:
+    explicit InstallImgConnector(int index) : index(index) {}
+
+    void connect() {
+        auto request = HttpConnector::create({this, &InstallImgConnector::onImageGetComplete},
+                                             {this, &InstallImgConnector::onImageGetError});
+        request->setIsNoJson(true);
+        request->setDoLocalSave(true);
+        request->setIsShowLoading(false);
+        request->connect(serverAddress + "img/" + downloadPath(allNames()[index]));
+    }
+
+private:
+    void onImageGetComplete() {
+        if (instance && instance->downloads[index] == this) instance->completeInstallImg(index);
+    }
+    void onImageGetError() { ZTTimer::startTimer(longPause, {this, &InstallImgConnector::connect}); }
+
+    const int index;
+};
+
+int InstallBuddyImgManager::getImageCnt() { return int(allNames().size()); }
+const std::string& InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(int index) {
+    return allNames()[index];
+}
+
+bool InstallBuddyImgManager::isExtraBuddyImg(const std::string& name) {
+    return std::find(allNames().begin(), allNames().end(), name) != allNames().end();
+}
+
+void InstallBuddyImgManager::clear() {
+    for (const std::string& name : allNames()) Files::shared().remove(localPath(name));
+}
+
+void InstallBuddyImgManager::beginInstall(const Callback& finish, const Callback& progress) {
+    if (!instance) instance = make<InstallBuddyImgManager>();
+    instance->finish = finish;
+    instance->progress = progress;
+    instance->scheduleInstallFile();
+}
+
+void InstallBuddyImgManager::scheduleInstallFile() {
+    missing = 0;
+    downloads.resize(getImageCnt());
+    for (int i = 0; i < getImageCnt(); ++i) {
+        if (Files::shared().exists(localPath(allNames()[i]))) {
+            downloads[i] = nullptr;
+            progress();
+            continue;
+        }
+        ++missing;
+        if (downloads[i]) continue;
+        auto download = make<InstallImgConnector>(i);
+        downloads[i] = download;
+        download->connect();
+    }
+    if (!missing) finished();
+}
+
+void InstallBuddyImgManager::completeInstallImg(int index) {
+    downloads[index] = nullptr;
+    --missing;
+    progress();
+    if (!missing) finished();
+}
+
+void InstallBuddyImgManager::finished() {
+    const Ptr<InstallBuddyImgManager> self = std::exchange(instance, nullptr);
+    finish();
+}
+
+}

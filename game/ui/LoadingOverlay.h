@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// Swallows every touch while the game waits for something. When it takes longer, a turning star says so.
+class LoadingOverlay : public Layer {
+public:
+    static Ptr<LoadingOverlay> create(float secondsToSpinner = 0) {
+        return make<LoadingOverlay>(secondsToSpinner);
+    }
+    explicit LoadingOverlay(float secondsToSpinner);
+
+private:
+    void addSpinner();
+};
+
+}

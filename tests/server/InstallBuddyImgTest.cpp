@@ -1,0 +1,134 @@
+// The pictures that the server brings to the phone.
+#include "game/screens/home/TitleMenu.h"
+#include "game/server/InstallBuddyImgManager.h"
+#include "tests/support/Screen.h"
+
+#include <filesystem>
+
+using namespace kirzo;
+using testing::ElementsAre;
+using testing::SizeIs;
+
+namespace {
+
+// Waits for the pictures.
+struct Waiter : Ref {
+    int steps = 0, ends = 0;
+
+    void begin() {
+        InstallBuddyImgManager::beginInstall(Callback(this, [this] { ++ends; }),
+                                             Callback(this, [this] { ++steps; }));
+    }
+};
+
+std::string onPhone(const std::string& file) { return Files::shared().getWritablePath() + file; }
+
+size_t countFiles() {
+    size_t count = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(Files::shared().getWritablePath()))
+        count += entry.path().extension() == ".png";
+    return count;
+}
+
+void finish(Game& game, const Ptr<Waiter>& waiter) {
+    EXPECT_TRUE(game.stepUntil([&] { return waiter->ends > 0; }));
+    EXPECT_EQ(waiter->steps, 419);
+    EXPECT_EQ(waiter->ends, 1);
+}
+
+}
+
+TEST(InstallBuddyImg, ListsWhatIsNotInThePackage) {
+    EXPECT_EQ(InstallBuddyImgManager::getImageCnt(), 419);
+    const std::vector<std::pair<int, std::string>> places = {{0, "buddy/buddy_0_1.png"},
+                                                             {3, "buddy/buddy_0_4_01.png"},
+                                                             {4, "buddy/buddy_0_4.png"},
+                                                             {5, "buddy/buddy_0_4_50.png"},
+                                                             {62, "buddy/buddy_f_0_1.png"},
+                                                             {186, "buddy/buddy_m_m_0_1.png"},
+                                                             {310, "chara/img_chara_01_01.png"},
+                                                             {334, "gacha/img_gacha_05.png"},
+                                                             {339, "result/img_result_boss01_01.png"},
+                                                             {411, "tutorial/img_buddy_info_0_3.png"},
+                                                             {418, "tutorial/img_buddy_info_s_3_3.png"}};
+    for (const auto& [index, name] : places)
+        EXPECT_EQ(InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(index), name);
+    EXPECT_TRUE(InstallBuddyImgManager::isExtraBuddyImg("buddy/buddy_0_1.png"));
+    EXPECT_FALSE(InstallBuddyImgManager::isExtraBuddyImg("buddy_0_1.png"));
+}
+
+TEST(InstallBuddyImg, EachComesOnce) {
+    Screen game;
+    auto waiter = make<Waiter>();
+    waiter->begin();
+    finish(game, waiter);
+    EXPECT_EQ(countFiles(), 419);
+
+    auto next = make<Waiter>();
+    next->begin();    // all are there
+    EXPECT_EQ(next->steps, 419);
+    EXPECT_EQ(next->ends, 1);
+}
+
+// The process can end at any moment.
+TEST(InstallBuddyImg, GoesOnWhereItStopped) {
+    Screen game;
+    auto waiter = make<Waiter>();
+    waiter->begin();
+    finish(game, waiter);
+    Files::shared().remove(onPhone("buddy_0_1.png"));
+    Files::shared().remove(onPhone("img_gacha_07.png"));
+    std::filesystem::rename(onPhone("buddy_0_2.png"), onPhone("buddy_0_2.png.new"));
+    game.world().reset("advanced");
+
+    auto next = make<Waiter>();
+    next->begin();
+    EXPECT_EQ(next->steps, 416);
+    finish(game, next);
+    EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
+}
+
+TEST(InstallBuddyImg, TheNextScreenTakesOver) {
+    Screen game;
+    game.world().fault({.name = "img/buddy/buddy_f_0_1.png", .delay = 1});
+    auto first = make<Waiter>();
+    first->begin();
+    game.step(0.5);
+    const int seen = first->steps;
+    EXPECT_EQ(seen, 62);
+    auto second = make<Waiter>();
+    second->begin();
+    finish(game, second);
+    EXPECT_EQ(first->steps, seen);
+    EXPECT_EQ(first->ends, 0);
+}
+
+TEST(InstallBuddyImg, OutlastsAServerThatFails) {
+    Screen game;
+    game.world().fault({.name = "img/buddy/buddy_0_1.png", .status = 500});
+    game.world().fault({.name = "img/buddy/buddy_0_2.png", .times = 8, .cut = true});
+    game.world().fault({.name = "img/buddy/buddy_0_3.png", .text = "<p>Log in to our network"});
+    auto waiter = make<Waiter>();
+    waiter->begin();
+    game.step(0.5);
+    game.tap("btn_close_01.png");    // a system error
+    game.step(0.1);
+    EXPECT_TRUE(TitleMenu::isRunning());
+    game.open();
+
+    auto next = make<Waiter>();
+    next->begin();
+    finish(game, next);
+    EXPECT_TRUE(Picture::decodeSize(*Files::shared().read(onPhone("buddy_0_3.png"))).width);
+}
+
+TEST(InstallBuddyImg, SmallPhonesGetSmallPictures) {
+    Screen game({.width = 640, .height = 960, .english = true, .lowSpec = true});
+    auto waiter = make<Waiter>();
+    waiter->begin();
+    finish(game, waiter);
+    EXPECT_TRUE(Files::shared().exists(onPhone("img_chara_01_3g.png")));
+    EXPECT_FALSE(Files::shared().exists(onPhone("img_chara_01.png")));
+    InstallBuddyImgManager::clear();
+    EXPECT_EQ(countFiles(), 0);
+}
