@@ -94,6 +94,13 @@ Action setBlendOf(const Ptr<Sprite>& sprite, Blend blend) {
     return stepWith(stepOf(Kind::blend, 0), {{}, change, {}});
 }
 
+Action setBlendTo(Blend blend) {
+    Ptr<BlendChange> change = make<BlendChange>();
+    change->blend = blend;
+    change->ofRunningNode = true;
+    return stepWith(stepOf(Kind::blend, 0), {{}, change, {}});
+}
+
 Action animate(double secondsPerPicture, std::vector<std::string> pictures) {
     Ptr<ActionRecipe> recipe = make<ActionRecipe>();
     for (const std::string& name : pictures) {

@@ -80,6 +80,7 @@ Action delay(double seconds);
 Action place(Point position);        // moveTo in no time
 Action setOpacityTo(uint8_t opacity);    // fadeTo in no time
 Action showNode(bool visible = true);
+Action setBlendTo(Blend blend);    // of the running sprite
 Action setBlendOf(const Ptr<Sprite>& sprite, Blend blend);
 Action removeSelf();    // with clean-up
 // Frame animation: the first picture shows inside the call that runs it. Pictures are frame names or files.

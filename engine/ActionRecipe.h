@@ -21,11 +21,12 @@ struct Bezier : Ref {
 struct BlendChange : Ref {
     WeakPtr<Sprite> sprite;    // often the one that runs the action, and no action holds its own node
     Blend blend;
+    bool ofRunningNode = false;
 };
 
 // An action in the form in which it runs: its steps in one array, one after the other, with an `end` behind the last.
-// A loop lies between `loop` and `loopEnd`; the tracks of a group follow their `fork`, each from `track` to `end`. Runs keep a cursor for the whole
-// and one for each track that can be under way at the same time.
+// A loop lies between `loop` and `loopEnd`; the tracks of a group follow their `fork`, each from `track` to `end`.
+// Runs keep a cursor for the whole and one for each track that can be under way at the same time.
 struct ActionRecipe : Ref {
     static constexpr double endless = std::numeric_limits<double>::infinity();
 

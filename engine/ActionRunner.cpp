@@ -117,9 +117,10 @@ void showFirstPicture(Node* node, const ActionRecipe& recipe) {
     if (step->kind == Kind::picture) showPicture(node, recipe.objects[step->object]);
 }
 
-void setBlend(const ActionObject& object) {
+void setBlend(Node* node, const ActionObject& object) {
     const auto& change = static_cast<const BlendChange&>(*object.object);
-    if (const Ptr<Sprite> sprite = change.sprite.get()) sprite->setBlend(change.blend);
+    const Ptr<Sprite> sprite = change.ofRunningNode ? dynamic_cast<Sprite*>(node) : change.sprite.get();
+    if (sprite) sprite->setBlend(change.blend);
 }
 
 // Steps one action. Every call out may end the action, and then nothing more of the node is touched.
@@ -291,7 +292,7 @@ void Tick::setOpacity(float opacity) {
 bool Tick::happen(const ActionStep* step) {
     const Ptr<Node> held = node;
     if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
-    else if (step->kind == Kind::blend) setBlend(run.recipe->objects[step->object]);
+    else if (step->kind == Kind::blend) setBlend(node, run.recipe->objects[step->object]);
     else callOut(*step);
     if (!run.ended) return true;
     for (++step; step->kind >= Kind::call && step->kind <= Kind::remove; ++step) callOut(*step);

@@ -44,7 +44,7 @@ struct Http::State {
     std::mutex mutex;    // over what follows
     std::condition_variable asked, answered;
     std::deque<Transfer> transfers;
-    std::deque<HttpResponse> responses;
+    std::vector<HttpResponse> responses;
     bool underWay = false, stops = false, hasTimedOut = false;
     double now = 0, startedAt = 0;    // the director's time
     std::chrono::steady_clock::time_point begun;
@@ -115,7 +115,7 @@ void Http::settle(const std::function<int()>& heldBack) {
 }
 
 void Http::step(double now) {
-    std::deque<HttpResponse> responses;
+    std::vector<HttpResponse> responses;
     {
         const std::lock_guard lock(state->mutex);
         state->now = now;

@@ -20,7 +20,15 @@ constexpr float opaque = 255;
 constexpr float fullMark = 1;
 
 Action toAction(const Track& track, const Step& step, double rate) {
-    constexpr Kind kinds[] = {Kind::moveBy, Kind::scaleTo, Kind::rotateBy, Kind::fadeTo};
+    switch (step.kind) {
+    case Step::Kind::add: return setBlendTo(additiveBlend);
+    case Step::Kind::normal: return setBlendTo(normalBlend);
+    case Step::Kind::call: return call(Callback());
+    case Step::Kind::remove: return removeSelf();
+    default: break;
+    }
+    constexpr Kind kinds[] = {Kind::moveBy,   Kind::moveTo, Kind::scaleTo,
+                              Kind::rotateBy, Kind::fadeTo, Kind::delay};
     ActionStep action;
     action.length = step.frames / rate;
     action.kind = step.kind == Step::Kind::hold ? Kind::delay : kinds[int(track.motion)];
@@ -47,6 +55,8 @@ Action toAction(const State& state, const Row& row) {
 }
 
 bool isFadeToFull(const ActionStep& step) { return step.kind == Kind::fadeTo && step.value[1] == fullMark; }
+
+bool isCall(const ActionStep& step) { return step.kind == Kind::call; }
 
 Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, uint8_t opacity, const Callback& hook) {
     Ptr<ActionRecipe> own = make<ActionRecipe>(recipe);
@@ -110,7 +120,7 @@ struct KeyframePlayer::Score {
             if (!action) continue;
             line.run = ActionRecipe::of(action);
             line.fadesToFull = std::ranges::any_of(line.run->steps, isFadeToFull);
-            line.hasHook = !line.run->objects.empty();
+            line.hasHook = std::ranges::any_of(line.run->steps, isCall);
         }
     }
 };

@@ -7,7 +7,16 @@ namespace kirzo::keyframes {
 
 namespace {
 
-constexpr std::string_view motions[] = {"move", "scale", "turn", "fade"};
+constexpr std::string_view motions[] = {"move", "go", "scale", "turn", "fade", "then"};
+
+struct Event {
+    std::string_view word;
+    Step::Kind kind;
+};
+constexpr Event events[] = {{"add", Step::Kind::add},
+                            {"normal", Step::Kind::normal},
+                            {"call", Step::Kind::call},
+                            {"remove", Step::Kind::remove}};
 
 class Reader {
 public:
@@ -65,6 +74,12 @@ private:
     }
 
     bool readStep(std::vector<Step>& steps) {
+        for (const Event& event : events) {
+            if (!std::string_view(at).starts_with(event.word)) continue;
+            at += event.word.size();
+            steps.push_back({event.kind, 0, 0, 0, false});
+            return true;
+        }
         const char letter = *at++;
         if (letter != 'd' && letter != 'j' && letter != 't') return false;
         Step step{letter == 'd'   ? Step::Kind::hold

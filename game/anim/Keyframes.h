@@ -17,13 +17,16 @@
 //         {"foot1",   {1, -19},  1,     0,    full,    "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f"},
 //     }};
 //
-// A part's tracks run side by side, at most one each of move, scale, turn and fade. Their steps, in frames:
+// A part's tracks run side by side, at most one each of move, go, scale, turn and fade. Their steps, in frames:
 //
 //     t3 v    change evenly over 3 frames        d3         hold for 3 frames
 //     j3 v    hold for 3 frames, then take v     ( ... )2   all that, twice
 //
-// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A scale (s or sx,sy) and a fade (0 to 255, or
-// f for full) arrive at it.
+// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A go (x,y), a scale (s or sx,sy) and a fade (0 to 255,
+// or f for full) arrive at it.
+//
+// One more track tells what else happens to the part: "then d12 add d4 normal d8 call d1 remove" makes it add its
+// light after 12 frames and cover again after 16, calls the state's hook and takes the part away.
 namespace kirzo::keyframes {
 
 constexpr float full = -1;    // opacity: the figure's own, read when the state starts
@@ -73,7 +76,7 @@ struct Row {
 };
 
 // What a track changes.
-enum class Motion { move, scale, turn, fade };
+enum class Motion { move, go, scale, turn, fade, then };
 
 // When a state calls back: at the end of one track of a part, or of all of them.
 struct Hook {
@@ -91,7 +94,7 @@ struct State {
 
 // A track as it is read.
 struct Step {
-    enum class Kind { hold, jump, tween } kind;
+    enum class Kind { hold, jump, tween, add, normal, call, remove } kind;
     double frames;
     float x, y;
     bool isFull;    // x then stands for a figure that is not faded

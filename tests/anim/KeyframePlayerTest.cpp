@@ -122,6 +122,26 @@ TEST_F(KeyframePlayerTest, CallsBackOnceAtTheEndOfATrackOrOfAll) {
     EXPECT_EQ(calls, 2);
 }
 
+TEST_F(KeyframePlayerTest, APartGoesToItsPlaceShinesCallsAndLeaves) {
+    static const State spark{
+        .rate = 100,
+        .rows = {{"hand", {0, 0}, 1, 0, full, "go t4 320,480; then d2 add d3 normal d1 call d2 remove"}}};
+    int calls = 0;
+    const Ptr<Sprite> hand = player.part<Sprite>("hand");
+    play(spark, 2, Callback(figure, [&] { ++calls; }));
+    EXPECT_EQ(at("hand"), Point(160, 240));
+    EXPECT_EQ(hand->getBlend(), additiveBlend);
+    run(3);
+    EXPECT_EQ(at("hand"), Point(320, 480));
+    EXPECT_EQ(hand->getBlend(), normalBlend);
+    EXPECT_EQ(calls, 0);
+    run(1);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(hand->getParent());
+    run(2);
+    EXPECT_FALSE(hand->getParent());
+}
+
 TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
     const Callback next(figure, [&] { player.play(stride); });
     play(wave, 2, next);
