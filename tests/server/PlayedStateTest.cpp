@@ -1,0 +1,258 @@
+// The state in the running game: what the phone keeps, and requests with all that can become of them.
+#include "game/app/KirzoGKBUtil.h"
+#include "game/app/Texts.h"
+#include "game/app/ZTLocalDataManager.h"
+#include "game/server/HeartSendParts.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/ZTDialog.h"
+#include "tests/server/Reply.h"
+#include "tests/support/Screen.h"
+
+using namespace kirzo;
+
+namespace {
+
+User& user() { return *User::getInstance(); }
+
+class PlayedState : public testing::Test {
+protected:
+    PlayedState() { logIn(); }
+
+    // As the title screen does.
+    void logIn() {
+        user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
+        auto parameters = Dictionary::create();
+        parameters->set("sno", user().memberNo);
+        parameters->set("isjp", 0);
+        auto listener = make<Ref>();
+        HttpConnector::create(
+            {listener, [](Ref* reply) { user().setLoginData(dynamic_cast<Dictionary*>(reply)); }})
+            ->connect(serverAddress + "index.qvx", parameters);
+        game.step(0.1);
+        ASSERT_GT(user().level, 0);
+    }
+
+    Ptr<RankingCellData> friendRow(const std::string& memberNo) {
+        return RankingCellData::create(memberNo, "Aya", "");
+    }
+
+    Screen game;
+};
+
+}
+
+TEST_F(PlayedState, ThePhoneRemembers) {
+    user().setMoveSpeedType(MoveSpeedType::fast);
+    user().saveBuddyListSortPattern(4);
+    user().setSellTutorial(true);
+    user().setActiveBuddy(2, 7);
+    user().setBuddyFavorite(7);
+    user().changeCharacterKind(2);
+    user().setCharacterShown(2);
+    user().saveLoginStampCnt(5);
+    User::refreshInstance();
+    EXPECT_EQ(user().getMoveSpeedRate(), 1.5f);
+    EXPECT_EQ(int(user().buddylistSortPattern), 4);
+    EXPECT_TRUE(user().sellTutorial);
+    EXPECT_EQ(user().getActiveBuddyNo(2), 7);
+    EXPECT_TRUE(user().isBuddyFavorite(7));
+    EXPECT_EQ(user().getActiveCharacter().kind, 2);
+    EXPECT_TRUE(user().isCharacterShown(2));
+    EXPECT_EQ(int(user().loginStampCnt), 5);
+
+    ZTLocalDataManager::saveData(Integer::create(9), "movespeed");
+    ZTLocalDataManager::saveData(String::create("many"), "buddylistSortPattern");
+    ZTLocalDataManager::saveData(Integer::create(1), "activeBuddyNo");
+    User::refreshInstance();
+    EXPECT_EQ(user().getMoveSpeedRate(), 1);
+    EXPECT_EQ(int(user().buddylistSortPattern), 1);
+    EXPECT_EQ(user().getActiveBuddyNo(2), -1);
+}
+
+TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
+    ZTLocalDataManager::clearData();
+    const int now = KirzoGKBUtil::getNow();
+    user().rankingResetTime = now + 3600;
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::home) << "the first start of all";
+    user().rankingResetTime = now + 8 * 24 * 3600;
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking);
+    user().rankingResetTime = now + 3600;
+    user().menuTutorialFlg = false;
+    user().menuTutorialStep = 0;
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::starterChoice);
+    user().getWorldRankingLastWeekData()->rank = 3;
+    user().menuTutorialFlg = true;
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastWorldRanking);
+}
+
+TEST_F(PlayedState, TicketsComeBack) {
+    game.world().set(R"({"player": {"tickets": 2}})");
+    logIn();
+    EXPECT_EQ(user().ticketCnt, 2);
+    const size_t asked = game.requests("charget").size();
+    user().ticketRecoverTime = 3;
+    game.step(2.5);
+    EXPECT_EQ(game.requests("charget").size(), asked);
+    game.world().set(R"({"player": {"tickets": 3}})");
+    game.step(1);
+    EXPECT_EQ(game.requests("charget").size(), asked + 1);
+    EXPECT_EQ(user().ticketCnt, 3);
+    EXPECT_GT(user().ticketRecoverTime, 3);
+
+    user().ticketCnt = 5;
+    user().ticketRecoverTime = 1;
+    game.step(3);
+    EXPECT_EQ(game.requests("charget").size(), asked + 1) << "none is on its way";
+}
+
+TEST_F(PlayedState, AFriendLendsHisTeam) {
+    const backend::Person lender = game.world().look().friends[0];
+    user().setRentalBuddy(friendRow(lender.sno));
+    EXPECT_FALSE(user().isRentalReplied);
+    game.step(0.1);
+    EXPECT_TRUE(user().isRentalReplied);
+    EXPECT_EQ(user().rentalTeam.chara.kind, lender.hero.kind);
+    for (const backend::TeamPlace& place : lender.party)
+        EXPECT_EQ(user().getRentalBuddy(place.position)->attr, place.attr);
+
+    user().saveRentalTimes(lender.sno);
+    EXPECT_TRUE(user().didTodayRental(lender.sno));
+    game.world().clock().advance(backend::daySeconds);
+    user().saveRentalTimes("20002");
+    EXPECT_FALSE(user().didTodayRental(lender.sno));
+    EXPECT_TRUE(user().didTodayRental("20002"));
+}
+
+TEST_F(PlayedState, LendingChangesOnlyWhenTheServerAgrees) {
+    ASSERT_TRUE(user().myRentalOpen);
+    game.world().fault({.name = "social", .status = 404});
+    user().sendRentalOpenSettingRequest(false);
+    game.step(3);
+    EXPECT_TRUE(user().myRentalOpen);
+    user().sendRentalOpenSettingRequest(false);
+    game.step(0.1);
+    EXPECT_FALSE(user().myRentalOpen);
+}
+
+// ---- Hearts
+
+class Hearts : public PlayedState {
+protected:
+    void SetUp() override {
+        const auto row = friendRow("20001");
+        const auto heart = HeartSendParts::createSendButton(row);
+        game.layer->addChild(Menu::create({heart}));
+        button = heart;
+    }
+    void sendHeart() {
+        game.tap(button.get());
+        game.tap("btn_yes_01.png");
+        game.step(0.2);
+    }
+
+    WeakPtr<ZTMenuItemSprite> button;
+};
+
+TEST_F(Hearts, TellTheFriend) {
+    sendHeart();
+    EXPECT_FALSE(button->isEnabled());
+    EXPECT_FALSE(user().canSendPresent("20001"));
+    const auto messages = game.javaCalls("GKBUtil.sendAppLinkMessageWithSno");
+    ASSERT_EQ(messages.size(), 1u);
+    EXPECT_EQ(messages[0][0].asInt64(), 20001);
+    EXPECT_EQ(game.requests("heart", "send").back().asked["key"], "0") << "without a score this week";
+    User::refreshInstance();
+    EXPECT_FALSE(user().canSendPresent("20001"));
+    game.world().clock().advance(3 * 3600);
+    EXPECT_TRUE(user().canSendPresent("20001"));
+}
+
+TEST_F(Hearts, AreOfferedAgainUnlessOneWasSentBefore) {
+    game.world().fault({.name = "heart", .merge = parse(R"({"result": "failed"})")});
+    sendHeart();
+    EXPECT_TRUE(game.shows(t00139));
+    EXPECT_TRUE(button->isEnabled());
+    EXPECT_TRUE(user().canSendPresent("20001"));
+    game.tap("btn_close_01.png");
+
+    game.world().fault({.name = "heart", .merge = parse(R"({"result": "failed", "code": "Already"})")});
+    sendHeart();
+    EXPECT_FALSE(button->isEnabled());
+    game.world().clock().advance(1799);
+    EXPECT_FALSE(user().canSendPresent("20001"));
+    game.world().clock().advance(1);
+    EXPECT_TRUE(user().canSendPresent("20001"));
+    EXPECT_TRUE(game.javaCalls("GKBUtil.sendAppLinkMessageWithSno").empty());
+}
+
+// ---- Quests
+
+class Quests : public PlayedState {
+protected:
+    int take(const char* json, const Callback& onClose = {}) {
+        return QuestManager::onReceiveQuestResponse(reply(json).get(), onClose);
+    }
+};
+
+TEST_F(Quests, ShowEveryRewardOfWhatIsCleared) {
+    EXPECT_EQ(QuestManager::onReceiveQuestResponse(nullptr), 0);
+    int closed = 0;
+    auto listener = make<Ref>();
+    EXPECT_EQ(take(R"({"questInfoList": [
+            {"id": 4, "dispFlag": 1, "newFlag": -1, "startDate": "1401850800", "type": [24], "clearNum": [5],
+             "presentType": [1, 7], "presentNum": [3], "presentBuddyAttr": [-1, 2], "presentBuddyRank": [9, 5]},
+            {"id": 5, "type": [36], "presentType": [10], "presentNum": [1]}],
+        "clearQuestIdList": [4, 77]})",
+                   {listener, [&closed] { ++closed; }}),
+              2);
+    const QuestInfo& quest = *QuestManager::getQuestInfoArray()[0];
+    EXPECT_EQ(std::tuple(quest.startDate, quest.endDate, quest.newFlag), std::tuple(1401850800, -1, false));
+    EXPECT_EQ(std::tuple(quest.presents[0]->buddyRank, quest.presents[1]->buddyRank), std::tuple(0, 5));
+    EXPECT_FALSE(QuestManager::isNewQuestExists());
+
+    EXPECT_EQ(game.find<ZTDialog>()->message, "Kirzo Quest\ncompleted!\nYou received Buddy Kirzo x 0!");
+    game.tap("btn_close_01.png");
+    EXPECT_EQ(game.find<ZTDialog>()->message, "Kirzo Quest\ncompleted!\nYou received Gem x 3!");
+    game.tap("btn_close_01.png");
+    EXPECT_EQ(closed, 2);
+    EXPECT_EQ(game.find<ZTDialog>(), nullptr);
+
+    EXPECT_EQ(take(R"({"clearQuestIdList": [5]})"), 1);
+    EXPECT_EQ(game.find<ZTDialog>()->message, "You have defeated\nall event bosses!\nYou got Relay!");
+    EXPECT_EQ(take(R"({"questInfoList": []})"), 0);
+    EXPECT_TRUE(QuestManager::getQuestInfoArray().empty());
+}
+
+TEST_F(Quests, CountsReachTheServerOnce) {
+    const auto body = [] {
+        auto parameters = Dictionary::create();
+        QuestManager::addRequestParameter(parameters);
+        return HttpConnector::convertEngineObjectToString(parameters, "", false);
+    };
+    const std::string none = "type[]=-1&type[]=-1&achievement[]=-1&achievement[]=-1";
+    EXPECT_EQ(body(), none);
+    QuestManager::addCount(QuestConditionType::anyBoss, 1);
+    QuestManager::addCount(QuestConditionType::anyBoss, 1);
+    EXPECT_EQ(body(), "type[]=24&type[]=-1&achievement[]=2&achievement[]=-1");
+    EXPECT_EQ(body(), none);
+    take("{}");
+
+    QuestManager::addCount(QuestConditionType::distance, 5);
+    QuestManager::addCount(QuestConditionType::distance, 2);
+    QuestManager::addCount(QuestConditionType::metalBoss, 1);
+    game.world().fault({.name = "quest", .status = 503});
+    QuestManager::sendToServer();
+    game.step(0.2);
+    logIn();
+    EXPECT_EQ(body(), "type[]=29&type[]=30&achievement[]=1&achievement[]=2")
+        << "the failed request did not deliver them";
+
+    QuestManager::addCount(QuestConditionType::anyBoss, 1);
+    QuestManager::sendToServer();
+    game.step(0.2);
+    logIn();
+    EXPECT_EQ(body(), none);
+}
