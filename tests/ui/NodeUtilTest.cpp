@@ -1,9 +1,16 @@
 #include "game/app/Texts.h"
+#include "game/server/ServerAddress.h"
 #include "game/ui/ZTExternalSprite.h"
 #include "game/ui/ZTUIAnimationFactory.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;
+
+namespace {
+
+constexpr const char* noPhoto = "list_rank_ico_profile_non_01.png";
+
+}
 
 TEST(NodeUtil, RectanglesAreWhereThingsAreSeen) {
     auto parent = Node::create(), child = Node::create();
@@ -53,6 +60,26 @@ TEST(NodeUtil, FillsTheGauge) {
     NodeUtil::setExpGauge(gauge, label, 37, 200);
     EXPECT_EQ(gauge->getContentSize(), (Size{74, 20}));
     EXPECT_EQ(label->getString(), "37%");
+}
+
+TEST(NodeUtil, FetchesPhotosOnceTheTitleIsReady) {
+    Screen screen;
+    const std::string url = serverAddress + "img/chara/img_chara_s_100.png";
+    auto* photo = add(screen.layer.get(), Sprite::create(), {100, 100});
+    NodeUtil::setImageFromURL(photo, url, 88, 88, true);
+    screen.step(0.5);
+    EXPECT_TRUE(screen.shows(noPhoto));
+
+    NodeUtil::setFinishingPreparationForBinaryLoad();
+    EXPECT_TRUE(screen.stepUntil([&] { return !screen.shows(noPhoto); }, 5));
+    EXPECT_NEAR(NodeUtil::getNodeRect(photo).width, 88, 0.01);
+
+    auto* again = add(screen.layer.get(), Sprite::create(), {300, 100});
+    NodeUtil::setImageFromURL(again, url, 88, 88, true);
+    EXPECT_FALSE(screen.shows(noPhoto));
+    auto* other = add(screen.layer.get(), Sprite::create(), {300, 300});    // the same name in another place
+    NodeUtil::setImageFromURL(other, serverAddress + "img/none/img_chara_s_100.png", 88, 88, true);
+    EXPECT_TRUE(screen.shows(noPhoto));
 }
 
 TEST(NodeUtil, OtherPicturesKeepTheirSizeInTheMiddleOfTheirBox) {
