@@ -64,7 +64,8 @@ public:
     T& operator*() const { return *object; }
     operator T*() const& { return object; }
     operator T*() && = delete;    // the object would be gone in the next line
-    explicit operator bool() const { return object; }
+    explicit operator bool() const& { return object; }
+    explicit operator bool() && { return object; }
     bool isOnlyHolder() const { return object && base(object)->holders == 1; }    // for caches
 
 private:

@@ -4,10 +4,34 @@
 #include "game/app/GameApplication.h"
 #include "game/app/ImgLoadMenu.h"
 #include "game/app/KirzoGKBUtil.h"
+#include "game/app/LanguageManager.h"
+#include "game/app/RankingInfo.h"
+#include "game/app/ZTLocalDataManager.h"
 #include "game/screens/RunningScreen.h"
+#include "game/server/BoxedValues.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+#include <algorithm>
 
 namespace kirzo {
+
+namespace {
+
+constexpr int allSteps = 7;
+constexpr float emptyBar = 26;                // widths of the cover's picture
+constexpr int friendCount = 200, rankingCount = 200, wholeRankingCount = 6;
+constexpr int lastGradeWithNeighbours = 195;  // whoever stands lower does not see those behind him in the first 200
+constexpr int nearlyRankingCount = 11;
+constexpr const char* launchedKey = "localDataKeyLaunched";
+
+User& user() { return *User::getInstance(); }
+
+}
 
 Ptr<Scene> TitleMenu::scene() {
     KirzoGKBUtil::endSession();
@@ -21,11 +45,123 @@ bool TitleMenu::isRunning() { return runningScreen<TitleMenu>(); }
 
 void TitleMenu::onEnterTransitionDidFinish() {
     ZTRootLayer::onEnterTransitionDidFinish();
-    const Point middle{float(displayHorizontalMargin + 320), float(winHeight / 2)};
-    addSprite(getParent(), "bg_title_02.png", middle, center, 5)->runAction(fadeIn(0.5));
+    if (cover) return;
+    build();
+    runAction(forever(sequence(delay(1), call(this, &TitleMenu::checkLoginStatus))));
     GameApplication::loadAtlas({this, &TitleMenu::didLoadAtlas});
 }
 
-void TitleMenu::didLoadAtlas() { Director::shared().replaceScene(ImgLoadMenu::scene()); }
+void TitleMenu::build() {
+    const float scale = float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0));
+    Sprite* background = addSprite(getParent(), "bg_title_02.png",
+                                   {float(displayHorizontalMargin + 320), float(winHeight / 2)}, center, 5);
+    background->setScale(scale);
+    background->runAction(fadeIn(0.5));
+
+    auto container = Node::create();
+    addChild(container);
+    addSprite(container, "logo_loading_c.png", {320, 28})->setScale(scale);
+    Node* gauge = add(container.get(), Node::create(), {320, 70});
+    gauge->setScale(scale);
+    Sprite* bar = addSprite(gauge, "logo_loading_03.png", {-232, 8}, upperLeft);
+    bar->setTextureRect({0, 0, 448, 16});
+    if (bar->getTexture()) bar->getTexture()->repeatHorizontally();
+    bar->runAction(forever(sequence(moveBy(19 / 30.0, {16, 0}), moveBy(0, {-16, 0}))));
+    cover = addSprite(gauge, "logo_loading_02.png", {216, 8}, upperRight);
+    cover->setScaleX(emptyBar);
+    addSprite(gauge, "loading_bg_01.png", {0, 0});
+    Sprite* caption = addSprite(container, "logo_loading_01.png", {320, 70});
+    caption->setScale(scale);
+    caption->runAction(forever(sequence(fadeTo(19 / 30.0, 63), fadeTo(20 / 30.0, 255), delay(1 / 30.0))));
+}
+
+// ---- Log-in
+
+void TitleMenu::checkLoginStatus() {
+    if (isLoginStarted || KirzoGKBUtil::getGkbStatus() != KirzoGKBUtil::loggedIn) return;
+    isLoginStarted = true;
+    sendLogin();
+    KirzoGKBUtil::loadRanking(1, rankingCount, true, false, {this, &TitleMenu::didLoadRanking});
+    KirzoGKBUtil::loadRanking(1, wholeRankingCount, false, false, {this, &TitleMenu::didLoadWholeRanking});
+    KirzoGKBUtil::initNoticeMgr(user().memberNo);
+}
+
+void TitleMenu::sendLogin() {
+    user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
+    auto parameters = Dictionary::create();
+    parameters->set("sno", user().memberNo);
+    parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
+    HttpConnector::create({this, &TitleMenu::recvLoginSuccess})->connect(serverAddress + "index.qvx", parameters);
+}
+
+void TitleMenu::recvLoginSuccess(Dictionary* reply) {
+    user().setLoginData(reply);
+    KirzoGKBUtil::requestMupoFriends(0, friendCount, {this, &TitleMenu::didLoadFriend});
+    finishLoad();
+    HttpConnector::create({this, &TitleMenu::recvQuestSuccess})->connect(serverAddress + "quest.qvx");
+}
+
+void TitleMenu::recvQuestSuccess(Dictionary* reply) {
+    QuestManager::setQuestCondition(reply->getArray("questInfoList"));
+    finishLoad();
+    auto parameters = Dictionary::create();
+    parameters->set("m", "buddy");
+    HttpConnector::create({this, &TitleMenu::recvBuddySuccess})->connect(serverAddress + "index.qvx", parameters);
+}
+
+void TitleMenu::recvBuddySuccess(Dictionary* reply) {
+    user().setAllBuddyList(reply->getArray("buddylist"));
+    user().setSubBuddy(reply);
+    const bool isMenuTutorialDue = !user().menuTutorialFlg && user().getBuddyCount() > 0;
+    if (isMenuTutorialDue && user().level > 1) user().setActiveBuddy(0, 1);
+    user().menuTutorialStep = isMenuTutorialDue && user().level > 2 ? 1 : 0;
+    finishLoad();
+}
+
+// ---- Friends
+
+void TitleMenu::didLoadFriend(Array* friends) {
+    if (friends) user().setMupoFriendInfo(friends);
+    finishLoad();
+}
+
+void TitleMenu::didLoadRanking(RankingInfo* info) {
+    user().setRankingInfo(info);
+    const int grade = info->myScore->grade;
+    if (grade <= lastGradeWithNeighbours || int(info->ranking.size()) < rankingCount) return finishLoad();
+    KirzoGKBUtil::loadRanking(grade - nearlyRankingCount / 2, nearlyRankingCount, true, false,
+                              {this, &TitleMenu::didLoadNearlyRanking});
+}
+
+void TitleMenu::didLoadNearlyRanking(RankingInfo* info) {
+    user().setNearlyRankingInfo(info);
+    finishLoad();
+}
+
+void TitleMenu::didLoadWholeRanking(RankingInfo* info) {
+    user().setWholeRankingInfo(info);
+    finishLoad();
+}
+
+// ---- The bar
+
+void TitleMenu::didLoadAtlas() {
+    if (!KirzoGKBUtil::isAccountAuthorized()) {    // the first start leaves the player in peace
+        if (ZTLocalDataManager::loadData(launchedKey)) KirzoGKBUtil::requestMappingToAccount();
+        else ZTLocalDataManager::saveData(BooleanValue::create(true), launchedKey);
+    }
+    finishLoad();
+}
+
+void TitleMenu::finishLoad() {
+    ++stepCount;
+    cover->setScaleX(float((allSteps - stepCount) * (emptyBar - 1.0) / allSteps + 1));
+    if (stepCount == allSteps) runAction(sequence(delay(0.5), call(this, &TitleMenu::finishLoad2)));
+}
+
+void TitleMenu::finishLoad2() {
+    Director::shared().replaceScene(ImgLoadMenu::scene());
+    NodeUtil::setFinishingPreparationForBinaryLoad();
+}
 
 }

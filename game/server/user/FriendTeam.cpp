@@ -14,22 +14,14 @@ const Field<UserBuddyData> buddyFields[] = {
     {"type",     &UserBuddyData::type,  0},
 };
 
-struct FriendChara : UserCharaData {
-    int selectedtype = 1;
-};
-const Field<FriendChara> charaFields[] = {
-    {"kind",         &FriendChara::kind,         0},
-    {"level",        &FriendChara::level,        1},
-    {"type",         &FriendChara::type,         1},
-    {"selectedtype", &FriendChara::selectedtype, 1},
-};
-
 UserCharaData readFriendChara(const Dictionary* hero) {
     if (!hero) return {};
-    FriendChara chara;
-    readFields(hero, chara, charaFields);
+    UserCharaData chara;
+    chara.kind = hero->getInt("kind", 0);
+    chara.level = hero->getInt("level", 1);
+    chara.type = hero->getInt("type", 1);
     // An evolved mascot may run in its first form, at the end of that form's levels.
-    if (chara.kind == mokkaKind && chara.type == 1 && chara.selectedtype == 0) {
+    if (chara.kind == mokkaKind && chara.type == 1 && hero->getInt("selectedtype", 1) == 0) {
         chara.level = UserHeroes::heroLevels;
         chara.type = 0;
     }
