@@ -71,7 +71,7 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
             for (const Track& track : tracks) {
                 const std::string where = std::string(row.part) + ": " + row.tracks;
                 EXPECT_NEAR(track.frames(), tracks[0].frames(), 1e-6) << where;
-                if (!wanderers.contains(row.part)) EXPECT_TRUE(isClosed(track)) << where;
+                EXPECT_TRUE(isClosed(track) || wanderers.contains(row.part)) << where;
             }
         }
     }

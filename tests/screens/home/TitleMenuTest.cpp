@@ -1,0 +1,87 @@
+// The way from the title to the first screen.
+#include "game/app/ImgLoadMenu.h"
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/server/QuestManager.h"
+#include "game/server/User.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+
+namespace {
+
+User& user() { return *User::getInstance(); }
+
+void goThroughTitle(Game& game) {
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
+// This many friends play, and the player stands at this place among them.
+void setPlace(Game& game, int friends, int place) {
+    game.world().change([&](backend::Ledger& ledger) {
+        ledger.friends.clear();
+        for (int i = 0; i < friends; ++i) {
+            backend::Person friendly;
+            friendly.sno = std::to_string(50000 + i);
+            friendly.mid = "mupo" + friendly.sno;
+            friendly.week = friendly.best = 1000 + 10 * i;
+            ledger.friends.push_back(friendly);
+        }
+        ledger.player.scores.week = ledger.player.scores.best = 1000 + 10 * (friends - place) + 5;
+    });
+}
+
+}
+
+TEST(Title, LoadsThePlayerHisFriendsAndTheQuests) {
+    Game game({.preset = "advanced"});
+    goThroughTitle(game);
+    EXPECT_EQ(user().level, 20);
+    EXPECT_EQ(user().getBuddyCount(), 30);
+    EXPECT_FALSE(user().getMupoGameFriendInfo()->empty());
+    EXPECT_TRUE(user().getRankingInfo());
+    EXPECT_TRUE(user().getWholeRankingInfo());
+    EXPECT_FALSE(QuestManager::getQuestInfoArray().empty());
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
+}
+
+TEST(Title, WaitsForThePlatformAndAsksAgain) {
+    Game game;
+    game.world().set(R"({"phone": {"loginCodes": [2, 2]}})");
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
+    EXPECT_TRUE(game.requests("index").empty());
+    game.tap("btn_retry_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
+TEST(Title, LoadsTheRowsAroundAPlayerBehindTheFirst200) {
+    Game game;
+    setPlace(game, 210, 198);
+    goThroughTitle(game);
+    EXPECT_EQ(user().getFriendRankingGrade(user().memberNo), 198);
+    const Ptr<Dictionary> around = user().getNearlyRankingInfo();
+    ASSERT_TRUE(around);
+    const Array* rows = around->getArray("ranking");
+    EXPECT_EQ(rows->getDictionary(0)->getInt("grade"), 193);
+    EXPECT_EQ(rows->getDictionary(rows->count() - 1)->getInt("grade"), 203);
+}
+
+TEST(Title, PutsTheStarterIntoThePartyBeforeTheMenuTutorial) {
+    Game game({.preset = "starter"});
+    goThroughTitle(game);
+    EXPECT_EQ(user().getActiveBuddyNo(0), 1);
+    EXPECT_EQ(user().menuTutorialStep, 1);
+}
+
+TEST(Title, AsksForTheAccountsLinkFromTheSecondStartOn) {
+    Game game;
+    game.world().set(R"({"phone": {"linked": 0}})");
+    game.world().clearStore();
+    goThroughTitle(game);
+    EXPECT_TRUE(game.javaCalls("GKBUtil.requestMappingToAccount").empty());
+    goThroughTitle(game);
+    EXPECT_EQ(game.javaCalls("GKBUtil.requestMappingToAccount").size(), 1);
+}
