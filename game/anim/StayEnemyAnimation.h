@@ -7,9 +7,8 @@ namespace kirzo {
 // An enemy who sits in the way; one body for all kinds. Once hit, he stays hurt.
 class StayEnemyAnimation : public EnemyAnimationCluster {
 public:
-    static Ptr<StayEnemyAnimation> create(int kind) {
-        return createFrom<StayEnemyAnimation>(kind);
-    }    // 1 to 9
+    // Kinds 1 to 9.
+    static Ptr<StayEnemyAnimation> create(int kind) { return createFrom<StayEnemyAnimation>(kind); }
     void initAnimation(int kind);
 
 protected:

@@ -69,7 +69,7 @@ TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
         {thunder, 4, 1, "ThunderBuddyLower", run},
         {thunder, 4, 50, "ThunderBuddyLank4", run},
         {thunder, 4, 2, "ThunderBuddyNewYear", run},
-        {thunder, 5, 3, "CostumeThunderBuddy", run},
+        {thunder, 5, 3, "CostumeThunderBuddy", none},
         {thunder, 5, 1, "ThunderBuddyRank6", run},
         {thunder, 0, 0, "none", none},
         {fire, 4, 3, "FireBuddyLower", run},

@@ -8,7 +8,7 @@ namespace kirzo {
 class CostumeThunderBuddyAnimation : public ThunderBuddyAnimation {
 public:
     static Ptr<CostumeThunderBuddyAnimation> create() {
-        return createIn<CostumeThunderBuddyAnimation>(BUDDY_ANIME_STATE::run);
+        return createIn<CostumeThunderBuddyAnimation>(BUDDY_ANIME_STATE::none);
     }
     void initAnimation();
 
