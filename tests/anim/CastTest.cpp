@@ -1,6 +1,8 @@
 // One walk over all figures and all their tables.
 #include "tests/anim/Cast.h"
 #include "engine/Sprite.h"
+#include "game/anim/boss/BossAnimationCluster.h"
+#include "tests/engine/RunningScene.h"
 
 #include <cmath>
 #include <gmock/gmock.h>
@@ -73,6 +75,23 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
                 EXPECT_NEAR(track.frames(), tracks[0].frames(), 1e-6) << where;
                 EXPECT_TRUE(isClosed(track) || wanderers.contains(row.part)) << where;
             }
+        }
+    }
+}
+
+// Arm and tip have moves of their own, so the tip's root may leave the arm's end by their thickness, no more.
+TEST_F(RunningScene, TheKrakensArmHoldsTogether) {
+    using enum ENEMY_ANIME_STATE;
+    loadPictures();
+    auto kraken = BossAnimationCluster::create(107, {});
+    scene->addChild(kraken);
+    for (auto state : {wait, attack, damage, back, shot}) {
+        kraken->setAnimation(state);
+        for (int frame = 0; frame < 60; ++frame) {
+            step(1);
+            const Point end = kraken->getPart("p21")->toParent().apply({102, 113});
+            const Point root = kraken->getPart("p20")->toParent().apply({55, 73});
+            EXPECT_LT(std::hypot(end.x - root.x, end.y - root.y), 45) << int(state) << ", " << frame;
         }
     }
 }

@@ -28,9 +28,9 @@ const State run{.loop = true, .show = {"charge", "body"}, .rows = {
     {"charge3", {0, 0},     1, 0, 0,    "fade (j2 f j1 0)3"},
     {"charge2", {0, 0},     1, 0, 0,    "fade j1 f j1 0 (j2 f j1 0)2 d1"},
     {"charge1", {0, 0},     1, 0, full, "fade (j1 0 j2 f)3"},
-    {"foot1",   {1, -21},   1, 0, full, "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9;"
+    {"foot1",   {1, -25},   1, 0, full, "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9;"
                                         "fade j2 76 j1 f j3 76 j1 f d1"},
-    {"foot2",   {0, -16},   1, 0, 76,   "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6;"
+    {"foot2",   {0, -20},   1, 0, 76,   "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6;"
                                         "fade (j1 f j3 76)2"},
     {"sya1",    {0, -29},   1, 0, 0,    "move j6 0,2 j1 0,-2 j1 0,0; fade (j2 f j1 127 j1 0)2"},
     {"sya2",    {0, -31},   1, 0, full, "move j1 0,1.9 j3 0,2.1 j1 0,0.9 j3 0,-4.9;"
@@ -47,11 +47,11 @@ const State run{.loop = true, .show = {"charge", "body"}, .rows = {
 }};
 
 const State shot{.show = {"body"}, .hide = {"charge"}, .rows = {
-    {"foot1",  {1, -21},   1, 0, full,
+    {"foot1",  {1, -25},   1, 0, full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9 j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 "
         "j1 0,-3 j1 0,6 j1 0,3;"
         "fade j2 76 j1 f (j3 76 j1 f)3"},
-    {"foot2",  {0, -16},   1, 0, 76,
+    {"foot2",  {0, -20},   1, 0, 76,
         "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6 j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 "
         "j1 0,-2;"
         "fade j1 f (j3 76 j1 f)3 d2"},

@@ -23,31 +23,31 @@ const Part rig[] = {
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"shadow", {0, -50},   1,    0,    full},
-    {"foot1",  {1, -17},   1,    0,    full,
+    {"foot1",  {1, -25},   1,    0,    full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9; fade j2 76 j1 f j3 76 j1 f d1"},
-    {"foot2",  {0, -12},   1,    0,    76,
+    {"foot2",  {0, -20},   1,    0,    76,
         "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6; fade (j1 f j3 76)2"},
     {"sya1",   {0, -29},   1,    0,    0,    "move j6 0,2 j1 0,-2 j1 0,0; fade (j2 f j1 127 j1 0)2"},
     {"sya2",   {0, -31},   1,    0,    full,
         "move j1 0,1.9 j3 0,2.1 j1 0,0.9 j3 0,-4.9; fade (j1 127 j1 0 j2 f)2"},
-    {"arm1",   {-21, -13}, 1,    0,    full,
+    {"arm1",   {-23, -16}, 1,    0,    full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2; turn t2 -5 t2 3 t2 4 t1 -2 t1 0"},
-    {"arm2",   {30, -10},  1,    -50,  full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
+    {"arm2",   {33, -11},  1,    -50,  full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
     {"ear1",   {-13, 19},  1,    0,    full,
         "move t2 0,2 t2 -1,2 t2 1,0 t1 0,-1 t1 0,-3; turn t2 -8 t2 -4 t2 6 t1 3 t1 3"},
     {"ear2",   {13, 19},   1,    0,    full,
         "move t2 0,2 t2 0,3 t2 0,-1 t1 0,-1 t1 0,-3; turn t2 8 t2 4 t2 -6 t1 -3 t1 -3"},
-    {"body1",  {0, 42},    1,    0,    full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
+    {"body1",  {0, 50},    1,    0,    full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
     {"fra",    {50, 15},   keep, keep, keep, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
 }};
 
 const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
     {"shadow", {0, -50},   1, 0,   full},
-    {"foot1",  {1, -17},   1, 0,   full,
+    {"foot1",  {1, -25},   1, 0,   full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9 j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 "
         "j1 0,-3 j1 0,6 j1 0,3;"
         "fade j2 76 j1 f (j3 76 j1 f)3"},
-    {"foot2",  {0, -12},   1, 0,   76,
+    {"foot2",  {0, -20},   1, 0,   76,
         "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6 j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 "
         "j1 0,-2;"
         "fade j1 f (j3 76 j1 f)3 d2"},
@@ -56,10 +56,10 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::tur
     {"sya2",   {0, -31},   1, 0,   full,
         "move j1 0,1.9 j3 0,2.1 j1 0,0.9 j3 0,-4.9 j1 0,1.9 j3 0,2.1 j1 0,0.9 d1;"
         "fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
-    {"arm1",   {-21, -13}, 1, 0,   full,
+    {"arm1",   {-23, -16}, 1, 0,   full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1;"
         "turn t2 -5 t2 3 t2 4 t1 -2 t1 0 t2 -5 t2 3 t2 4 t1 -2"},
-    {"arm2",   {30, -10},  1, -50, full,
+    {"arm2",   {33, -11},  1, -50, full,
         "move t1 0,2 t3 0,2 t6 0,-2 t2 0,2 t2 0,-1 t1 0,-1; turn t1 0 t3 -40 t6 40 t2 0 t2 0 t1 0"},
     {"ear1",   {-13, 19},  1, 0,   full,
         "move t2 0,2 t2 -1,2 t2 1,0 t1 0,-1 t1 0,-3 t2 0,2 t2 -1,2 t2 1,0 t1 0,-1;"
@@ -67,7 +67,7 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::tur
     {"ear2",   {13, 19},   1, 0,   full,
         "move t2 0,2 t2 0,3 t2 0,-1 t1 0,-1 t1 0,-3 t2 0,2 t2 0,3 t2 0,-1 t1 0,-1;"
         "turn t2 8 t2 4 t2 -6 t1 -3 t1 -3 t2 8 t2 4 t2 -6 t1 -3"},
-    {"body1",  {0, 42},    1, 0,   full,
+    {"body1",  {0, 50},    1, 0,   full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1"},
 }};
 // clang-format on

@@ -20,11 +20,11 @@ const Part rig[] = {
 
 const State shot{.rate = 10, .loop = true, .show = {"body"}, .rows = {
     {"shadow", {0, -50},  1, 0, full},
-    {"foot1",  {1, -25},  1, 0, full, "move j1 0,-1 j1 0,10 j1 0,3 j1 0,-12"},
-    {"foot2",  {0, -20},  1, 0, full, "move j1 0,6 j1 0,-7 j1 0,-4 j1 0,5"},
+    {"foot1",  {1, -29},  1, 0, full, "move j1 0,-1 j1 0,10 j1 0,3 j1 0,-12"},
+    {"foot2",  {0, -24},  1, 0, full, "move j1 0,6 j1 0,-7 j1 0,-4 j1 0,5"},
     {"arm1",   {-13, -5}, 1, 0, full, "move j1 0,4 j1 0,2 j1 0,-3 j1 0,-3"},
     {"arm2",   {16, -5},  1, 0, full, "move j1 0,2 j1 0,2 j1 0,-1 j1 0,-3; turn j1 -30 j1 -10 j1 60 j1 -20"},
-    {"body1",  {0, 33},   1, 0, full, "move j1 0,2 j1 0,2 j1 0,-1 j1 0,-3"},
+    {"body1",  {0, 37},   1, 0, full, "move j1 0,2 j1 0,2 j1 0,-1 j1 0,-3"},
     {"ear1",   {-12, 19}, 1, 0, full, "move j1 0,2 j1 0,2 j1 0,-1 j1 0,-3; turn j1 -4 j1 -2 j1 3 j1 3"},
     {"ear2",   {12, 19},  1, 0, full, "move j1 0,2 j1 0,2 j1 0,-1 j1 0,-3; turn j1 4 j1 2 j1 -3 j1 -3"},
 }};
