@@ -1,5 +1,6 @@
 #include "device/Camera.h"
 
+#include "device/Phone.h"
 #include "engine/Log.h"
 
 #include <cstdio>
@@ -22,11 +23,13 @@ void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     if (!surface) std::exit(1);
     std::filesystem::create_directories(folder);
+    phone().world.clock().run(false);    // moved by the frames from now on
 }
 
-double Camera::waitForFrame() { return frames < seconds * framesPerSecond ? 1.0 / framesPerSecond : -1; }
+double Camera::waitForFrame() { return frames < seconds * framesPerSecond ? Surface::waitForFrame() : -1; }
 
 void Camera::showFrame() {
+    Surface::showFrame();
     if (++frames % framesPerSecond) return;
     char name[32];
     std::snprintf(name, sizeof name, "/%04d.png", frames / framesPerSecond);

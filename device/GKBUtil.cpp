@@ -1,3 +1,4 @@
+#include "device/Dialog.h"
 #include "device/Jvm.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
@@ -107,13 +108,15 @@ void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
 int64_t getNow() { return platform().now(); }
 int getToday() { return platform().today(); }
 
-void answerDialog(int okId, int cancelId) {
-    callBack("callbackShowNativeDialog", okId, cancelId, platform().phone().dialogButton);
-}
-void showMessage(const std::string& message, int okId, int cancelId) { answerDialog(okId, cancelId); }
 void showTexts(const std::string& title, const std::string& message, const std::string& ok, const std::string& cancel,
                int okId, int cancelId) {
-    answerDialog(okId, cancelId);
+    auto answer = [=](int pressed) { callBack("callbackShowNativeDialog", okId, cancelId, pressed); };
+    if (!phone().surface->hasPlayer()) return answer(platform().phone().dialogButton);
+    Dialog::show(title.empty() ? message : title + "\n" + message, ok, cancelId < 0 ? "" : cancel, answer);
+}
+void showMessage(const std::string& message, int okId, int cancelId) {
+    const bool japanese = platform().phone().language == 1;
+    showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
 bool isAppInstalled(const std::string& packageName) {

@@ -6,12 +6,13 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
+#include <thread>
 
 namespace device {
 
 namespace {
 
-constexpr double framesPerSecond = 60;    // also on faster displays
+constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
 constexpr double displayPart = 0.9;    // of the display's height, for a window that nobody gave a size
 constexpr double phoneShape = 9 / 16.0;
 
@@ -57,7 +58,7 @@ void Window::open() {
     SDL_GetWindowSize(window, &windowWidth, &windowHeight);
     SDL_GL_GetDrawableSize(window, &width, &height);
     pixelsPerMouseUnit = double(width) / windowWidth;
-    lastFrame = SDL_GetPerformanceCounter();
+    due = lastFrame = Clock::now();
 }
 
 Window::~Window() {
@@ -100,19 +101,19 @@ void Window::handle(const SDL_Event& event) {
     }
 }
 
+// A frame is due 1/60 s after the one before was. Where the display itself is slower, it sets the pace.
 double Window::waitForFrame() {
-    const double ticksPerSecond = double(SDL_GetPerformanceFrequency());
-    auto sinceLastFrame = [&] { return double(SDL_GetPerformanceCounter() - lastFrame) / ticksPerSecond; };
-    double left = 1 / framesPerSecond - sinceLastFrame();
-    if (left > 0) SDL_Delay(uint32_t(left * 1000));
+    due = std::max(due + frameTime, Clock::now());
+    std::this_thread::sleep_until(due);
 
     // The app has had its frame to go to the background in; now it rests.
     SDL_Event event;
     while (minimised && !closed && SDL_WaitEvent(&event)) handle(event);
     while (SDL_PollEvent(&event)) handle(event);
 
-    double seconds = sinceLastFrame();
-    lastFrame = SDL_GetPerformanceCounter();
+    const Clock::time_point now = Clock::now();
+    const double seconds = std::chrono::duration<double>(now - lastFrame).count();
+    lastFrame = now;
     return closed || engine::Director::shared().hasEnded() ? -1 : seconds;
 }
 

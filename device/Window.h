@@ -4,7 +4,7 @@
 
 #include <SDL.h>
 
-#include <cstdint>
+#include <chrono>
 
 namespace device {
 
@@ -16,6 +16,7 @@ public:
     void open() override;
     double waitForFrame() override;
     void showFrame() override;
+    bool hasPlayer() const override { return true; }
 
     static bool hasDisplay();
 
@@ -25,7 +26,8 @@ private:
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     double pixelsPerMouseUnit = 1;
-    uint64_t lastFrame = 0;    // of SDL's fine clock
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point due, lastFrame;
     bool closed = false, minimised = false;
 };
 

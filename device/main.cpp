@@ -15,7 +15,7 @@ using namespace device;
 
 namespace {
 
-constexpr int usualSeconds = 10;    // of pictures
+constexpr int usualSeconds = 15;    // of pictures: title and home screen
 
 std::string usualFolder() {
     const char* data = std::getenv("XDG_DATA_HOME");

@@ -15,6 +15,8 @@ void onLogin(int code) { answers.push_back("login " + std::to_string(code)); }
 void onTurn(int id) { answers.push_back("turn " + std::to_string(id)); }
 void onTimer(int id) { answers.push_back("timer " + std::to_string(id)); }
 
+void onDialog(int ok, int cancel, int pressed) { answers.push_back("button " + std::to_string(pressed)); }
+
 void onFriends(jobjectArray friends, int id) {
     JNIEnv* env = device::java();
     for (jsize i = 0; friends && i < env->GetArrayLength(friends); ++i) {
@@ -33,6 +35,7 @@ protected:
         for (const device::NativeMethod& callback : {
                  native<"GKBUtil.callbackLogin", onLogin, Recording::none>(),
                  native<"GKBUtil.callbackRequestMupoFriends", onFriends, Recording::none>(),
+                 native<"GKBUtil.callbackShowNativeDialog", onDialog, Recording::none>(),
                  native<"RunOnGLThread.callbackRunOnGLThread", onTurn, Recording::none>(),
                  native<"Timer.callbackTimer", onTimer, Recording::none>(),
              })
@@ -119,6 +122,32 @@ TEST_F(Phone, FriendsArriveWithTheirNames) {
     game.step();
     EXPECT_THAT(answers, ElementsAre("no friends", "ミケ 🐱", ""));
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), 2);
+}
+
+TEST_F(Phone, AsksThePlayerWhoIsThere) {
+    struct Watched : device::Surface {
+        using Surface::Surface;
+        bool hasPlayer() const override { return true; }
+    };
+    device::phone().surface = std::make_unique<Watched>(1080, 1920);
+    auto ask = [&] {
+        callJava("GKBUtil", "showNativeDialog", std::string("Close the app?"), 1, 2);
+        game.step(1);
+        EXPECT_TRUE(game.shows("Close the app?"));
+    };
+    ask();
+    game.tap({20, 20});
+    EXPECT_THAT(answers, ElementsAre());
+    game.tap("はい");
+    game.step();
+    EXPECT_FALSE(game.shows("Close the app?"));
+    ask();
+    game.tap("いいえ");
+    game.step();
+    ask();
+    game.pressBack();
+    game.step();
+    EXPECT_THAT(answers, ElementsAre("button 1", "button 0", "button 0"));
 }
 
 // The game server counts the same time as the game: an answer that is held back costs a test nothing.

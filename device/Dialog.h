@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/Menu.h"
+
+#include <functional>
+#include <string>
+
+namespace device {
+
+// The phone's own dialog, in front of everything that the running scene shows; it goes with that scene. The game needs
+// it while its pictures are not loaded yet.
+class Dialog : public engine::Menu {
+public:
+    using Answer = std::function<void(bool confirmed)>;
+    // Without a text for `cancel` there is one button.
+    static void show(const std::string& message, const std::string& ok, const std::string& cancel, Answer answer);
+
+    void registerWithTouchDispatcher() override;
+    bool onTouchBegan(engine::Touch* touch, engine::TouchEvent* event) override;
+    void keyBackClicked() override { close(false); }
+
+private:
+    float addButton(const std::string& text, engine::Point lowerRight, void (Dialog::*press)());
+    void confirm() { close(true); }
+    void cancel() { close(false); }
+    void close(bool confirmed);
+
+    Answer answer;
+};
+
+}
