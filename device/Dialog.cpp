@@ -23,7 +23,8 @@ constexpr Color3 ink{33, 33, 33}, buttonInk{0, 121, 107};
 
 }
 
-void Dialog::show(const std::string& message, const std::string& ok, const std::string& cancel, Answer answer) {
+void Dialog::show(const std::string& message, const std::string& ok, const std::string& cancel,
+                  Answer answer) {
     const auto dialog = make<Dialog>();
     dialog->answer = std::move(answer);
 
@@ -42,13 +43,14 @@ void Dialog::show(const std::string& message, const std::string& ok, const std::
     const float next = dialog->addButton(ok, {right, bottom}, &Dialog::confirm);
     if (!cancel.empty()) dialog->addButton(cancel, {next, bottom}, &Dialog::cancel);
     dialog->setKeypadEnabled(true);
-    Director::shared().getRunningScene()->addChild(dialog, INT_MAX);
+    if (Scene* scene = Director::shared().getRunningScene()) scene->addChild(dialog, INT_MAX);
 }
 
 // Returns its left edge.
 float Dialog::addButton(const std::string& text, Point lowerRight, void (Dialog::*press)()) {
     const float width = std::max(smallestButton, measureTextWidth(text, buttonSize) + margin);
-    const auto label = Label::create(text, font, buttonSize, {width, buttonHeight}, Align::center, VerticalAlign::center);
+    const auto label =
+        Label::create(text, font, buttonSize, {width, buttonHeight}, Align::center, VerticalAlign::center);
     label->setColor(buttonInk);
     const auto item = TextMenuItem::create(label, {this, press});
     item->setPosition(lowerRight.x - width / 2, lowerRight.y + buttonHeight / 2);

@@ -13,7 +13,8 @@ class Dialog : public engine::Menu {
 public:
     using Answer = std::function<void(bool confirmed)>;
     // Without a text for `cancel` there is one button.
-    static void show(const std::string& message, const std::string& ok, const std::string& cancel, Answer answer);
+    static void show(const std::string& message, const std::string& ok, const std::string& cancel,
+                     Answer answer);
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(engine::Touch* touch, engine::TouchEvent* event) override;

@@ -11,7 +11,7 @@ public:
     virtual void open() {}    // afterwards the size is final
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
-    virtual bool hasPlayer() const { return false; }    // who answers the phone's dialogs; else the world's settings do
+    virtual bool hasPlayer() const { return false; }    // who answers the dialogs; else the world does
 
     int width, height;    // pixels
 };
