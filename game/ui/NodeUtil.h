@@ -10,9 +10,16 @@ class ZTNumberLayer;
 
 enum class SelectStatus { normal, pressed, selected, disabled };    // the columns of a button's picture
 
-// What screens do with nodes. The engine itself has removeSelf(), setBlendOf() and Sprite::setPicture().
+// What screens do with nodes.
 class NodeUtil {
 public:
+    // What the engine calls removeSelf(), setBlendOf() and Sprite::setPicture()
+    static Action createRemoveAction() { return removeSelf(); }
+    static Action createSetBlendFuncAction(const Ptr<Sprite>& sprite, Blend blend) {
+        return setBlendOf(sprite, blend);
+    }
+    static void setSpriteImage(Sprite* sprite, const std::string& name) { sprite->setPicture(name); }
+
     // Touches: a layer that swallows every touch that nobody above its priority wants, under a black veil of
     // that opacity; and a button as large as the screen.
     static Ptr<Layer> createTouchBlockLayer(uint8_t opacity, int priority = dialogPriority);
