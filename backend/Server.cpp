@@ -17,6 +17,7 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr int threads = 16;    // a held answer keeps one busy
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
+constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";
 
 // What goes back to the game. A broken answer closes the connection before its body.
@@ -74,17 +75,14 @@ void readPairs(const std::string& body, Json::Value& pairs) {
     }
 }
 
-int toInt(const std::string& text) { return int(std::strtol(text.c_str(), nullptr, 10)); }
-
 // False: the body is none of the game's.
 bool readRequest(World& world, const std::string& body, Request& request) {
     Json::Value& pairs = request.asked.values;
     if (!isUtf8(body)) return false;
     readPairs(body, pairs);
+    for (const char* key : encipheredKeys) pairs.removeMember(key);
     if (pairs.isMember("encData")) {
-        if (!pairs["encData"].isString() || !pairs["randomValue"].isString()) return false;
-        const auto plain =
-            world.decipher(pairs["encData"].asString(), toInt(pairs["randomValue"].asString()));
+        const auto plain = world.decipher(request.asked.text("encData"), request.asked.number("randomValue"));
         if (!plain || !isUtf8(*plain)) return false;
         pairs.removeMember("encData");
         pairs.removeMember("randomValue");
@@ -109,9 +107,12 @@ void mergeInto(Json::Value& target, const Json::Value& changes) {
         else target[key] = changes[key];
 }
 
-void replaceAll(std::string& text, const std::string& from, const std::string& to) {
-    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
-        text.replace(at, from.size(), to);
+// The data names pictures and pages of this server by "{address}", which changes with each start.
+std::string withAddress(World& world, std::string text) {
+    const std::string mark = "{address}", address = world.address();
+    for (size_t at = 0; (at = text.find(mark, at)) != std::string::npos; at += address.size())
+        text.replace(at, mark.size(), address);
+    return text;
 }
 
 // Works on a request; the reply is saved together with what it changed. A status in place of a reply is a
@@ -153,7 +154,7 @@ Answer answer(World& world, const Request& request) {
     if (checking)
         if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
             world.violation("reply " + request.name + " " + request.action + ": " + wrong);
-    result.body = compact(reply);
+    result.body = withAddress(world, compact(reply));
     return result;
 }
 
@@ -204,7 +205,7 @@ Answer download(World& world, const std::string& path) {
     if (const std::string photo = below("photo/"); photo.ends_with(".png"))
         return {200, drawPhoto(photo), "image/png"};
     if (const Json::Value& page = campaigns()["pages"][below("page/")]; page.isString())
-        return {200, page.asString(), "text/plain; charset=utf-8"};
+        return {200, withAddress(world, page.asString()), "text/plain; charset=utf-8"};
     return {404, ""};
 }
 
@@ -219,8 +220,7 @@ struct Server::Transport {
     std::thread thread{};
 
     // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
-    void send(httplib::Response& response, Answer answer) {
-        if (!answer.type.starts_with("image/")) replaceAll(answer.body, "{address}", world.address());
+    void send(httplib::Response& response, const Answer& answer) {
         response.status = answer.status;
         const auto sent = [this, kept = answer.kept](bool arrived) {
             if (arrived && kept) world.delivered(kept);

@@ -52,6 +52,7 @@ World::World(const Settings& settings) : settings(settings), time(settings.stand
     for (const auto& [part, json] : saved) all[part] = parseJson(json);
     const OldRecords tolerant;
     read(all, ledger);
+    ledger.phone.loggedIn = 0;
 }
 
 World::~World() { sqlite3_close(database); }

@@ -82,10 +82,11 @@ TEST(Server, failsAsOrdered) {
     game.world.fault(
         {.name = "shop", .merge = backend::parseJson(R"({"totalpt": 1})"), .remove = {"chargept"}});
     EXPECT_EQ(backend::compact(game.ask("shop", "balance")), R"({"freemiumpt":200,"totalpt":1})");
-    game.world.fault({.name = "shop", .encipher = true});
-    const Json::Value secret = game.ask("shop", "balance");
+    game.world.fault({.name = "index", .encipher = true});
+    const Json::Value secret = game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "0"}});
     const auto plain = game.world.decipher(secret["encData"].asString(), secret["randomValue"].asInt());
-    EXPECT_EQ(backend::parseJson(plain.value())["totalpt"], 300);
+    EXPECT_THAT(backend::parseJson(plain.value())["notice"].asString(),
+                testing::HasSubstr(game.server.address() + "banner/"));
 }
 
 // A test that goes step by step must know which answers only the clock can bring.
@@ -147,6 +148,17 @@ TEST(Server, survivesAnyBody) {
         }
     game.post("/" + std::string(8000, 'a'), "");
     EXPECT_GE(game.ask("shop", "balance")["totalpt"].asInt(), 0);
+    game.world.forgiveViolations();
+}
+
+TEST(Server, paysNoGoldThatWasNotEnciphered) {
+    Client game;
+    const int gold = game.login()["userdata"]["coin"].asInt();
+    Pairs forged = game.finishPairs(0, 0);
+    std::erase_if(forged, [](const auto& pair) { return pair.first == "encData"; });
+    forged.push_back({"acquiredCoin", "5000"});
+    EXPECT_EQ(game.ask("finish", "", forged)["userData"]["coin"], gold);
+    EXPECT_THAT(game.world.violations(), testing::ElementsAre(testing::HasSubstr("acquiredCoin: missing")));
     game.world.forgiveViolations();
 }
 
@@ -230,6 +242,20 @@ TEST(Server, losesNothingWhenKilled) {
         std::fclose(lines);
     }
     for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(database + end);
+}
+
+TEST(World, isLoggedOutWhenTheGameStartsAgain) {
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("again" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    for (int start = 0; start < 2; ++start) {
+        backend::World world(backend::Settings{.database = folder / "world.db"});
+        backend::Platform platform(world);
+        EXPECT_EQ(platform.status(), 0);
+        platform.login();
+        EXPECT_EQ(platform.status(), 1);
+    }
+    std::filesystem::remove_all(folder);
 }
 
 TEST(World, keepsTextsAndSecretsAsTheyAre) {
