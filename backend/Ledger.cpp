@@ -148,7 +148,9 @@ void Ledger::complete() {
         b.exp = std::max(b.exp, buddyExpAt(b.attr, b.rank, b.type, b.level));
     }
     std::ranges::sort(player.buddies, {}, &Buddy::no);
-    player.exp = std::max(player.exp, masters()["userLevelMaster"][player.level - 1][1].asInt());
+    const Json::Value& need = masters()["userLevelMaster"];
+    const int from = need[player.level - 1][1].asInt(), next = need[player.level][1].asInt();
+    if (player.exp < from || (next && player.exp >= next)) player.exp = from;
     if (player.team.empty())
         for (const Buddy& b : player.buddies)
             if (const int place = int(player.team.size()); place < 5)
@@ -178,7 +180,7 @@ void Ledger::catchUp() {
 
 void Ledger::closeWeek(int weeks) {
     const bool justClosed = weeks == 1;
-    closeWorldWar(*this, justClosed);
+    closeWorldWar(*this, weeks);
     player.scores.lastWeek = justClosed ? player.scores.week : 0;
     player.scores.week = 0;
     for (Person& friendly : friends) {    // they go on playing, some weeks better than others

@@ -37,7 +37,7 @@ Json::Value gemPacks(const Ledger& ledger);
 // run.
 int scoreNow(const Ledger& ledger, const Person& rival);
 Json::Value worldRankingData(const Ledger& ledger);
-void closeWorldWar(Ledger& ledger, bool justClosed);
+void closeWorldWar(Ledger& ledger, int weeks);    // since the period began
 void makeRivals(Ledger& ledger);
 
 std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; nothing before the first second

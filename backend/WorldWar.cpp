@@ -82,9 +82,9 @@ Json::Value worldRankingData(const Ledger& ledger) {
     return data;
 }
 
-void closeWorldWar(Ledger& ledger, bool justClosed) {
+void closeWorldWar(Ledger& ledger, int weeks) {
     WorldWar& war = ledger.worldWar;
-    if (war.score > 0 && justClosed) {
+    if (war.score > 0) {
         Json::Value ended;
         ended["rankingList"] = rankingRows(ledger, 1);
         const int rows = int(ended["rankingList"].size());
@@ -92,7 +92,7 @@ void closeWorldWar(Ledger& ledger, bool justClosed) {
         int place = 0;
         for (const Json::Value& row : ended["rankingList"])
             if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
-        const int64_t end = ledger.weekEnd() - weekSeconds;
+        const int64_t end = ledger.weekEnd() - weeks * weekSeconds;
         const int before = war.classId;
         if (place <= ended["upRank"].asInt()) war.classId = std::min(classes, before + 1);
         else if (place >= ended["downRank"].asInt()) war.classId = std::max(1, before - 1);

@@ -60,6 +60,16 @@ TEST(Run, raisesTheLevelAsTheClientDoes) {
         }
 }
 
+TEST(Run, beginsAtTheLevelThatATestSets) {
+    Client game;
+    game.login();
+    for (const int level : {4, 40, 1}) {
+        game.world.set("{\"player\": {\"level\": " + std::to_string(level) + "}}");
+        game.finish(0, 0);
+        EXPECT_EQ(game.world.look().player.level, level);
+    }
+}
+
 TEST(Run, chargesEachOfferOnce) {
     struct Case {
         const char *what, *used, *item,
@@ -329,6 +339,17 @@ TEST(Week, closesRankingAndWorldWar) {
     const Pairs first{{"sno", "SNO"}, {"rank", "1"}};
     EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 6) << "the server knows the place";
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
+}
+
+TEST(Week, keepsTheWorldWarsResultForALateLogin) {
+    Client game;
+    game.login();
+    game.finish(50000, 0);
+    const int64_t end = game.platform.ranking(1, 1, true, false)->resetTime;
+    game.world.clock().set(end + 2 * backend::weekSeconds);
+    const Json::Value ended = game.login()["lastWeekWorldRankingData"];
+    EXPECT_EQ(ended["rank"], 1);
+    EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week he played in";
 }
 
 TEST(Phone, buysAndRanksOnTheSameLedger) {
