@@ -1,7 +1,7 @@
 // Reads plain records from JSON and writes them back. A record lists its fields once:
 //
-//     struct Hero { int kind, level; template <class V> void fields(V& v) { v("kind", kind), v("level",
-//     level); } };
+//     struct Hero { int kind, level;
+//                   template <class V> void fields(V& v) { v("kind", kind), v("level", level); } };
 //
 // Reading merges: what the text leaves out keeps its value, an unknown name is an error (except in what an
 // older version has stored: OldRecords). A record may also be written as an array of its values in order,

@@ -25,9 +25,9 @@ struct Plan {
     int originalCost = 0, cost = 0;
 };
 
-int gainOf(const Ledger& ledger, const Buddy& base, int no) {
+int gainOf(Ledger& ledger, const Buddy& base, int no) {
     if (getSubBuddyKeyByNo(no)) return metalType(no) == 50 ? metal50Gain : metal51Gain;
-    const Buddy& material = *const_cast<Ledger&>(ledger).buddy(no);
+    const Buddy& material = *ledger.buddy(no);
     const int gain = gainByRank[material.rank - 1] + material.exp / 2;
     return material.attr == base.attr ? gain * 3 / 2 : gain;
 }
@@ -45,12 +45,11 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
                                : ledger.buddy(no) && no != base->no && seen.insert(no).second;
         if (!owned) throw Refusal("errorid", notAllowed);
     }
-    const int cheese = plan.goldCheese + plan.silverCheese, all = int(plan.materials.size()) + cheese;
-    if (plan.goldCheese < 0 || plan.goldCheese > std::min(fusionSlots, ledger.count(Goods::goldCheese)) ||
-        plan.silverCheese < 0 ||
-        plan.silverCheese > std::min(fusionSlots, ledger.count(Goods::silverCheese)) || all < 1 ||
-        all > fusionSlots)
+    const auto has = [&ledger](Goods goods, int n) { return n >= 0 && n <= ledger.count(goods); };
+    if (!has(Goods::goldCheese, plan.goldCheese) || !has(Goods::silverCheese, plan.silverCheese))
         throw Refusal("errorid", otherError);
+    const int cheese = plan.goldCheese + plan.silverCheese, all = int(plan.materials.size()) + cheese;
+    if (all < 1 || all > fusionSlots) throw Refusal("errorid", otherError);
 
     if (base->level >= getBuddyMaxLevel(base->attr, base->rank, base->type)) {
         if (base->type != 0 || base->rank >= getBuddyMaxRank(base->attr))

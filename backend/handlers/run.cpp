@@ -301,9 +301,8 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     }
     put(reply, ledger.settleQuests());
     // The client adds the gems of new levels one dialog at a time, after it has taken the quests' total.
-    if (Json::Value& reward = reply["questRemuneration"]; reward.isMember("gem"))
-        reward["gem"] = reward["gem"].asInt() - levelGems;
-    else if (reward.isNull()) reply.removeMember("questRemuneration");
+    if (reply.isMember("questRemuneration") && reply["questRemuneration"].isMember("gem"))
+        reply["questRemuneration"]["gem"] = ledger.count(Goods::gems) - levelGems;
 
     reply["userData"] = totals(ledger);
     reply["messagecnt"] = waitingMessages(ledger);

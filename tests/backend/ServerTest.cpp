@@ -136,6 +136,7 @@ TEST(Server, survivesAnyBody) {
         "encData=zz&randomValue=99999999999999999999",
         "encData[]=1&randomValue[]=2",
         "left=99999999999999999999&right[]=-2147483648&usegoldcnt=-5&usesilvercnt=2147483647" + own,
+        "left=8&usegoldcnt=2147483647&usesilvercnt=2147483647" + own,
         "kind=-1&isfive=1" + own,
         "amount=-6&itemid=CONTINUE&m=buyItemByGem" + own,
         "score=-5&distance=2147483647&acquiredCoin=-100&achievement[]=2147483647&type[]=24" + own,
