@@ -34,6 +34,10 @@ void AtlasLoadManager::remove(const std::vector<std::string>& names, const Callb
 }
 void AtlasLoadManager::loadOnly(const std::vector<std::string>& names, const Callback& callback,
                                 float delay) {
+    for (Job& earlier : jobs) {    // what they would load now would be dropped at once
+        earlier.work = Work::remove;
+        earlier.names.clear();
+    }
     add({Work::loadOnly, names, callback, delay});
 }
 void AtlasLoadManager::loadAgain(const Callback& callback, float delay) {

@@ -61,7 +61,7 @@ bool AtlasLoadingMenu::init() {
     const bool toStage = type == AtlasLoadingType::toStage;
     const float height = float(winHeight), lift = (height - 960) / 2;
     addChild(ColorLayer::create(toStage ? Color4{255, 255, 255, 255} : Color4{3, 1, 5, 255}, 640, height));
-    if (!toStage) addSprite(this, "img_result_bg_01.png", {320, height - 480});
+    if (!toStage) addSprite(this, "img_result_bg_01.png", {320, height / 2})->setScale(height / 960);
 
     addSprite(this, "tips_info_bg_06.png", {306, 254 + lift}, {0.472f, 0.8f});
     addSprite(this, "tips_info_bg_05.png", {56, 331 + lift}, {0.00375f, 0.5f})->setScaleY(32.5f);

@@ -7,6 +7,7 @@
 #include "game/app/LanguageManager.h"
 #include "game/app/SoundManager.h"
 #include "game/app/Splash.h"
+#include "game/screens/home/TitleMenu.h"
 #include "game/server/User.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTRootLayer.h"
@@ -103,6 +104,7 @@ void GameApplication::onResume() {
     const LanguageCode before = LanguageManager::getLanguage();
     LanguageManager::initLanguageSetting();
     if (LanguageManager::getLanguage() == before) return;
+    if (TitleMenu::isRunning()) return TitleMenu::open();    // it loads everything anyway, and tells the server
     showLoading();
     AtlasLoadManager::getInstance()->loadAgain({this, &GameApplication::onFinishLoading}, atlasDelay);
 }

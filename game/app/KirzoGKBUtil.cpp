@@ -2,6 +2,7 @@
 
 #include "game/app/JavaBridge.h"
 #include "game/app/LanguageManager.h"
+#include "game/app/ReviewDialog.h"
 #include "game/app/Texts.h"
 #include "game/app/ZTLocalDataManager.h"
 #include "game/screens/RunningScreen.h"
@@ -109,7 +110,7 @@ void KirzoGKBUtil::startWithAccount(int64_t memberNo) {
     ZTLocalDataManager::saveData(BooleanValue::create(accountAuthorized), authorizedKey);
     User::refreshInstance();
     loginCallbacks.clear();
-    if (!TitleMenu::isRunning()) Director::shared().replaceScene(TitleMenu::scene());
+    if (!TitleMenu::isRunning() || TitleMenu::isLoading()) TitleMenu::open();
 }
 
 // A run is not disturbed: there the game goes on trying by itself.
@@ -128,7 +129,7 @@ void KirzoGKBUtil::_onLoginGKBError() {
 }
 
 void KirzoGKBUtil::onMaintenance() {
-    if (!TitleMenu::isRunning()) Director::shared().replaceScene(TitleMenu::scene());
+    if (!TitleMenu::isRunning()) TitleMenu::open();
 }
 
 // ---- The account
@@ -174,6 +175,8 @@ void KirzoGKBUtil::showWebView(const std::string& url) {
     }
     androidShowWebView(url);
 }
+
+void KirzoGKBUtil::showReviewPage(const Callback& callback, int gold) { ReviewDialog::show(callback, gold); }
 
 bool KirzoGKBUtil::isMupoInstalled() { return androidIsMupoInstalled(); }
 bool KirzoGKBUtil::isAppInstalled(const std::string& packageName) {

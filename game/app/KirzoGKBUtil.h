@@ -60,6 +60,8 @@ public:
     static void initNoticeMgr(const std::string& memberNo);
     static void showBrqView(BRQCategory category);
     static void showWebView(const std::string& url);
+    // Asks for a review of the game and offers gold for it; the callback gets a ReviewAnswer as an Integer.
+    static void showReviewPage(const Callback& callback, int gold);
     static bool isMupoInstalled();    // the messenger
     static bool isAppInstalled(const std::string& packageName);
     static void showStore(const std::string& packageName);

@@ -8,6 +8,7 @@ namespace kirzo {
 
 void playSoundEffect(const std::string& file);
 void playBackgroundMusic(const std::string& file);    // loops; one that is playing goes on
+inline void playBackgroundMusicLoop(const std::string& file) { playBackgroundMusic(file); }
 void pauseBackgroundMusic();
 void resumeBackgroundMusic();    // the last one, from its beginning
 

@@ -44,6 +44,6 @@ bool SplashPa::init() {
     return Layer::init();
 }
 
-void SplashPa::toTitle() { Director::shared().replaceScene(TitleMenu::scene()); }
+void SplashPa::toTitle() { TitleMenu::open(); }
 
 }

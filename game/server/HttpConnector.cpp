@@ -1,5 +1,6 @@
 #include "game/server/HttpConnector.h"
 
+#include "game/app/GameApplication.h"
 #include "game/app/JavaBridge.h"
 #include "game/app/KirzoGKBUtil.h"
 #include "game/app/Texts.h"
@@ -20,6 +21,7 @@ namespace {
 constexpr int silentAttempts = 6;
 constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice as long each time
 constexpr float spinnerDelay = 1;     // seconds; most replies are faster
+constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
 constexpr double shortestWait = 2;    // seconds from sending to the retry dialog, which the overlay bridges
 
 // Null when it is no JSON object.
@@ -152,9 +154,15 @@ void HttpConnector::doRetry() {
     connect();
 }
 
-// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen.
+// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen. There it waits for
+// its pictures: without them it would have no button.
 void HttpConnector::showSystemError() {
     static WeakPtr<ZTDialog> shown;
+    if (isOver()) return;
+    if (!GameApplication::isAtlasLoaded()) {
+        ZTTimer::startTimer(atlasPause, {this, &HttpConnector::showSystemError});
+        return;
+    }
     if (shown && shown->isRunning()) return;
     auto dialog = ZTDialog::create();
     dialog->message = t00139;
@@ -163,7 +171,7 @@ void HttpConnector::showSystemError() {
     shown = dialog;
 }
 
-void HttpConnector::onSystemError() { Director::shared().replaceScene(TitleMenu::scene()); }
+void HttpConnector::onSystemError() { TitleMenu::open(); }
 
 // ---- The overlay
 

@@ -82,7 +82,7 @@ void ZTDialog::onPushCancel() {
     cancelSelector();
     if (dialogType == ZTDialogType::RETRY) {
         cleanRetryDialogQueue();
-        Director::shared().replaceScene(TitleMenu::scene());
+        TitleMenu::open();
     }
     close();
 }

@@ -1,7 +1,6 @@
 // The platform: log-in, accounts, questions about other players, messages.
 #include "game/app/KirzoGKBUtil.h"
 #include "game/app/RankingInfo.h"
-#include "game/app/ReviewDialog.h"
 #include "game/app/ZTLocalDataManager.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/server/User.h"
@@ -231,7 +230,7 @@ TEST(ReviewDialog, TellsWhatThePlayerChose) {
     Screen game({.width = 640, .height = 1136, .english = true});
     auto listener = make<Listener>();
     for (const char* button : {"btn_later_01.png", "btn_cancel_01.png", "btn_review_01.png"}) {
-        ReviewDialog::show(listener->hear("answer"), 3000);
+        KirzoGKBUtil::showReviewPage(listener->hear("answer"), 3000);
         game.step();
         game.tap(button);
         EXPECT_FALSE(game.shows(button));

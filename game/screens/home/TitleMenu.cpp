@@ -41,7 +41,14 @@ Ptr<Scene> TitleMenu::scene() {
     return scene;
 }
 
+void TitleMenu::open() { Director::shared().replaceAllScenes(scene()); }
+
 bool TitleMenu::isRunning() { return runningScreen<TitleMenu>(); }
+
+bool TitleMenu::isLoading() {
+    const TitleMenu* title = runningScreen<TitleMenu>();
+    return title && title->isLoginStarted;
+}
 
 void TitleMenu::onEnterTransitionDidFinish() {
     ZTRootLayer::onEnterTransitionDidFinish();

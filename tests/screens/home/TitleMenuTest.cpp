@@ -1,4 +1,5 @@
 // The way from the title to the first screen.
+#include "game/app/GameApplication.h"
 #include "game/app/ImgLoadMenu.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
@@ -55,6 +56,56 @@ TEST(Title, WaitsForThePlatformAndAsksAgain) {
     EXPECT_TRUE(game.requests("index").empty());
     game.tap("btn_retry_01.png");
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
+// The message waits for its button, which comes with the menus' pictures.
+TEST(Title, TellsOfASystemErrorAndStartsOver) {
+    Game game;
+    game.world().fault({.name = "index", .status = 503});
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
+    game.tap("btn_close_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 10));
+}
+
+// What was loaded so far was another player's.
+TEST(Title, StartsOverForAnotherAccount) {
+    Game game;
+    game.show(TitleMenu::scene());
+    game.step(4);
+    EXPECT_GT(user().level, 0);
+    game.leaveApp();
+    game.world().set(R"({"phone": {"linked": 0}})");
+    game.returnToApp();
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 11));
+    EXPECT_GT(user().level, 0);
+}
+
+TEST(Title, StartsOverInAnotherLanguage) {
+    Game game;
+    game.show(TitleMenu::scene());
+    game.step(4);
+    game.leaveApp();
+    game.world().set(R"({"phone": {"language": 2}})");
+    game.returnToApp();
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 11));
+    EXPECT_TRUE(GameApplication::isAtlasLoaded());
+    std::string languages;
+    for (const backend::Recorded& request : game.requests("index")) languages += request.asked["isjp"].asString();
+    EXPECT_EQ(languages, "10");
+}
+
+// A store lies on the screen that opened it; neither is left.
+TEST(Title, OpensInPlaceOfAllScreens) {
+    Game game;
+    game.show(MainMenu::scene());
+    const WeakPtr<MainMenu> home(game.find<MainMenu>());
+    Director::shared().pushScene(Scene::create());
+    game.step();
+    TitleMenu::open();
+    game.step();
+    EXPECT_TRUE(TitleMenu::isRunning());
+    EXPECT_FALSE(home);
 }
 
 TEST(Title, LoadsTheRowsAroundAPlayerBehindTheFirst200) {
