@@ -104,7 +104,7 @@ void GameApplication::onResume() {
     const LanguageCode before = LanguageManager::getLanguage();
     LanguageManager::initLanguageSetting();
     if (LanguageManager::getLanguage() == before) return;
-    if (TitleMenu::isRunning()) return TitleMenu::open();    // it loads everything anyway, and tells the server
+    if (TitleMenu::isRunning()) return TitleMenu::open();    // it loads everything, and tells the server
     showLoading();
     AtlasLoadManager::getInstance()->loadAgain({this, &GameApplication::onFinishLoading}, atlasDelay);
 }

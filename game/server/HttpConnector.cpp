@@ -154,8 +154,8 @@ void HttpConnector::doRetry() {
     connect();
 }
 
-// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen. There it waits for
-// its pictures: without them it would have no button.
+// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen. There it
+// waits for its pictures: without them it would have no button.
 void HttpConnector::showSystemError() {
     static WeakPtr<ZTDialog> shown;
     if (isOver()) return;
