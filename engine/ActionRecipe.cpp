@@ -11,6 +11,7 @@ void ActionRecipe::add(const Action& action, int cursorsInUse, int countersInUse
         if (!action) return;
         steps.push_back(action.step);
         length += action.step.length;
+        callsOut = callsOut || (action.step.kind >= Kind::call && action.step.kind <= Kind::remove);
         return;
     }
     const ActionRecipe& other = *action.recipe;
@@ -29,6 +30,7 @@ void ActionRecipe::add(const Action& action, int cursorsInUse, int countersInUse
     cursors = std::max(cursors, cursorsInUse + other.cursors);
     counters = std::max(counters, countersInUse + other.counters);
     length += other.length;
+    callsOut = callsOut || other.callsOut;
 }
 
 void ActionRecipe::addJoin(Kind kind, ActionStep::Join join) {

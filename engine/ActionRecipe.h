@@ -34,6 +34,7 @@ struct ActionRecipe : Ref {
     std::vector<ActionObject> objects;
     int cursors = 0, counters = 0;    // beside the one of the whole
     double length = 0;
+    bool callsOut = false;    // has a call or a removal
 
     // Adds the steps of an action. Its cursors and counters come after those given, which run at the same time.
     void add(const Action& action, int cursorsInUse = 0, int countersInUse = 0);

@@ -69,8 +69,9 @@ struct ActionRun {
     ActionHandle handle;
     double time;    // since the start
     int ticks;      // 0, 1, then 2
-    bool exempt, executing, ended;
+    bool exempt, callsOut, executing, ended;
 
+    bool isAwake() const { return node->isRunning() && (!node->isPaused() || exempt); }
     Cursor* cursors() { return reinterpret_cast<Cursor*>(this + 1); }
     int* counters() { return reinterpret_cast<int*>(cursors() + 1 + recipe->cursors); }
     static size_t sizeFor(const ActionRecipe& recipe) {
@@ -130,8 +131,10 @@ public:
 
     // True when the track has ended, at cursor.end.
     bool advance(Cursor& cursor);
+    bool advanceByMoments(double now);
 
 private:
+    double nextMoment() const;
     void begin(Cursor& cursor);
     void complete(Cursor& cursor);
     void takeValues(Cursor& cursor);
@@ -145,6 +148,29 @@ private:
     ActionRun& run;
     Node* node;
 };
+
+// One frame may hold several moments at which tracks side by side call out, or the first call pauses the node.
+// So each is stepped by itself.
+bool Tick::advanceByMoments(double now) {
+    Cursor& whole = run.cursors()[0];
+    for (double next; (next = nextMoment()) < now - sameMoment;) {
+        run.time = next;
+        if (advance(whole)) return true;
+        if (run.ended || !run.isAwake()) return false;
+    }
+    run.time = now;
+    return advance(whole);
+}
+
+// The end of the step that ends first.
+double Tick::nextMoment() const {
+    double next = ActionRecipe::endless;
+    for (int i = 0; i <= run.recipe->cursors; ++i) {
+        const Cursor& cursor = run.cursors()[i];
+        if (cursor.underWay != Kind::none) next = std::min(next, cursor.end);
+    }
+    return next;
+}
 
 bool Tick::advance(Cursor& cursor) {
     for (;;) {
@@ -356,7 +382,8 @@ ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing
     if (!action) return noAction;
     Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
     ActionRun* run = new (memory.take(ActionRun::sizeFor(*recipe)))
-        ActionRun{node, nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, false, false};
+        ActionRun{node,  nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, recipe->callsOut,
+                  false, false};
     std::fill_n(run->cursors(), 1 + recipe->cursors, Cursor{});
     run->cursors()->step = recipe->steps.data();
 
@@ -419,12 +446,16 @@ void ActionRunner::nodeEntered(Node* node) {
 }
 
 void ActionRunner::tick(ActionRun* run, double dt) {
-    const Node& node = *run->node;
-    if (!node.running || (node.paused && !run->exempt)) return;
+    if (!run->isAwake()) return;
     if (run->ticks < 2) dt = run->ticks++ == 0 ? 0 : std::min(dt, longestSecondTick);
-    run->time += dt;
     run->executing = true;
-    const bool finished = Tick(*run).advance(run->cursors()[0]);
+    bool finished;
+    if (run->callsOut) {
+        finished = Tick(*run).advanceByMoments(run->time + dt);
+    } else {
+        run->time += dt;
+        finished = Tick(*run).advance(run->cursors()[0]);
+    }
     run->executing = false;
     if (run->ended) drop(run);
     else if (finished) endRun(run);

@@ -19,7 +19,6 @@ public:
 
     void step(double dt);
     void nodeEntered(Node* node);    // what was run on it before has its first tick in the same pass
-    int countAll() const { return int(runs.size()) - gaps; }
 
 private:
     struct Entry {

@@ -76,11 +76,12 @@ void Node::visit() {
 
 // ---- Coming and going
 
+// A child may take its parent away as it enters; then the others stay outside.
 void Node::onEnter() {
     running = true;
     if (actions) ActionRunner::shared().nodeEntered(this);
     for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (child->parent == this && !child->running) child->onEnter();
+        if (running && child->parent == this && !child->running) child->onEnter();
     }
 }
 
@@ -242,7 +243,7 @@ void Node::removeChildByTag(int tag, bool cleanup) { removeChild(getChildByTag(t
 
 void Node::removeAllChildren(bool cleanup) {
     for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (child->parent == this) child->detach(cleanup);
+        if (child->parent == this) child->removeFromParentAndCleanup(cleanup);
     }
 }
 

@@ -156,7 +156,7 @@ void Scheduler::make(ScheduledCall* call, double dt) {
     }
     if (call->interval <= sameMoment && !call->once) return call->callback(nullptr, float(dt));
     call->elapsed += dt;
-    while (!call->ended && call->elapsed >= call->interval - sameMoment) {
+    while (!call->ended && call->isAwake() && call->elapsed >= call->interval - sameMoment) {
         const double interval = call->interval;
         call->elapsed -= interval;
         if (call->once) end(call);    // first, so that the function may schedule itself anew

@@ -310,6 +310,24 @@ TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {
     EXPECT_EQ(other->getPositionX(), 4);    // nobody is skipped, nobody stepped twice
 }
 
+// On a slow phone one frame holds what a fast one shows in six.
+TEST_F(Actions, CallsOfOneLongFrameComeInTheOrderOfTheirTime) {
+    auto node = addNode();
+    node->runAction(group(sequence(delay(0.05), call(note("second")), delay(0.03), removeSelf()),
+                          sequence(delay(0.03), call(note("first")), delay(0.04), call(note("third")))));
+    auto sleeper = addNode();
+    sleeper->runAction(sequence(delay(0.04), call(Callback(sleeper, [&] { sleeper->setPaused(true); })),
+                                moveBy(0.1, {100, 0}), call(note("never"))));
+    step(2);
+    step(3, 0.1);
+    EXPECT_EQ(notes, (std::vector<std::string>{"first@-1", "second@-1", "third@-1"}));
+    EXPECT_EQ(node->getParent(), nullptr);
+    EXPECT_EQ(sleeper->getPositionX(), 0);
+    sleeper->setPaused(false);
+    step(1, 0.05);
+    EXPECT_FLOAT_EQ(sleeper->getPositionX(), 50);
+}
+
 TEST_F(Actions, RemovalWithoutCleanupKeepsThemForLater) {
     auto node = addNode(), home = addNode();
     node->runAction(moveBy(10 * frame, {10, 0}));

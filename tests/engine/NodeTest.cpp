@@ -103,6 +103,49 @@ TEST_F(Nodes, EnterOnceAndLeaveOnce) {
     EXPECT_THAT(notes, ElementsAre("parent out", "child out"));
 }
 
+TEST_F(Nodes, OneMayTakeItsParentAwayAsItEnters) {
+    struct Refusal : Node {
+        void onEnter() override {
+            Node::onEnter();
+            getParent()->removeFromParent();
+        }
+    };
+    auto parent = Scribe::create("parent", notes);
+    parent->addChild(make<Refusal>());
+    auto later = add(parent, "later");
+    scene->addChild(parent);
+    EXPECT_FALSE(parent->isRunning());
+    EXPECT_FALSE(later->isRunning());
+}
+
+// A shooter's shadow lies beside it and leaves with it, however it leaves.
+TEST_F(Nodes, EveryRemovalPassesThroughTheNode) {
+    struct Shooter : Node {
+        void removeFromParentAndCleanup(bool cleanup) override {
+            shadow->removeFromParent();
+            Node::removeFromParentAndCleanup(cleanup);
+        }
+        Ptr<Node> shadow = Node::create();
+    };
+    const std::function<void(Node*)> removals[] = {
+        [](Node* node) { node->getParent()->removeAllChildren(); },
+        [](Node* node) { node->getParent()->removeChild(node); },
+        [this](Node* node) {
+            node->runAction(removeSelf());
+            step();
+        },
+    };
+    for (const auto& remove : removals) {
+        const Ptr<Shooter> shooter = make<Shooter>();
+        const Ptr<Node> layer = addNode();
+        layer->addChild(shooter);
+        scene->addChild(shooter->shadow);
+        remove(shooter);
+        EXPECT_EQ(shooter->getParent(), nullptr);
+        EXPECT_EQ(shooter->shadow->getParent(), nullptr);
+    }
+}
+
 TEST_F(Nodes, TagsNeedNotBeUnique) {
     auto first = add(scene, "first", 0, 7), second = add(scene, "second", 0, 7);
     EXPECT_EQ(scene->getChildByTag(7), first);

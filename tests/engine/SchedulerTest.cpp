@@ -16,6 +16,10 @@ public:
     void ringAgain() {
         if (++rings < 3) scheduleOnce({this, &Clockwork::ringAgain}, 0.5f);
     }
+    void ringAndRest() {
+        ++rings;
+        setPaused(true);
+    }
     void leave() {
         ++rings;
         removeFromParent();
@@ -49,6 +53,12 @@ TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
     step(1, 0.1);
     EXPECT_EQ(clock->ticks, 101 + 6);    // 0.183 s had gathered
     EXPECT_EQ(Scheduler::shared().countPending(), 1);
+}
+
+TEST_F(Schedules, APauseHoldsAlsoTheRestOfALongFrame) {
+    clock->schedule({clock, &Clockwork::ringAndRest}, 0.03f);
+    step(2, 0.1);
+    EXPECT_EQ(clock->rings, 1);
 }
 
 TEST_F(Schedules, ADelayFiresOnceInTheFrameInWhichItIsReached) {
