@@ -93,7 +93,7 @@ int getUnlockLevel(int place) {
 }
 
 bool hasCostume(const UserBuddyData* buddy) {
-    return (buddy->attr < 4 || buddy->attr > 7) && (buddy->rank == 4 || buddy->rank == 5);
+    return (buddy->attr < CURE || buddy->attr > COSMO) && (buddy->rank == 4 || buddy->rank == 5);
 }
 
 bool isEvolutionable(const UserBuddyData* buddy) {
@@ -142,12 +142,12 @@ std::string getBuddyRareFilename(BuddyRareFileType file, int rank) {
 }
 
 std::string getBuddyAttackLogoFilename(int attr) {
-    return format("logo_attack_0%d.png", attr >= 4 && attr <= 6 ? attr - 2 : 1);
+    return format("logo_attack_0%d.png", attr >= CURE && attr <= MECHA ? attr - 2 : 1);
 }
 
 std::string getBuddyElementIconFilename(int attr, int type, bool small) {
     const char* size = small ? "_s" : "";
-    if (attr == 4 || attr == 5) return format("ico_element%s_04.png", size);
+    if (attr == CURE || attr == MASTER) return format("ico_element%s_04.png", size);
     return format("ico_element%s_0%d%s.png", size, attr, type == 50 ? "_01" : type == 51 ? "_02" : "");
 }
 
@@ -155,14 +155,14 @@ Ptr<Sprite> createBuddyIcon(BuddyFileType file, int attr, int rank, int type) {
     return Sprite::create(getBuddyFilename(file, attr, rank, type));
 }
 Ptr<Sprite> createBuddyIcon(BuddyFileType file, const UserBuddyData* buddy) {
-    return createBuddyIcon(file, buddy->attr, buddy->rank, buddy->type);
+    return Sprite::create(getBuddyFilename(file, buddy));
 }
 
 Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, int attr, int rank, int type) {
     return Sprite::create(getBuddyLogoFilename(file, attr, rank, type));
 }
 Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy) {
-    return createBuddyLogo(file, buddy->attr, buddy->rank, buddy->type);
+    return Sprite::create(getBuddyLogoFilename(file, buddy));
 }
 
 Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank) {
@@ -176,14 +176,14 @@ Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point
         type = 0;
     }
     switch (attr) {
-    case 0: return SpikeBuddy::create(point, rank, level, type);
-    case 1: return ThunderBuddy::create(point, rank, level, type);
-    case 2: return FireBuddy::create(point, rank, level, type);
-    case 3: return SplushBuddy::create(point, rank, level, type);
-    case 4: return CureBuddy::create(point, rank, level);
-    case 5: return MasterBuddy::create(point, rank, level);
-    case 6: return MechaBuddy::create(point, rank, level);
-    case 7: return CosmoBuddy::create(point, rank, level);
+    case SPIKE: return SpikeBuddy::create(point, rank, level, type);
+    case THUNDER: return ThunderBuddy::create(point, rank, level, type);
+    case FIRE: return FireBuddy::create(point, rank, level, type);
+    case SPLUSH: return SplushBuddy::create(point, rank, level, type);
+    case CURE: return CureBuddy::create(point, rank, level);
+    case MASTER: return MasterBuddy::create(point, rank, level);
+    case MECHA: return MechaBuddy::create(point, rank, level);
+    case COSMO: return CosmoBuddy::create(point, rank, level);
     default: return nullptr;
     }
 }

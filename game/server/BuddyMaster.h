@@ -36,6 +36,12 @@ enum class BuddyLogoFileType { stage, medium, small, extraSmall };
 enum class BuddyRareFileType { large, face, medium, small, extraSmall };
 std::string getBuddyFilename(BuddyFileType file, int attr, int rank, int type);
 std::string getBuddyLogoFilename(BuddyLogoFileType file, int attr, int rank, int type);
+inline std::string getBuddyFilename(BuddyFileType file, const UserBuddyData* buddy) {
+    return getBuddyFilename(file, buddy->attr, buddy->rank, buddy->type);
+}
+inline std::string getBuddyLogoFilename(BuddyLogoFileType file, const UserBuddyData* buddy) {
+    return getBuddyLogoFilename(file, buddy->attr, buddy->rank, buddy->type);
+}
 std::string getBuddyRareFilename(BuddyRareFileType file, int rank);
 std::string getBuddyAttackLogoFilename(int attr);
 std::string getBuddyElementIconFilename(int attr, int type, bool small);
@@ -48,5 +54,8 @@ Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank);
 
 // The companion on the stage; null when there is no such attribute.
 Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point);
+inline Ptr<Node> createBuddyEntity(const UserBuddyData* buddy, Point point) {
+    return createBuddyEntity(buddy->attr, buddy->rank, buddy->level, buddy->type, point);
+}
 
 }

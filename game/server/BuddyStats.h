@@ -6,6 +6,8 @@
 #include <algorithm>
 #include <array>
 
+enum BuddyAttr { SPIKE, THUNDER, FIRE, SPLUSH, CURE, MASTER, MECHA, COSMO };
+
 // Metal companions are owned as counts, under negative numbers.
 enum SubBuddyKey {
     METAL_50_SPIKE = -101,
@@ -32,17 +34,17 @@ constexpr int BUDDY_ATTRS = 8, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS
 
 constexpr bool isMetalType(int type) { return type == 50 || type == 51; }
 constexpr int getBuddyMinRank(int attr) {
-    return attr == 4 || attr == 5 ? 2 : attr == 6 || attr == 7 ? 5 : 1;
+    return attr == CURE || attr == MASTER ? 2 : attr == MECHA || attr == COSMO ? 5 : 1;
 }
-constexpr int getBuddyMaxRank(int attr) { return attr == 4 || attr == 5 ? 3 : 6; }
+constexpr int getBuddyMaxRank(int attr) { return attr == CURE || attr == MASTER ? 3 : 6; }
 
 // The rank at which a companion of this attribute can wear a type; -1: never.
 constexpr int getCostumeRank(int attr, int type) {
     if (type == 0) return getBuddyMaxRank(attr);
-    if (attr < 0 || attr > 3) return -1;
+    if (attr < SPIKE || attr > SPLUSH) return -1;
     if (type == 1 || isMetalType(type)) return 4;
     if (type == 2 || (type >= 4 && type <= 6)) return 5;
-    return type == 3 && (attr == 1 || attr == 2) ? 5 : -1;
+    return type == 3 && (attr == THUNDER || attr == FIRE) ? 5 : -1;
 }
 
 // The level cap; -1 for a companion that does not exist.
@@ -89,7 +91,7 @@ constexpr Attack costumeAttacks[4][2] = {    // types 5 and 6
     {{187, 251}, {187, 251}}};
 
 constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
-    if (attr == 1 && rank == 4)    // Thunder learns fast up to level 10, then half as fast
+    if (attr == THUNDER && rank == 4)    // learns fast up to level 10, then half as fast
         return level <= 10 ? 90 + 10 * level : 140 + 5 * level;
     const Attack a = type == 5 || type == 6 ? costumeAttacks[attr][type - 5] : attacks[attr][rank - 1];
     return a.first + (a.last - a.first) * (level - 1) / (cap - 1);
@@ -98,13 +100,13 @@ constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
 constexpr float shotRateAt(int attr, int rank, int type, int level) {
     const bool quick = type == 1 || type == 4;
     switch (attr) {
-    case 0: return quick ? 27 : 25;
-    case 1: return quick ? 17 : rank <= 2 ? 8 : 16;
-    case 2: return quick ? 5 : 4;
-    case 3: return type == 1 ? 11 : type == 4 ? 14 : rank == 5 ? 12 : 10;
-    case 5: return rank == 3 ? 3 : 2;
-    case 6: return (rank == 5 ? 30 + 3 * (level - 1) : 47 + 2 * (level - 1)) / 10.0f;
-    case 7: return (40 + level / 3) / 10.0f;
+    case SPIKE: return quick ? 27 : 25;
+    case THUNDER: return quick ? 17 : rank <= 2 ? 8 : 16;
+    case FIRE: return quick ? 5 : 4;
+    case SPLUSH: return type == 1 ? 11 : type == 4 ? 14 : rank == 5 ? 12 : 10;
+    case MASTER: return rank == 3 ? 3 : 2;
+    case MECHA: return (rank == 5 ? 30 + 3 * (level - 1) : 47 + 2 * (level - 1)) / 10.0f;
+    case COSMO: return (40 + level / 3) / 10.0f;
     default: return 0;
     }
 }

@@ -13,8 +13,7 @@ namespace kirzo {
 namespace {
 
 constexpr int protocolVersion = 13;
-constexpr int alreadySentAgo =
-    9000;    // seconds; the server does not say when, so half an hour is left to wait
+constexpr int alreadySentAgo = 9000;    // seconds; we don't know when, so half an hour is left to wait
 
 }
 

@@ -14,9 +14,8 @@ public:
     // Counts travel with the next request that takes them along.
     static void addCount(QuestConditionType type, int n);
     static void addRequestParameter(Dictionary* parameters);
-    static void
-    restoreSentCounts();    // after a new log-in: a request that was given up did not deliver them
     static void sendToServer();
+    static void restoreSentCounts();    // at a new log-in: no reply said that they arrived
 
     // Takes the quest part of any reply, or of none, and shows a dialog for each reward; every one of them calls back
     // when it is closed. Returns how many there are.

@@ -22,8 +22,8 @@ public:
     int score = 0;
     int rowIndex = 0;    // among the rows, from 0
     bool canSendHeart = true;
-    bool isRentalFriend = false,
-         rentedToday = false;    // his team goes with the next run; it was hired today
+    bool isRentalFriend = false;    // his team goes with the next run
+    bool rentedToday = false;       // and cannot be hired again before tomorrow
 };
 
 }

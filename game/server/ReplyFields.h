@@ -12,7 +12,7 @@ namespace kirzo {
 //         {"lastHp", &RaidInfo::lastHp, 0},
 //         {"sec",    &RaidInfo::sec,    unchanged},
 //     };
-//     readFields(reply->getDictionary("raidInfo"), raidInfo, raidFields);
+//     readFields(readRecord(reply, "raidInfo"), raidInfo, raidFields);
 //
 // Replies come from outside: a value that does not read as what the member holds counts as missing. So does
 // everything when there is no dictionary at all.
@@ -46,6 +46,12 @@ template <class Record> void readField(const Ref* value, Record& record, const F
 template <class Record, size_t n>
 void readFields(const Dictionary* from, Record& record, const Field<Record> (&fields)[n]) {
     for (const Field<Record>& field : fields) readField(from ? from->at(field.key) : nullptr, record, field);
+}
+
+// A record inside a reply; null when there is none. Where the server says null, an empty dictionary arrives.
+inline const Dictionary* readRecord(const Dictionary* reply, const char* key) {
+    const Dictionary* record = reply->getDictionary(key);
+    return record && !record->empty() ? record : nullptr;
 }
 
 // Some tables come as arrays of numbers, in the order of the rows.

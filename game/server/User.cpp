@@ -142,8 +142,7 @@ void User::setQuestRemuneration(const Dictionary* reply) {
     const Dictionary* rewards = reply->getDictionary("questRemuneration");
     if (!rewards) return;
     setGoods(rewards, &Goods::quest, false);
-    if (rewards->has("ticketCnt"))
-        ticketRecoverTime = rewards->getInt("ticketRecoverTime", int(ticketRecoverTime));
+    if (rewards->has("ticketCnt")) readValue(rewards->at("ticketRecoverTime"), ticketRecoverTime);
     if (const Array* buddies = rewards->getArray("buddyList")) setAllBuddyList(buddies);
     if (const Array* stages = rewards->getArray("bonusStage")) setOpenedBonusStage(stages);
     setCharacters(rewards->getArray("addCharaList"));

@@ -108,6 +108,20 @@ TEST_F(PlayedState, TicketsComeBack) {
     EXPECT_EQ(game.requests("charget").size(), asked + 1) << "none is on its way";
 }
 
+TEST_F(PlayedState, TicketsAreAskedForAgainWhateverHappened) {
+    game.world().set(R"({"player": {"tickets": 2}})");
+    logIn();
+    game.world().fault({.name = "charget", .status = 503});
+    user().ticketRecoverTime = 1;
+    game.step(1.5);
+    ASSERT_TRUE(game.shows(t00139));
+    const size_t asked = game.requests("charget").size();
+    game.show(Scene::create());    // the dialog goes with its screen
+    game.step(1.5);
+    EXPECT_EQ(game.requests("charget").size(), asked + 1);
+    EXPECT_GT(user().ticketRecoverTime, 3);
+}
+
 TEST_F(PlayedState, AFriendLendsHisTeam) {
     const backend::Person lender = game.world().look().friends[0];
     user().setRentalBuddy(friendRow(lender.sno));
@@ -124,6 +138,24 @@ TEST_F(PlayedState, AFriendLendsHisTeam) {
     user().saveRentalTimes("20002");
     EXPECT_FALSE(user().didTodayRental(lender.sno));
     EXPECT_TRUE(user().didTodayRental("20002"));
+}
+
+TEST_F(PlayedState, ALateTeamIsNotTakenForAnother) {
+    const auto& friends = game.world().look().friends;
+    game.world().fault({.name = "social", .delay = 1});
+    user().setRentalBuddy(friendRow(friends[0].sno));
+    user().setRentalBuddy(friendRow(friends[1].sno));
+    game.step(0.5);
+    const int place = friends[1].party[0].position;
+    const Ptr<UserBuddyData> hired = user().getRentalBuddy(place);
+    ASSERT_TRUE(hired);
+    game.step(1);
+    EXPECT_EQ(user().getRentalBuddy(place), hired);
+
+    user().setRentalBuddy(friendRow(friends[0].sno));
+    user().finishedRentalBuddy();
+    game.step(0.5);
+    EXPECT_FALSE(user().isRentalReplied || user().getRentalBuddy(place));
 }
 
 TEST_F(PlayedState, LendingChangesOnlyWhenTheServerAgrees) {

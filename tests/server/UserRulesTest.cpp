@@ -47,6 +47,19 @@ TEST_F(UserRules, TotalsThatAreLeftOut) {
     EXPECT_EQ(user.hiryuItemCnt + user.kawarimiItemCnt + user.startDashItemCnt + user.multiGoldItemCnt, 0);
 }
 
+TEST_F(UserRules, NullIsNone) {
+    const auto start = reply(R"({"raidInfo": null, "invitationEventData": null, "worldRankingData": null,
+        "friendChara": null})");
+    user.setWorldRankingInfo(reply(R"({"worldRankingData": {"upRank": 9}})").get());
+    user.setWorldRankingInfo(start);
+    EXPECT_EQ(user.getWorldRankingInfo()->upRank, 9);
+    user.setRaidInfo(start);
+    EXPECT_FALSE(user.getRaidInfo()->isPresent);
+    user.setUserInviteEventInfo(start->getDictionary("invitationEventData"));
+    EXPECT_FALSE(user.hasInviteEvent);
+    EXPECT_EQ(readFriendTeam(start).chara.type, 0);
+}
+
 TEST_F(UserRules, QuestRewardsGoByNamesOfTheirOwn) {
     user.ticketRecoverTime = 300;
     user.setQuestRemuneration(
@@ -168,7 +181,7 @@ TEST_F(UserRules, FriendsAreAddedOnce) {
 TEST_F(UserRules, AFriendsTeam) {
     const FriendTeam team =
         readFriendTeam(reply(R"({"friendBuddies": {"buddiesList": [{"position": 1, "rank": 3},
-        {"position": 3, "attr": 2}, {"position": 99999999}, {"position": -1}]},
+        {"position": 3, "attr": 2}, {"position": 4, "attr": 8}, {"position": 99999999}, {"position": -1}]},
         "friendChara": {"kind": 100, "type": 1, "level": 12, "selectedtype": 0}})")
                            .get());
     EXPECT_FALSE(team.getBuddy(0));
@@ -277,7 +290,7 @@ TEST_F(UserRules, MessagesAndPagesOfTheServer) {
     EXPECT_EQ(user.getSingleMessageFromMessageList(MessageMastType::highScore), t00144);
     user.setMessageListFromMap(
         reply(
-            R"({"messageList": [{"type": "11", "messageJp": "はい"}, {"type": "10", "messageEn": "%s gives %d, %s%n"},
+            R"({"messageList": [{"type": "11", "messageJp": "はい", "messageEn": null}, {"type": "10", "messageEn": "%s gives %d, %s%n"},
         {"type": "10", "messageEn": "second"}]})")
             .get());
     EXPECT_EQ(user.getSingleMessageFromMessageList(MessageMastType::invitation), t00070)

@@ -1,5 +1,6 @@
 #include "game/server/user/FriendTeam.h"
 
+#include "game/server/BuddyStats.h"
 #include "game/server/ReplyFields.h"
 
 namespace kirzo {
@@ -32,13 +33,14 @@ UserCharaData readFriendChara(const Dictionary* hero) {
 
 FriendTeam readFriendTeam(const Dictionary* reply) {
     FriendTeam team;
-    team.chara = readFriendChara(reply->getDictionary("friendChara"));
+    team.chara = readFriendChara(readRecord(reply, "friendChara"));
     const Dictionary* party = reply->getDictionary("friendBuddies");
     const Array* rows = party ? party->getArray("buddiesList") : nullptr;
     for (int i = 0; rows && i < rows->count(); ++i) {
         auto buddy = make<UserBuddyData>();
         readFields(rows->getDictionary(i), *buddy, buddyFields);
-        if (buddy->no >= 0 && buddy->no < int(std::size(team.buddies))) team.buddies[buddy->no] = buddy;
+        const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));
+        if (hasPlace && buddy->attr < BUDDY_ATTRS) team.buddies[buddy->no] = buddy;    // else an empty place
     }
     return team;
 }

@@ -61,8 +61,8 @@ constexpr const char* questKeys[] = {"questRemuneration", "questInfoList", "clea
 }
 
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
-    hasInviteEvent = campaign != nullptr;
-    if (!campaign) return;
+    hasInviteEvent = campaign && !campaign->empty();
+    if (!hasInviteEvent) return;
     readFields(campaign, *this, campaignFields);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
@@ -97,7 +97,7 @@ void UserEvents::setReceiveQuestResponse(const Dictionary* reply) {
 }
 
 void UserEvents::setRaidInfo(const Dictionary* reply) {
-    const Dictionary* boss = reply->getDictionary("raidInfo");
+    const Dictionary* boss = readRecord(reply, "raidInfo");
     raidInfo.isPresent = boss != nullptr;
     readFields(boss, raidInfo, raidFields);
 }

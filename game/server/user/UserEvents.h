@@ -36,7 +36,7 @@ public:
     int userInvitationCnt = 0, inviteEventRestTime = 0;
     InviteEventInfo inviteEventInfo[inviteMilestones];
     InviteEventInfo clearedInviteEvent;                         // just reached
-    void setUserInviteEventInfo(const Dictionary* campaign);    // null: it has ended
+    void setUserInviteEventInfo(const Dictionary* campaign);    // null or empty: it has ended
     void setClearInvitationEvent(int invitations, int presentId, int presentCnt, int buddyAttr, int buddyRank,
                                  int buddyType);
     void resetClearInvitationEvent();

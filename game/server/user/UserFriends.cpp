@@ -72,8 +72,10 @@ void UserFriends::setRentalBuddy(const Ptr<RankingCellData>& row) {
     auto parameters = Dictionary::create();
     parameters->set("friendsno", row->memberNo);
     User* user = User::getInstance();
-    HttpConnector::create({user, [this](Ref* reply) { didGetRentalBuddy(reply); }},
-                          {user, [this] { isRentalReplied = true; }})
+    const auto onAnswer = [this, row](Ref* reply) {
+        if (rentalBuddy == row) didGetRentalBuddy(reply);    // else he has chosen another friend, or none
+    };
+    HttpConnector::create({user, onAnswer}, {user, onAnswer})
         ->connect(serverAddress + "social.qvx", parameters);
 }
 
@@ -124,7 +126,7 @@ void UserFriends::sendRentalOpenSettingRequest(bool open) {
 }
 
 void UserFriends::setRentalRemuneration(const Dictionary* reply) {
-    const Dictionary* earned = reply->getDictionary("rentalrem");
+    const Dictionary* earned = readRecord(reply, "rentalrem");
     if (!earned) resetRentalRemuneration();
     else readFields(earned, *this, remunerationFields);
 }

@@ -42,7 +42,7 @@ const Field<UserLoginStampInfo> stampFields[] = {
 void UserLoginStamps::setLoginStampMaster(const Dictionary* reply) {
     const Dictionary* campaign = reply->getDictionary("loginStampMaster");
     if (!campaign) return;
-    const Dictionary* base = campaign->getDictionary("basemast");
+    const Dictionary* base = readRecord(campaign, "basemast");
     if (!base) {    // it is over
         LoginStampMaster& ended = loginStampMaster;
         ended.restsec = ended.startMonth = ended.startDay = ended.endMonth = ended.endDay = ended.bg_type = 0;
@@ -50,7 +50,7 @@ void UserLoginStamps::setLoginStampMaster(const Dictionary* reply) {
         return;
     }
     readFields(base, loginStampMaster, campaignFields);
-    if (base->has("id") && loginStampMaster.id != loginStampId) startCampaign(loginStampMaster.id);
+    if (const int id = base->getInt("id", loginStampId); id != loginStampId) startCampaign(id);
 
     const Array* presents = campaign->getArray("presentmast");
     for (int i = 0; presents && i < presents->count(); ++i) {
@@ -66,7 +66,7 @@ void UserLoginStamps::startCampaign(int id) {
 }
 
 void UserLoginStamps::setUserLoginStampInfo(const Dictionary* reply) {
-    const Dictionary* stamps = reply->getDictionary("userloginstamp");
+    const Dictionary* stamps = readRecord(reply, "userloginstamp");
     const int isClear = userLoginStampInfo.isClear;
     readFields(stamps, userLoginStampInfo, stampFields);
     if (!stamps) userLoginStampInfo.isClear = isClear;    // a new one still waits to be shown

@@ -44,7 +44,8 @@ std::vector<std::string> UserMessages::getMessageFromMessageList(MessageMastType
     std::vector<std::string> texts;
     for (int i = 0; messageList && i < messageList->count(); ++i) {
         const Dictionary* row = messageList->getDictionary(i);
-        if (row && row->getInt("type") == int(type) && row->has(key)) texts.push_back(row->getText(key));
+        if (!row || row->getInt("type") != int(type)) continue;
+        if (const std::string text = row->getText(key); !text.empty()) texts.push_back(text);
     }
     return texts;
 }

@@ -41,8 +41,8 @@ public:
     void setMessageListFromMap(const Dictionary* reply);
     void setMessageList(const Ptr<Array>& rows) { messageList = rows; }
     std::vector<std::string> getMessageFromMessageList(MessageMastType type) const;
-    std::string
-    getSingleMessageFromMessageList(MessageMastType type) const;    // our own words when there is none
+    // The first of them, or our own words. For format().
+    std::string getSingleMessageFromMessageList(MessageMastType type) const;
 
     void setUrlMast(const Dictionary* reply);
     std::string getUrlMast(UrlViewType viewType) const;    // empty when there is no page

@@ -1,5 +1,6 @@
 #include "game/app/KirzoGKBUtil.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 
@@ -12,35 +13,28 @@ constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 
 }
 
-void UserTickets::startTicketSystem() {
-    isTicketSystemOn = true;
-    isTicketRequestInFlight = false;    // one that ended in a system error never answered
-}
-
 void UserTickets::getPlayTicketRequest() {
     if (!isTicketSystemOn || ticketCnt >= fullTickets) return;
     User* user = User::getInstance();
     auto parameters = Dictionary::create();
     parameters->set("sno", user->memberNo);
-    auto request = HttpConnector::create({user, [this](Ref* reply) { recvGetPlayTicketSuccess(reply); }},
-                                         {user, [this] { recvGetPlayTicketFailed(); }});
-    request->setIsShowLoading(false);
-    request->connect(serverAddress + "charget.qvx", parameters);
-    isTicketRequestInFlight = true;
+    auto question = HttpConnector::create({user, [this](Ref* reply) { recvGetPlayTicketSuccess(reply); }});
+    question->setIsShowLoading(false);
+    question->connect(serverAddress + "charget.qvx", parameters);
+    request = question;
 }
 
 void UserTickets::timeUpTicketRecover() {
-    if (!isTicketSystemOn || ticketCnt >= fullTickets || isTicketRequestInFlight) return;
+    if (!isTicketSystemOn || ticketCnt >= fullTickets || request) return;
     ticketRecoverTime -= 1;
     if (ticketRecoverTime <= 0) getPlayTicketRequest();
 }
 
 void UserTickets::recvGetPlayTicketSuccess(Ref* object) {
-    isTicketRequestInFlight = false;
     const auto* reply = dynamic_cast<Dictionary*>(object);
     if (!reply) return;
-    ticketRecoverTime = float(reply->getInt("ticketRecoverTime", int(ticketRecoverTime)));
-    ticketCnt = reply->getInt("ticketCnt", ticketCnt);
+    readValue(reply->at("ticketRecoverTime"), ticketRecoverTime);
+    readValue(reply->at("ticketCnt"), ticketCnt);
 }
 
 RemainingTime UserTickets::getRemainingTime(int64_t until) {

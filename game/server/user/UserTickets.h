@@ -14,17 +14,17 @@ public:
     int ticketCnt = 0;
     float ticketRecoverTime = 2147483648.0f;    // seconds until the next one
 
-    void startTicketSystem();       // the log-in has told how many there are
-    void getPlayTicketRequest();    // asks the server again
-    void timeUpTicketRecover();     // every second
+    void startTicketSystem() { isTicketSystemOn = true; }    // the log-in has told how many there are
+    void getPlayTicketRequest();                             // asks the server again
+    void timeUpTicketRecover();                              // every second
 
     static RemainingTime getRemainingTime(int64_t until);    // seconds since 1970; nothing left of the past
 
 private:
     void recvGetPlayTicketSuccess(Ref* reply);
-    void recvGetPlayTicketFailed() { isTicketRequestInFlight = false; }
 
-    bool isTicketSystemOn = false, isTicketRequestInFlight = false;
+    bool isTicketSystemOn = false;
+    WeakPtr<Ref> request;    // under way; gone however it ends
 };
 
 }

@@ -68,14 +68,14 @@ void UserWorldRanking::setIsOpenWorldRanking(const Dictionary* reply) {
 }
 
 void UserWorldRanking::setWorldRankingInfo(const Dictionary* reply) {
-    const Dictionary* period = reply->getDictionary("worldRankingData");
+    const Dictionary* period = readRecord(reply, "worldRankingData");
     if (!period) return;
     readFields(period, worldRankingInfo, periodFields);
     setWorldRankingList(period, worldRankingInfo.rankingList);
 }
 
 void UserWorldRanking::setWorldRankingLastWeek(const Dictionary* reply) {
-    const Dictionary* period = reply->getDictionary("lastWeekWorldRankingData");
+    const Dictionary* period = readRecord(reply, "lastWeekWorldRankingData");
     if (!period) return;
     readFields(period, worldRankingLastWeekData, lastPeriodFields);
     setWorldRankingList(period, worldRankingLastWeekData.rankingList);
@@ -94,7 +94,7 @@ void UserWorldRanking::setWorldRankingList(const Dictionary* period, std::vector
 
 WorldRankingDetailInfo UserWorldRanking::getWorldRankingDetailInfo(const Dictionary* reply) {
     WorldRankingDetailInfo profile;
-    const Dictionary* detail = reply->getDictionary("detail");
+    const Dictionary* detail = readRecord(reply, "detail");
     if (!detail) return profile;
     readFields(detail, profile, profileFields);
     profile.team = readFriendTeam(detail);
