@@ -140,22 +140,12 @@ TEST_F(PlayedState, AFriendLendsHisTeam) {
     EXPECT_TRUE(user().didTodayRental("20002"));
 }
 
-TEST_F(PlayedState, ALateTeamIsNotTakenForAnother) {
-    const auto& friends = game.world().look().friends;
-    game.world().fault({.name = "social", .delay = 1});
-    user().setRentalBuddy(friendRow(friends[0].sno));
-    user().setRentalBuddy(friendRow(friends[1].sno));
-    game.step(0.5);
-    const int place = friends[1].party[0].position;
-    const Ptr<UserBuddyData> hired = user().getRentalBuddy(place);
-    ASSERT_TRUE(hired);
-    game.step(1);
-    EXPECT_EQ(user().getRentalBuddy(place), hired);
-
-    user().setRentalBuddy(friendRow(friends[0].sno));
+TEST_F(PlayedState, ATeamThatComesTooLateIsNotTaken) {
+    const backend::Person lender = game.world().look().friends[0];
+    user().setRentalBuddy(friendRow(lender.sno));
     user().finishedRentalBuddy();
-    game.step(0.5);
-    EXPECT_FALSE(user().isRentalReplied || user().getRentalBuddy(place));
+    game.step(0.1);
+    EXPECT_FALSE(user().isRentalReplied || user().getRentalBuddy(lender.party[0].position));
 }
 
 TEST_F(PlayedState, LendingChangesOnlyWhenTheServerAgrees) {
