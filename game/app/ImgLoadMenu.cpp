@@ -1,8 +1,8 @@
 #include "game/app/ImgLoadMenu.h"
 
-#include "game/app/Display.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TitleMenu.h"
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
@@ -31,11 +31,10 @@ Ptr<Scene> firstScreen() {
 
 }
 
-// The title's picture fills the whole screen, so it lies below the layer, on the scene, and above the fills at its sides.
+// The title's picture stays; it lies below the layer, on the scene, and above the fills at its sides.
 Ptr<Scene> ImgLoadMenu::scene() {
     auto scene = Scene::create();
-    addSprite(scene, "bg_title_02.png", {float(displayHorizontalMargin + 320), float(winHeight / 2)}, center,
-              5);
+    TitleMenu::addPicture(scene);
     scene->addChild(make<ImgLoadMenu>(), 10);
     return scene;
 }

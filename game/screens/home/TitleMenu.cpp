@@ -58,12 +58,17 @@ void TitleMenu::onEnterTransitionDidFinish() {
     GameApplication::loadAtlas({this, &TitleMenu::didLoadAtlas});
 }
 
+Sprite* TitleMenu::addPicture(Node* scene) {
+    const Point middle{float(displayHorizontalMargin + 320), float(winHeight / 2)};
+    Sprite* picture = addSprite(scene, "bg_title_02.png", middle, center, 5);
+    picture->setScale(float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0)));
+    return picture;
+}
+
 void TitleMenu::build() {
-    const float scale = float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0));
-    Sprite* background = addSprite(getParent(), "bg_title_02.png",
-                                   {float(displayHorizontalMargin + 320), float(winHeight / 2)}, center, 5);
-    background->setScale(scale);
-    background->runAction(fadeIn(0.5));
+    Sprite* picture = addPicture(getParent());
+    picture->runAction(fadeIn(0.5));
+    const float scale = picture->getScale();
 
     auto container = Node::create();
     addChild(container);
