@@ -12,7 +12,6 @@ public:
 
     void setCallback(const Callback& callback) { this->callback = callback; }
     const Callback& getCallback() const { return callback; }
-    void setTarget(const Callback& callback) { this->callback = callback; }
     virtual void activate();    // calls back with the item, unless it is disabled
     virtual void selected() { pressed = true; }
     virtual void unselected() { pressed = false; }

@@ -189,7 +189,6 @@ Rect ScrollView::viewRectInWorld() const {
 
 void ScrollView::visit() {
     if (!isVisible()) return;
-    if (!clips) return Layer::visit();
     Renderer::shared().pushClip(Director::shared().toPixels(viewRectInWorld()));
     Layer::visit();
     Renderer::shared().popClip();

@@ -33,7 +33,6 @@ public:
     virtual void setDirection(Direction direction) { this->direction = direction; }
     Direction getDirection() const { return direction; }
     void setBounceable(bool bounces) { this->bounces = bounces; }
-    void setClipsToBounds(bool clips) { this->clips = clips; }
     virtual void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
     ScrollViewDelegate* getDelegate() const { return delegate.get(); }
 
@@ -50,7 +49,6 @@ public:
     Point getScrollDistance() const { return scrollDistance; }
     bool isDragging() const { return dragging; }    // a finger is down on the content
     void setDragging(bool dragging) { this->dragging = dragging; }
-    bool isTouchMoved() const { return touchMoved; }    // it is more than a tap
 
     void visit() override;
     void onEnter() override;
@@ -86,7 +84,7 @@ private:
     double lastMoveTime = 0;
     int finger = 0;
     bool byFinger = false;    // the finger, not code, has placed the content
-    bool coasting = false, bounces = true, clips = true;
+    bool coasting = false, bounces = true;
 };
 
 }

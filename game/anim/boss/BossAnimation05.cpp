@@ -7,6 +7,14 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
+// All drums of the ring swell and rock alike: once, or for ever.
+constexpr const char* drumBeat = "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
+                                 "scale t6 1.1 t6 1 t6 1.1 t5 1;"
+                                 "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8";
+constexpr const char* drumRoll = "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
+                                 "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
+                                 "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1";
+
 const Part rig[] = {
     {"shadow", "bs_shadow.png",    "figure", 0, {0.5, 0.5},     {.at = {240, 62}, .scale = 0.8}},
     {"p08",    "bs{boss}_p08.png", "figure", 0, {0.5, 0.379},   {.at = {240, 170}}},
@@ -118,51 +126,23 @@ const State back{.rate = 30, .loop = true, .rows = {
 
 const State drums{.rate = 30, .loop = true, .rows = {
     {"p10",   keep,   keep, keep, 0},
-    {"p09-1", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-2", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-3", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-4", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-5", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-6", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
-    {"p09-7", {0, 0}, 1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2 t1 0,0;"
-                                        "scale t6 1.1 t6 1 t6 1.1 t5 1 d1;"
-                                        "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8 d1"},
+    {"p09-1", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-2", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-3", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-4", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-5", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-6", {0, 0}, 1,    0,    keep, drumRoll},
+    {"p09-7", {0, 0}, 1,    0,    keep, drumRoll},
 }};
 
 const State drumsOnce{.rate = 30, .rows = {
-    {"p09-1", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-2", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-3", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-4", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-5", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-6", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-7", {0, 0}, 1, 0, keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
+    {"p09-1", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-2", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-3", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-4", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-5", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-6", {0, 0}, 1, 0, keep, drumBeat},
+    {"p09-7", {0, 0}, 1, 0, keep, drumBeat},
 }};
 
 const State shot{.rate = 30, .show = {"p09-8", "p09-9"}, .hook = {"p01", Motion::move}, .rows = {
@@ -174,27 +154,13 @@ const State shot{.rate = 30, .show = {"p09-8", "p09-9"}, .hook = {"p01", Motion:
     {"g5",    keep,       1,    keep, keep, "scale t7 1.1 t7 1"},
     {"g6",    keep,       1,    keep, keep, "scale t7 1.1 t7 1"},
     {"g7",    keep,       1,    keep, keep, "scale t7 1.3 t7 1"},
-    {"p09-8", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-2", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-3", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-4", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-5", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-6", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
-    {"p09-7", {0, 0},     1,    0,    keep, "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
-                                            "scale t6 1.1 t6 1 t6 1.1 t5 1;"
-                                            "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8"},
+    {"p09-8", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-2", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-3", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-4", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-5", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-6", {0, 0},     1,    0,    keep, drumBeat},
+    {"p09-7", {0, 0},     1,    0,    keep, drumBeat},
     {"p07",   {300, 180}, 1,    0,    keep, "move t3 -10,5 t4 -10,5 t4 10,-5 t3 10,-5;"
                                             "turn d3 t4 5 t4 0 t3 -5"},
     {"p06",   {200, 190}, 1,    0,    keep, "move t3 -10,-5 t4 -10,-5 t4 10,5 t3 10,5;"
