@@ -250,6 +250,9 @@ struct Phone {
     int language = 1, lowSpec = 0;    // 1 Japanese, 2 English
     int messengerInstalled = 1;
     int dialogButton = 1;    // the button that a native dialog's player presses, 0 = cancel
+    // The shop answers a purchase so often, each time after so many seconds. It is paid and credited at once.
+    int shopAnswers = 1;
+    double shopDelay = 0;
     std::vector<std::string> installedApps;
     std::string version = "1.0.0";
     template <class V> void fields(V& v) {
@@ -259,6 +262,7 @@ struct Phone {
         v("linkPending", linkPending), v("launchingState", launchingState), v("loggedIn", loggedIn);
         v("language", language), v("lowSpec", lowSpec), v("messengerInstalled", messengerInstalled);
         v("dialogButton", dialogButton), v("installedApps", installedApps), v("version", version);
+        v("shopAnswers", shopAnswers), v("shopDelay", shopDelay);
     }
 };
 

@@ -16,8 +16,9 @@ constexpr int usualWidth = 720, usualHeight = 1280;
 
 }
 
-Camera::Camera(int width, int height, std::string folder, int seconds)
-    : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)), seconds(seconds) {}
+Camera::Camera(int width, int height, std::string folder, int seconds, int filmed)
+    : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)), seconds(seconds),
+      filmed(filmed) {}
 
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
@@ -30,11 +31,17 @@ double Camera::waitForFrame() { return frames < seconds * framesPerSecond ? Surf
 
 void Camera::showFrame() {
     Surface::showFrame();
-    if (++frames % framesPerSecond) return;
+    ++frames;
+    if (filmed && frames % filmed == 0) film.add(surface->read());
+    if (frames % framesPerSecond) return;
+    save(".png", [this](const std::string& file) { return surface->read().save(file); });
+    if (filmed) save("-film.png", [this](const std::string& file) { return film.save(file); });
+}
+
+void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) const {
     char name[32];
-    std::snprintf(name, sizeof name, "/%04d.png", frames / framesPerSecond);
-    const bool saved = surface->read().save(folder + name);
-    engine::log(folder + name + (saved ? "" : " can't be written"));
+    std::snprintf(name, sizeof name, "/%04d%s", frames / framesPerSecond, ending);
+    engine::log(folder + name + (write(folder + name) ? "" : " can't be written"));
 }
 
 }

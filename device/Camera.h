@@ -1,24 +1,30 @@
 #pragma once
 
+#include "device/FilmStrip.h"
 #include "device/Surface.h"
 #include "engine/OffscreenSurface.h"
 
+#include <functional>
 #include <memory>
 #include <string>
 
 namespace device {
 
-// Plays where nobody watches and saves a picture every second: "0001.png", "0002.png" and so on.
+// Plays where nobody watches and saves a picture every second: "0001.png", "0002.png" and so on. With `filmed` every
+// so many frames of the second, too, side by side in "0001-film.png".
 class Camera : public Surface {
 public:
-    Camera(int width, int height, std::string folder, int seconds);
+    Camera(int width, int height, std::string folder, int seconds, int filmed);
     void open() override;
     double waitForFrame() override;
     void showFrame() override;
 
 private:
+    void save(const char* ending, const std::function<bool(const std::string&)>& write) const;
+
     std::string folder;
-    int seconds, frames = 0;
+    int seconds, filmed, frames = 0;
+    FilmStrip film;
     std::unique_ptr<engine::OffscreenSurface> surface;
 };
 

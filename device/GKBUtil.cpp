@@ -69,7 +69,12 @@ void requestMappingToAccount() { platform().requestLink(); }
 // ---- Money
 
 void getBalance(int id) { callBack("callbackGetBalance", platform().balance(), id); }
-void purchase(const std::string& productId) { callBack("callbackPurchase", platform().purchase(productId)); }
+void purchase(const std::string& productId) {
+    const int result = platform().purchase(productId);
+    const backend::Phone shop = platform().phone();
+    for (int i = 1; i <= shop.shopAnswers; ++i)
+        answerAfter(i * shop.shopDelay, [result] { callJava("GKBUtil", "callbackPurchase", result); });
+}
 
 // ---- Rankings and friends
 

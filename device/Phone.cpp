@@ -15,6 +15,10 @@ Phone* thePhone = nullptr;
 
 std::string libraryFile() { return programFolder() + "libkirzo.so"; }
 
+void answerAt(int64_t nanos, const std::function<void()>& callback) {    // looks at the clock in every frame
+    answer([=] { phone().world.clock().nanos() < nanos ? answerAt(nanos, callback) : callback(); });
+}
+
 }
 
 Phone::Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface)
@@ -41,5 +45,8 @@ std::string programFolder() {
 std::string assetsFolder() { return programFolder() + "../assets/"; }
 
 void answer(std::function<void()> callback) { engine::Director::shared().runOnGameThread(std::move(callback)); }
+void answerAfter(double seconds, std::function<void()> callback) {
+    answerAt(phone().world.clock().nanos() + int64_t(seconds * 1e9), callback);
+}
 
 }

@@ -35,5 +35,6 @@ std::string assetsFolder();     // the app's package
 
 // Answers a call of the game on a later turn, after that frame's input: never inside the call that asked.
 void answer(std::function<void()> callback);
+void answerAfter(double seconds, std::function<void()> callback);
 
 }

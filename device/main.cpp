@@ -24,7 +24,7 @@ std::string usualFolder() {
 }
 
 struct Options {
-    int width = 0, height = 0, seconds = usualSeconds, language = 0;
+    int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false;
     std::string preset, folder = usualFolder(), server, pictures;
 };
@@ -68,6 +68,11 @@ const Option options[] = {
      }},
     {"--seconds", "N", "how many seconds of pictures",
      [](Options& o, const std::string& value) { return (o.seconds = std::atoi(value.c_str())) > 0; }},
+    {"--film", "N", "with --shots: every Nth frame as well, side by side",
+     [](Options& o, const std::string& value) { 
+         o.filmed = std::atoi(value.c_str());
+         return o.filmed > 0 && o.filmed <= 60;
+     }},
 };
 
 void printHelp() {
@@ -105,7 +110,7 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
         std::printf("There is no display: %d seconds of the game go to %s\n", options.seconds, options.pictures.c_str());
     }
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
-    return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds);
+    return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds, options.filmed);
 }
 
 }

@@ -73,27 +73,25 @@ Json::Value raidInfo(const Player& player) {
     return info;
 }
 
-// The course of a bonus stage: items all along, a few weak enemies in every third row, an end out of reach.
+// The course of a bonus stage: items all along, and weak enemies in every second row.
 void putBonusCourse(Json::Value& reply) {
-    constexpr int from = 3000, to = 8000, step = 250, outOfReach = 1000000;
-    constexpr int items[] = {7, 21, 29, 30}, enemies[] = {1, 5, 41}, shares[] = {100, 100, 40, 30, 30};
-    for (int no = 0, metres = from; metres <= to + step; ++no, metres += step) {
+    constexpr int from = 3000, to = 9000, step = 250;    // metres
+    constexpr int items[] = {21, 7, 21, 29, 21, 30}, enemies[] = {41, 53, 50, 52}, enemyNumbers = 3;
+    constexpr int shares[] = {100, 100, 35, 35, 30}, bombPercent = 5;
+    for (int no = 0, metres = from; metres <= to; ++no, metres += step) {
         Json::Value& row = reply["bonusstageappearlist"].append(
-            object({{"no", no}, {"bordermeter", metres > to ? outOfReach : metres}}));
+            object({{"no", no}, {"bordermeter", metres}, {"bomprovab", bombPercent}, {"cageno", 1}}));
         for (int i = 1; i <= 5; ++i) {
             row["enemytype" + std::to_string(i)] = 0;
-            row["enemyno" + std::to_string(i)] = 1;
+            row["enemyno" + std::to_string(i)] = 1 + no / 2 % enemyNumbers;
             row["probability" + std::to_string(i)] = shares[i - 1];
         }
-        row["cageno"] = 1;
-        for (const char* key : {"bomprovab", "cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"})
-            row[key] = 0;
+        for (const char* key : {"cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"}) row[key] = 0;
 
-        reply["bonusstageformationlist"].append(
-            object({{"stageno", no},
-                    {"formationid", no % 3 == 2 ? enemies[no / 3 % 3] : 0},
-                    {"goldformationid", items[no % 4]},
-                    {"objectFormationid", 0}}));
+        reply["bonusstageformationlist"].append(object({{"stageno", no},
+                                                        {"formationid", no % 2 ? enemies[no / 2 % 4] : 0},
+                                                        {"goldformationid", items[no % 6]},
+                                                        {"objectFormationid", 0}}));
     }
 }
 

@@ -1,4 +1,8 @@
 // How a test plays the game, on a screen made for it.
+#include "game/app/ImgLoadMenu.h"
+#include "game/app/KirzoGKBUtil.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/server/User.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;
@@ -49,4 +53,25 @@ TEST(Game, IsPlayedByTests) {
 
     game.pressBack();
     EXPECT_FALSE(game.shows(doorTag));
+}
+
+// Paid, credited, and killed before the shop has answered: the next start shows the gems.
+TEST(Game, GoesOnWhereItWasKilled) {
+    const TemporaryFolder folder;
+    const Start start{.preset = "starter", .folder = folder.path};
+    auto logIn = [](Game& game) {
+        game.show(TitleMenu::scene());
+        ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+        EXPECT_EQ(game.differences(), "");
+    };
+    playUntilKilled(start, [&](Game& game) {
+        logIn(game);
+        game.world().set(R"({"phone": {"shopAnswers": 0}})");
+        KirzoGKBUtil::purchase("agem010", {});
+        game.step();
+        EXPECT_EQ(game.differences(), "gems: 10 shown, 20 owned\n");
+    });
+    Game game(start);
+    logIn(game);
+    EXPECT_EQ(User::getInstance()->gem, 20);
 }

@@ -13,6 +13,7 @@ std::vector<std::string> answers;
 
 void onLogin(int code) { answers.push_back("login " + std::to_string(code)); }
 void onTurn(int id) { answers.push_back("turn " + std::to_string(id)); }
+void onPurchase(int result) { answers.push_back("bought " + std::to_string(result)); }
 void onTimer(int id) { answers.push_back("timer " + std::to_string(id)); }
 
 void onDialog(int ok, int cancel, int pressed) { answers.push_back("button " + std::to_string(pressed)); }
@@ -36,6 +37,7 @@ protected:
                  native<"GKBUtil.callbackLogin", onLogin, Recording::none>(),
                  native<"GKBUtil.callbackRequestMupoFriends", onFriends, Recording::none>(),
                  native<"GKBUtil.callbackShowNativeDialog", onDialog, Recording::none>(),
+                 native<"GKBUtil.callbackPurchase", onPurchase, Recording::none>(),
                  native<"RunOnGLThread.callbackRunOnGLThread", onTurn, Recording::none>(),
                  native<"Timer.callbackTimer", onTimer, Recording::none>(),
              })
@@ -122,6 +124,33 @@ TEST_F(Phone, FriendsArriveWithTheirNames) {
     game.step();
     EXPECT_THAT(answers, ElementsAre("no friends", "ミケ 🐱", ""));
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), 2);
+}
+
+TEST_F(Phone, TheShopAnswersAsOrdered) {
+    struct Case {
+        const char* what;
+        std::string phone;
+        double seconds;    // from the purchase to the look
+        int answers;
+    };
+    for (const Case& c : {
+             Case{"at once", "{}", 0, 1},
+             Case{"late, not yet", R"({"shopDelay": 20})", 19, 0},
+             Case{"late", R"({"shopDelay": 20})", 21, 1},
+             Case{"twice", R"({"shopAnswers": 2})", 1, 2},
+             Case{"never", R"({"shopAnswers": 0})", 60, 0},
+         }) {
+        SCOPED_TRACE(c.what);
+        game.world().set("{\"phone\": " + c.phone + "}");
+        const int gems = game.world().look().count(backend::Goods::gems);
+        answers.clear();
+        callJava("GKBUtil", "purchase", std::string("agem010"));
+        game.step(c.seconds);
+        EXPECT_EQ(answers.size(), c.answers);
+        EXPECT_GT(game.world().look().count(backend::Goods::gems), gems) << "credited at once";
+        game.step(60);
+        game.world().set(R"({"phone": {"shopDelay": 0, "shopAnswers": 1}})");
+    }
 }
 
 TEST_F(Phone, AsksThePlayerWhoIsThere) {

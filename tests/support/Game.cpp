@@ -1,13 +1,18 @@
 #include "tests/support/Game.h"
 
+#include "device/FilmStrip.h"
 #include "device/Jvm.h"
+#include "game/server/User.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cxxabi.h>
 #include <filesystem>
+#include <sys/wait.h>
+#include <unistd.h>
 
 namespace kirzo {
 
@@ -71,13 +76,13 @@ void collect(Node* node, std::vector<Node*>& nodes) {
     if (!drawn) nodes.push_back(node);
 }
 
-std::string makeFolder() {
-    std::string folder = std::filesystem::temp_directory_path() / "kirzo-XXXXXX";
-    return mkdtemp(folder.data()) ? folder : "";
+std::string describeBuddy(int attr, int rank, int level, int type) {
+    return format("%d-%d of level %d, type %d", attr, rank, level, type);
 }
 
 backend::Settings settingsFor(const Start& start) {
     backend::Settings settings;
+    if (!start.folder.empty()) settings.database = start.folder + "/world.db";
     settings.preset = start.preset;
     settings.pictures = device::assetsFolder() + "download";
     settings.standingAt = backend::testTime;
@@ -102,8 +107,16 @@ std::string Wanted::describe() const {
     return node ? "the node" : name.empty() ? "tag " + std::to_string(tag) : "\"" + name + "\"";
 }
 
+TemporaryFolder::TemporaryFolder()
+    : path([] {
+          std::string name = std::filesystem::temp_directory_path() / "kirzo-XXXXXX";
+          return mkdtemp(name.data()) ? name : "";
+      }()) {}
+TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }
+
 Game::Game(const Start& start)
-    : folder(makeFolder()), phone(settingsFor(start), folder, std::make_unique<device::Surface>(start.width, start.height)) {
+    : phone(settingsFor(start), start.folder.empty() ? ownFolder.emplace().path : start.folder,
+            std::make_unique<device::Surface>(start.width, start.height)) {
     phone.world.change([&](backend::Ledger& ledger) {
         ledger.phone.language = start.english ? 2 : 1;
         ledger.phone.lowSpec = start.lowSpec;
@@ -115,7 +128,6 @@ Game::Game(const Start& start)
 Game::~Game() {
     for (const std::string& violation : phone.world.violations()) ADD_FAILURE() << violation;
     if (testing::Test::HasFailure()) saveFailure();
-    std::filesystem::remove_all(folder);
 }
 
 void Game::saveFailure() const {
@@ -234,6 +246,45 @@ std::vector<Json::Value> Game::javaCalls(const std::string& name) {
     return calls;
 }
 
+std::string Game::differences() {
+    struct Row {
+        const char* name;
+        int64_t shown, owned;
+    };
+    using backend::Goods;
+    const User& user = *User::getInstance();
+    const backend::Ledger ledger = phone.world.look();
+    std::vector<Row> rows = {
+        {"gold",           user.coin,              ledger.count(Goods::gold)        },
+        {"gems",           user.gem,               ledger.count(Goods::gems)        },
+        {"tickets",        user.ticketCnt,         ledger.count(Goods::ticket)      },
+        {"frogs",          user.bomItemCnt,        ledger.count(Goods::frog)        },
+        {"scrolls",        user.continueItemCnt,   ledger.count(Goods::scroll)      },
+        {"leader changes", user.kawarimiItemCnt,   ledger.count(Goods::leaderChange)},
+        {"last runs",      user.hiryuItemCnt,      ledger.count(Goods::lastRun)     },
+        {"start dashes",   user.startDashItemCnt,  ledger.count(Goods::startDash)   },
+        {"gold rushes",    user.multiGoldItemCnt,  ledger.count(Goods::goldRush)    },
+        {"gold cheese",    user.goldMaterialCnt,   ledger.count(Goods::goldCheese)  },
+        {"silver cheese",  user.silverMaterialCnt, ledger.count(Goods::silverCheese)},
+        {"golden tickets", user.supergoldgachacnt, ledger.count(Goods::goldenTicket)},
+        {"companions",     user.getBuddyCount(),   int64_t(ledger.player.buddies.size())},
+    };
+    std::string text;
+    auto compare = [&](const std::string& name, const std::string& shown, const std::string& owned) {
+        if (shown != owned) text += name + ": " + shown + " shown, " + owned + " owned\n";
+    };
+    for (const Row& row : rows) compare(row.name, std::to_string(row.shown), std::to_string(row.owned));
+    for (const backend::Buddy& owned : ledger.player.buddies) {
+        const Ptr<UserBuddyData> shown = user.getBuddy(owned.no);
+        compare(format("companion %d", owned.no),
+                shown ? describeBuddy(shown->attr, shown->rank, shown->level, shown->type) : "none",
+                describeBuddy(owned.attr, owned.rank, owned.level, owned.type));
+    }
+    for (const auto& [key, count] : ledger.player.metal)
+        compare(format("metal companion %d", key), std::to_string(user.getSubBuddyCnt(key)), std::to_string(count));
+    return text;
+}
+
 std::vector<std::string> Game::takeSounds() { return Sound::shared().takePlayed(); }
 
 bool Game::savePicture(const std::string& file) const {
@@ -242,6 +293,33 @@ bool Game::savePicture(const std::string& file) const {
     if (!surface) return false;
     director().draw();
     return surface->read().save(file);
+}
+
+bool Game::saveFilm(const std::string& file, double seconds, int every) {
+    const Size size = director().getFrameSize();
+    auto surface = OffscreenSurface::create(int(size.width), int(size.height));
+    if (!surface) return false;
+    device::FilmStrip film;
+    for (double left = seconds; left > 0; left -= every * frameTime) {
+        step(every * frameTime);
+        director().draw();
+        film.add(surface->read());
+    }
+    return film.save(file);
+}
+
+void playUntilKilled(const Start& start, const std::function<void(Game&)>& play) {
+    std::fflush(nullptr);
+    const pid_t child = fork();
+    if (child == 0) {
+        Game game(start);
+        play(game);
+        if (testing::Test::HasFailure()) _exit(1);    // its messages are on the screen already
+        raise(SIGKILL);
+    }
+    int end = 0;
+    waitpid(child, &end, 0);
+    EXPECT_TRUE(WIFSIGNALED(end) && WTERMSIG(end) == SIGKILL) << "the game failed before it was killed";
 }
 
 }

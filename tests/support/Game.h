@@ -4,6 +4,7 @@
 #include "game/Engine.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,16 @@ struct Start {
     std::string preset = "advanced";
     int width = 1080, height = 1920;    // pixels
     bool english = false, lowSpec = false;
+    std::string folder = "";    // goes on with what an earlier game has left here; empty: a fresh phone
+};
+
+// A folder for a test's files, gone with it.
+class TemporaryFolder {
+public:
+    TemporaryFolder();
+    ~TemporaryFolder();
+    TemporaryFolder(const TemporaryFolder&) = delete;
+    const std::string path;
 };
 
 // How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its tag, or the node itself.
@@ -78,7 +89,12 @@ public:
     std::vector<Json::Value> javaCalls(const std::string& name);
     std::vector<std::string> takeSounds();    // files of music and effects started since the last call
 
+    // How the player's goods in the game differ from those in the server's ledger: gold, gems, tickets, items and
+    // companions. Empty when they agree.
+    std::string differences();
+
     bool savePicture(const std::string& file) const;    // of the present frame, as PNG
+    bool saveFilm(const std::string& file, double seconds, int every);    // plays on; every Nth frame, side by side
 
     backend::World& world() { return phone.world; }    // to change what the server and the phone say
 
@@ -86,9 +102,12 @@ private:
     void frame();
     void saveFailure() const;
 
-    std::string folder;
+    std::optional<TemporaryFolder> ownFolder;
     device::Phone phone;
 };
+
+// Plays in a process of its own, which is killed as soon as `play` returns. Another game on `start.folder` goes on.
+void playUntilKilled(const Start& start, const std::function<void(Game&)>& play);
 
 // All nodes of a subtree in the order of drawing.
 std::vector<Node*> nodesBelow(Node* root);
