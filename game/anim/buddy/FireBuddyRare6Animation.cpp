@@ -9,8 +9,7 @@ namespace {
 // clang-format off
 const Part rig[] = {
     {"shadow", "p_shadow.png",    "figure", -10, {0.5, 0.5}},
-    {"fra",    "bld_fra06.png",   "body",    10, {0.5, 0.5},      {.additive = true,
-                                                                   .ignoreParentStatus = true}},
+    {"fra",    "bld_fra06.png",   "body",    10, {0.5, 0.5},      {.ignoreParentStatus = true}},
     {"foot1",  "bd53_foot1.png",  "body",     0, {1.048, 1}},
     {"foot2",  "bd53_foot2.png",  "body",     0, {0.0476, 1}},
     {"sya1",   "bd01_sya1.png",   "body",     0, {1, 1}},
@@ -24,15 +23,15 @@ const Part rig[] = {
     {"tail2",  "bd03_tail2.png",  "body",     0, {0.51, 0.983}},
     {"tail3",  "bd03_tail3.png",  "body",     0, {0.5, 0.983}},
     {"tail4",  "bd03_tail4.png",  "body",     0, {0.495, 0.983}},
-    {"flare1", "bd53_flare1.png", "body",     0, {0.444, 0.389},  {.additive = true}},
-    {"flare2", "bd53_flare2.png", "body",     0, {0.444, 0.389},  {.additive = true}},
-    {"flare3", "bd53_flare3.png", "body",     0, {0.444, 0.389},  {.additive = true}},
-    {"flare4", "bd53_flare4.png", "body",     0, {0.444, 0.389},  {.additive = true}},
+    {"flare1", "bd53_flare1.png", "body",     0, {0.444, 0.389}},
+    {"flare2", "bd53_flare2.png", "body",     0, {0.444, 0.389}},
+    {"flare3", "bd53_flare3.png", "body",     0, {0.444, 0.389}},
+    {"flare4", "bd53_flare4.png", "body",     0, {0.444, 0.389}},
     {"head1",  "bd53_head1.png",  "body",     0, {0.5, 1}},
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -50},   1,    0,    full},
+    {"shadow", {0, -41},   1,    0,    full},
     {"foot1",  {1, -19},   1,    0,    full,
         "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9;"
         "fade j2 101 j1 f j3 101 j1 f d1"},
@@ -57,7 +56,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"tail2",  {0, -30.5}, 1,    0,    0,    "fade j2 f j2 0 d4"},
     {"tail3",  {0, -28.5}, 1,    0,    0,    "fade j4 f j2 0 d2"},
     {"tail4",  {0, -29.5}, 1,    0,    0,    "move j7 0,-1.5 j1 0,1.5; fade j6 f j2 0"},
-    {"fra",    {50, 15},   keep, keep, 128,  "turn t2 10"},
+    {"fra",    {54, 15},   0.8,  keep, full, "turn t2 10"},
 }};
 
 const State shot{.rows = {
