@@ -1,7 +1,7 @@
 #include "backend/Ledger.h"
 
 #include "backend/Replies.h"
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 #include <fstream>

@@ -1,6 +1,6 @@
 #include "backend/Replies.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 #include <ctime>

@@ -1,6 +1,6 @@
 #include "backend/Shapes.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 #include <cctype>

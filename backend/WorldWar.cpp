@@ -2,7 +2,7 @@
 // clock.
 #include "backend/Replies.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/Java.h"
+#include "game/phone/Java.h"
 
 #include <json/json.h>
 
@@ -63,7 +63,8 @@ template <FixedText name, class R, class... A, R (*function)(A...), Recording re
 struct NativeCall<name, function, recording> {
     template <class T> using Plain = std::remove_cvref_t<T>;
 
-    static typename JavaType<R>::Type JNICALL call(JNIEnv* env, jclass, typename JavaType<Plain<A>>::Type... arguments) {
+    static typename JavaType<R>::Type JNICALL call(JNIEnv* env, jclass,
+                                                   typename JavaType<Plain<A>>::Type... arguments) {
         return run(env, JavaType<Plain<A>>::toCpp(env, arguments)...);
     }
     static typename JavaType<R>::Type run(JNIEnv* env, const Plain<A>&... arguments) {

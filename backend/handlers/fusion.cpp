@@ -1,7 +1,7 @@
 // Fusion: buddies and cheese strengthen a buddy, equal ones let it evolve. Selling belongs here too.
 #include "backend/Handlers.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 #include <set>

@@ -2,7 +2,7 @@
 // two candidates for each place.
 #include "backend/Handlers.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/anim/KeyframePlayer.h"
+#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {

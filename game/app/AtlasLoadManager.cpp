@@ -1,8 +1,8 @@
 #include "game/app/AtlasLoadManager.h"
 
-#include "game/app/Display.h"
 #include "game/app/GameApplication.h"
-#include "game/app/LanguageManager.h"
+#include "game/phone/Display.h"
+#include "game/phone/LanguageManager.h"
 #include "game/ui/ZTDialog.h"
 
 #include <algorithm>

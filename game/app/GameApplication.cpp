@@ -1,17 +1,17 @@
 #include "game/app/GameApplication.h"
 
 #include "game/app/AtlasLoadManager.h"
-#include "game/app/Display.h"
-#include "game/app/JavaBridge.h"
-#include "game/app/KirzoGKBUtil.h"
-#include "game/app/LanguageManager.h"
-#include "game/app/SoundManager.h"
-#include "game/app/Splash.h"
+#include "game/phone/Display.h"
+#include "game/phone/JavaBridge.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/Splash.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTRootLayer.h"
-#include "game/ui/ZTTimer.h"
 
 namespace kirzo {
 

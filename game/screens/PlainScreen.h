@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/Display.h"
+#include "game/phone/Display.h"
 #include "game/ui/Add.h"
 #include "game/ui/ZTRootLayer.h"
 

@@ -1,6 +1,6 @@
 #include "game/server/BuddyMaster.h"
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/stage/Buddies.h"
 
 #include <algorithm>

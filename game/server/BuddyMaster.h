@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/server/BuddyStats.h"
 #include "game/server/user/UserBuddyData.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

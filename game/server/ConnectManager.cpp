@@ -1,8 +1,8 @@
 #include "game/server/ConnectManager.h"
 
-#include "game/app/KirzoGKBUtil.h"
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"

@@ -1,6 +1,6 @@
 #include "game/server/HeartSendParts.h"
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/ConnectManager.h"
 #include "game/ui/ZTDialog.h"
 

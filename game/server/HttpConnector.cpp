@@ -1,15 +1,15 @@
 #include "game/server/HttpConnector.h"
 
 #include "game/app/GameApplication.h"
-#include "game/app/JavaBridge.h"
-#include "game/app/KirzoGKBUtil.h"
-#include "game/app/Texts.h"
+#include "game/phone/EncryptUtil.h"
+#include "game/phone/JavaBridge.h"
+#include "game/phone/Texts.h"
+#include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
-#include "game/server/EncryptUtil.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTDialog.h"
-#include "game/ui/ZTTimer.h"
 
 #include <climits>
 #include <json/json.h>

@@ -1,4 +1,4 @@
-#include "game/server/BoxedValues.h"
+#include "game/phone/BoxedValues.h"
 #include "game/server/HttpConnector.h"
 
 #include <charconv>

@@ -1,10 +1,10 @@
 #include "game/server/InstallBuddyImgManager.h"
 
-#include "game/app/Display.h"
+#include "game/phone/Display.h"
+#include "game/phone/ZTTimer.h"
 #include "game/server/BuddyMaster.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
-#include "game/ui/ZTTimer.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "game/server/Presents.h"
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/BuddyMaster.h"
 
 #include <algorithm>

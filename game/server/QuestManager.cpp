@@ -1,6 +1,6 @@
 #include "game/server/QuestManager.h"
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/Presents.h"
 #include "game/server/ReplyFields.h"

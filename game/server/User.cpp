@@ -1,9 +1,9 @@
 #include "game/server/User.h"
 
-#include "game/app/KirzoGKBUtil.h"
+#include "game/phone/ZTTimer.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ReplyFields.h"
-#include "game/ui/ZTTimer.h"
 
 namespace kirzo {
 

@@ -1,6 +1,6 @@
 #include "game/ui/DialogLayout.h"
 
-#include "game/app/Display.h"
+#include "game/phone/Display.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"

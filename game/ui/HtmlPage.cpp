@@ -1,7 +1,7 @@
 #include "game/ui/HtmlPage.h"
 
-#include "game/app/JavaBridge.h"
-#include "game/server/BoxedValues.h"
+#include "game/phone/BoxedValues.h"
+#include "game/phone/JavaBridge.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 

@@ -1,7 +1,7 @@
 #include "game/ui/NodeUtil.h"
 
-#include "game/app/Display.h"
-#include "game/app/Texts.h"
+#include "game/phone/Display.h"
+#include "game/phone/Texts.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"

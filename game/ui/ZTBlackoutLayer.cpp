@@ -1,6 +1,6 @@
 #include "game/ui/ZTBlackoutLayer.h"
 
-#include "game/app/Display.h"
+#include "game/phone/Display.h"
 #include "game/ui/Add.h"
 
 #include <algorithm>

@@ -1,11 +1,11 @@
 #include "game/ui/ZTDialog.h"
 
-#include "game/app/Display.h"
 #include "game/app/GameApplication.h"
-#include "game/app/SoundManager.h"
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/ui/DialogLayout.h"
-#include "game/ui/ZTTimer.h"
 
 #include <algorithm>
 

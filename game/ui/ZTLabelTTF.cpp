@@ -1,6 +1,6 @@
 #include "game/ui/ZTLabelTTF.h"
 
-#include "game/app/JavaBridge.h"
+#include "game/phone/JavaBridge.h"
 
 #include <sstream>
 

@@ -1,6 +1,6 @@
 #include "game/ui/ZTMenuItemSprite.h"
 
-#include "game/app/SoundManager.h"
+#include "game/phone/SoundManager.h"
 
 namespace kirzo {
 

@@ -1,4 +1,4 @@
-#include "game/anim/KeyframePlayer.h"
+#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 #include "tests/engine/RunningScene.h"
 

@@ -1,4 +1,4 @@
-#include "game/stage/actors/Weapon.h"
+#include "game/stage/weapons/Weapon.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 // How the game talks to the app's Java side.
-#include "game/app/Java.h"
-#include "game/app/JavaBridge.h"
-#include "game/app/RankingInfo.h"
+#include "game/phone/Java.h"
+#include "game/phone/JavaBridge.h"
+#include "game/server/RankingInfo.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;

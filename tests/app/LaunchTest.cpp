@@ -1,9 +1,9 @@
 // The app's life: its start on every screen, the way to the background and back, a lost picture memory.
-#include "game/app/Display.h"
 #include "game/app/GameApplication.h"
-#include "game/app/LanguageManager.h"
+#include "game/phone/Display.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
-#include "game/ui/ZTTimer.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;

@@ -1,10 +1,10 @@
 // The screens that stand between others while pictures come and go.
 #include "game/app/AtlasLoadManager.h"
-#include "game/app/AtlasLoadingMenu.h"
 #include "game/app/GameApplication.h"
-#include "game/app/ImgLoadMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
 #include "tests/support/Game.h"

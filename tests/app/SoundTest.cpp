@@ -1,5 +1,5 @@
 // Music, jingles and volumes.
-#include "game/app/SoundManager.h"
+#include "game/phone/SoundManager.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;

@@ -1,7 +1,7 @@
 // The texts of both languages, and the code that fills them.
-#include "game/app/Texts.h"
-#include "game/app/LanguageManager.h"
-#include "game/app/TipsManager.h"
+#include "game/phone/Texts.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/TipsManager.h"
 #include "tests/support/Game.h"
 
 #include <filesystem>

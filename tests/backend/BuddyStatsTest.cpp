@@ -1,4 +1,4 @@
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 TEST(BuddyStats, reachTheirFiguresAtTheCaps) {
     struct Case {

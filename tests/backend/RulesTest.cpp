@@ -1,7 +1,7 @@
 // What the player gains and pays. Every rule is asked for over HTTP, as the game does.
 #include "Client.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 using backend::Goods;
 using testing::ElementsAre;

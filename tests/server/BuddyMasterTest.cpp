@@ -1,5 +1,5 @@
 #include "game/server/BuddyMaster.h"
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/stage/Buddies.h"
 
 #include <gtest/gtest.h>

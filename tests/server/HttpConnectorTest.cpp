@@ -1,7 +1,7 @@
 // Requests to the game server, and everything that can happen to an answer.
 #include "game/server/HttpConnector.h"
-#include "game/app/KirzoGKBUtil.h"
 #include "game/screens/home/TitleMenu.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/ServerAddress.h"
 #include "tests/support/Screen.h"
 

@@ -1,9 +1,9 @@
 // The state in the running game: what the phone keeps, and requests with all that can become of them.
-#include "game/app/KirzoGKBUtil.h"
-#include "game/app/Texts.h"
-#include "game/app/ZTLocalDataManager.h"
+#include "game/phone/Texts.h"
+#include "game/phone/ZTLocalDataManager.h"
 #include "game/server/HeartSendParts.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"

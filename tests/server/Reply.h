@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/User.h"
 

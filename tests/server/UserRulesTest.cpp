@@ -1,5 +1,5 @@
 // What a missing, wrong or repeated part of a reply means, a rule a test.
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/User.h"
 #include "tests/server/Reply.h"
 

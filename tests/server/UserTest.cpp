@@ -1,6 +1,6 @@
 // The state against replies of the real server, for every preset, and against replies that no server should send.
 #include "game/server/User.h"
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "tests/backend/Client.h"
 #include "tests/server/Reply.h"
 

@@ -1,4 +1,4 @@
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/ServerAddress.h"
 #include "game/ui/ZTExternalSprite.h"
 #include "game/ui/ZTUIAnimationFactory.h"

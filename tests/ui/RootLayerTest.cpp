@@ -1,4 +1,4 @@
-#include "game/app/Display.h"
+#include "game/phone/Display.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;

@@ -1,5 +1,5 @@
-#include "game/ui/CallbackWrapper.h"
-#include "game/ui/ZTTimer.h"
+#include "game/phone/CallbackWrapper.h"
+#include "game/phone/ZTTimer.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;

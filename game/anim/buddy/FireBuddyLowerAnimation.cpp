@@ -1,6 +1,6 @@
 #include "game/anim/buddy/FireBuddyLowerAnimation.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

@@ -8,7 +8,7 @@
 #include "game/anim/buddy/NormalBuddyRank5Animation.h"
 #include "game/anim/buddy/NormalBuddyRank6Animation.h"
 #include "game/anim/buddy/SWATCommonAnimation.h"
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

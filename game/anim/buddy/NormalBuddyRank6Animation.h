@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/anim/buddy/NormalBuddyLowerAnimation.h"
-#include "game/stage/actors/Weapon.h"
+#include "game/stage/weapons/Weapon.h"
 
 namespace kirzo {
 

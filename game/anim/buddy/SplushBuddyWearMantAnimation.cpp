@@ -1,6 +1,6 @@
 #include "game/anim/buddy/SplushBuddyWearMantAnimation.h"
 
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

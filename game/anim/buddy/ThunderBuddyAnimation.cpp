@@ -9,7 +9,7 @@
 #include "game/anim/buddy/ThunderBuddyNewYearAnimation.h"
 #include "game/anim/buddy/ThunderBuddyRank5Animation.h"
 #include "game/anim/buddy/ThunderBuddyRank6Animation.h"
-#include "game/server/BuddyStats.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

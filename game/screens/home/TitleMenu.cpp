@@ -1,16 +1,16 @@
 #include "game/screens/home/TitleMenu.h"
 
-#include "game/app/Display.h"
 #include "game/app/GameApplication.h"
-#include "game/app/ImgLoadMenu.h"
-#include "game/app/KirzoGKBUtil.h"
-#include "game/app/LanguageManager.h"
-#include "game/app/RankingInfo.h"
-#include "game/app/ZTLocalDataManager.h"
+#include "game/phone/BoxedValues.h"
+#include "game/phone/Display.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/ZTLocalDataManager.h"
 #include "game/screens/RunningScreen.h"
-#include "game/server/BoxedValues.h"
+#include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
+#include "game/server/RankingInfo.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
@@ -23,9 +23,10 @@ namespace kirzo {
 namespace {
 
 constexpr int allSteps = 7;
-constexpr float emptyBar = 26;                // widths of the cover's picture
+constexpr float emptyBar = 26;    // widths of the cover's picture
 constexpr int friendCount = 200, rankingCount = 200, wholeRankingCount = 6;
-constexpr int lastGradeWithNeighbours = 195;  // whoever stands lower does not see those behind him in the first 200
+constexpr int lastGradeWithNeighbours =
+    195;    // whoever stands lower does not see those behind him in the first 200
 constexpr int nearlyRankingCount = 11;
 constexpr const char* launchedKey = "localDataKeyLaunched";
 
@@ -103,7 +104,8 @@ void TitleMenu::sendLogin() {
     auto parameters = Dictionary::create();
     parameters->set("sno", user().memberNo);
     parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
-    HttpConnector::create({this, &TitleMenu::recvLoginSuccess})->connect(serverAddress + "index.qvx", parameters);
+    HttpConnector::create({this, &TitleMenu::recvLoginSuccess})
+        ->connect(serverAddress + "index.qvx", parameters);
 }
 
 void TitleMenu::recvLoginSuccess(Dictionary* reply) {
@@ -118,7 +120,8 @@ void TitleMenu::recvQuestSuccess(Dictionary* reply) {
     finishLoad();
     auto parameters = Dictionary::create();
     parameters->set("m", "buddy");
-    HttpConnector::create({this, &TitleMenu::recvBuddySuccess})->connect(serverAddress + "index.qvx", parameters);
+    HttpConnector::create({this, &TitleMenu::recvBuddySuccess})
+        ->connect(serverAddress + "index.qvx", parameters);
 }
 
 void TitleMenu::recvBuddySuccess(Dictionary* reply) {

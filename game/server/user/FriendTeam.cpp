@@ -1,7 +1,7 @@
 #include "game/server/user/FriendTeam.h"
 
-#include "game/server/BuddyStats.h"
 #include "game/server/ReplyFields.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

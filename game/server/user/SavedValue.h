@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/app/ZTLocalDataManager.h"
-#include "game/server/BoxedValues.h"
+#include "game/phone/BoxedValues.h"
+#include "game/phone/ZTLocalDataManager.h"
 
 #include <limits>
 

@@ -1,6 +1,6 @@
 #include "game/server/user/UserBuddies.h"
 
-#include "game/app/ZTLocalDataManager.h"
+#include "game/phone/ZTLocalDataManager.h"
 #include "game/server/ReplyFields.h"
 
 namespace kirzo {

@@ -1,6 +1,6 @@
 #include "game/server/user/UserGacha.h"
 
-#include "game/app/LanguageManager.h"
+#include "game/phone/LanguageManager.h"
 #include "game/server/ReplyFields.h"
 
 #include <algorithm>

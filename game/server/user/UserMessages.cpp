@@ -1,7 +1,7 @@
 #include "game/server/user/UserMessages.h"
 
-#include "game/app/LanguageManager.h"
-#include "game/app/Texts.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/Texts.h"
 #include "game/server/ReplyFields.h"
 
 namespace kirzo {

@@ -1,6 +1,6 @@
 #include "game/server/user/UserRankings.h"
 
-#include "game/app/Texts.h"
+#include "game/phone/Texts.h"
 #include "game/server/user/UserTickets.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/app/RankingInfo.h"
+#include "game/server/RankingInfo.h"
 
 namespace kirzo {
 

@@ -1,5 +1,5 @@
-#include "game/app/KirzoGKBUtil.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"

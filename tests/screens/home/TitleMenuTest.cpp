@@ -1,9 +1,9 @@
 // The way from the title to the first screen.
+#include "game/screens/home/TitleMenu.h"
 #include "game/app/GameApplication.h"
-#include "game/app/ImgLoadMenu.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
 #include "tests/support/Game.h"
@@ -91,7 +91,8 @@ TEST(Title, StartsOverInAnotherLanguage) {
     ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 11));
     EXPECT_TRUE(GameApplication::isAtlasLoaded());
     std::string languages;
-    for (const backend::Recorded& request : game.requests("index")) languages += request.asked["isjp"].asString();
+    for (const backend::Recorded& request : game.requests("index"))
+        languages += request.asked["isjp"].asString();
     EXPECT_EQ(languages, "10");
 }
 

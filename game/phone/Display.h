@@ -1,0 +1,11 @@
+#pragma once
+
+namespace kirzo {
+
+// The design screen, 640 wide and at least 960 high, as the launch fitted it to the device.
+extern double winHeight;               // design units, never below 960
+extern int displayHorizontalMargin;    // on each side of the 640 on relatively wide screens, else 0
+extern double displayScale;            // screen pixels a design unit
+extern bool isHighResolution;          // false on low-spec devices: half-size pictures
+
+}

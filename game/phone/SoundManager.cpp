@@ -1,0 +1,78 @@
+#include "game/phone/SoundManager.h"
+
+#include "game/phone/ZTLocalDataManager.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr const char *musicVolumeKey = "bgmvolume", *effectsVolumeKey = "sevolume";
+
+std::string currentBgmName;
+bool playingJingle = false;
+
+float loadVolume(const char* key) { return float(toDouble(ZTLocalDataManager::loadData(key).get(), 1)); }
+
+}
+
+// ---- Effects and jingles
+
+void playSoundEffect(const std::string& file) { Sound::shared().playEffect(file); }
+void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect(file); }
+
+// The music runs on silently. Its return doesn't depend on the scene, which may change before.
+void playJingle(const std::string& file, float seconds) {
+    Sound::shared().setMusicVolume(0);
+    playSoundEffect(file);
+    playingJingle = true;
+    Scheduler::shared().scheduleOnce(Callback(SoundManager::sharedInstance(), [] { resetPlayingJingle(); }),
+                                     seconds);
+}
+
+void resetPlayingJingle() {
+    Sound::shared().setMusicVolume(SoundManager::sharedInstance()->getBgmVolume());
+    playingJingle = false;
+}
+
+// ---- Music
+
+void playBackgroundMusic(const std::string& file) {
+    if (!playingJingle && Sound::shared().isMusicPlaying() && file == currentBgmName) return;
+    Sound::shared().playMusic(file);
+    currentBgmName = file;
+    resetPlayingJingle();
+}
+
+void pauseBackgroundMusic() { Sound::shared().pauseMusic(); }
+
+void resumeBackgroundMusic() {
+    if (!currentBgmName.empty()) Sound::shared().playMusic(currentBgmName);
+}
+
+// ---- Volumes
+
+void setBackgroundMusicVolume(float volume) {
+    SoundManager::sharedInstance()->setBgmVolume(volume);
+    ZTLocalDataManager::saveData(Double::create(volume), musicVolumeKey);
+    Sound::shared().setMusicVolume(volume);
+}
+
+void setEffectsVolume(float volume) {
+    SoundManager::sharedInstance()->setSeVolume(volume);
+    ZTLocalDataManager::saveData(Double::create(volume), effectsVolumeKey);
+    Sound::shared().setEffectsVolume(volume);
+}
+
+SoundManager* SoundManager::sharedInstance() {
+    static auto* manager = new SoundManager;
+    return manager;
+}
+
+void SoundManager::initialize() {
+    bgmVolume = loadVolume(musicVolumeKey);
+    seVolume = loadVolume(effectsVolumeKey);
+    Sound::shared().setMusicVolume(bgmVolume);
+    Sound::shared().setEffectsVolume(seVolume);
+}
+
+}

@@ -1,0 +1,21 @@
+# Makes Texts.h and Texts.cpp in `folder` from the rows of texts.tsv.
+BEGIN {
+    FS = "\t"
+    header = folder "/Texts.h"
+    source = folder "/Texts.cpp"
+    print "#pragma once\n\n// Made from texts.tsv: every text of the game, in the player's language.\n" \
+          "namespace kirzo {\n\nvoid initTextManager(int language);    // 1 Japanese, else English\n" > header
+    print "#include \"game/phone/Texts.h\"\n\nnamespace kirzo {\n" > source
+}
+NR > 1 {
+    gsub(/"/, "\\\"")
+    print "extern const char* " $1 ";    // " $2 > header
+    print "const char* " $1 ";" > source
+    rows = rows "    {&" $1 ", \"" $2 "\", \"" $3 "\"},\n"
+}
+END {
+    print "\n}" > header
+    print "\nstatic const struct {\n    const char** text;\n    const char *english, *japanese;\n} rows[] = {\n" rows "};\n\n" \
+          "void initTextManager(int language) {\n" \
+          "    for (const auto& row : rows) *row.text = language == 1 ? row.japanese : row.english;\n}\n\n}" > source
+}

@@ -1,0 +1,71 @@
+#include "game/screens/start/ImgLoadMenu.h"
+
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/social/LastRankingMenu.h"
+#include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/server/InstallBuddyImgManager.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr float barLength = 25;    // times the picture's width
+
+Action blink() {
+    return forever(sequence(fadeTo(0.2, 63), delay(0.13333334), fadeTo(0.23333333, 255), delay(0.43333334)));
+}
+
+Ptr<Scene> firstScreen() {
+    switch (User::getInstance()->checkStartSceneNext()) {
+    case StartScene::lastRanking: return LastRankingMenu::scene();
+    case StartScene::starterChoice: return TutorialBuddySelectMenu::scene();
+    case StartScene::lastWorldRanking: return LastWorldRankingMenu::scene();
+    case StartScene::home: break;
+    }
+    return MainMenu::scene();
+}
+
+}
+
+// The title's picture stays; it lies below the layer, on the scene, and above the fills at its sides.
+Ptr<Scene> ImgLoadMenu::scene() {
+    auto scene = Scene::create();
+    TitleMenu::addPicture(scene);
+    scene->addChild(make<ImgLoadMenu>(), 10);
+    return scene;
+}
+
+ImgLoadMenu::ImgLoadMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+
+bool ImgLoadMenu::init() {
+    addSprite(this, "logo_loading_c.png", {320, 28});
+    addSprite(this, "logo_download_02.png", {520, 78}, upperRight)->setScaleX(barLength);
+    progressBar = addSprite(this, "logo_download_03.png", {120, 78}, upperLeft);
+    addSprite(this, "download_bg_01.png", {320, 70});
+    addSprite(this, "logo_download_01.png", {300, 70}, {0.358f, 0.5f})->runAction(blink());
+    return ZTRootLayer::init();
+}
+
+void ImgLoadMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    startLoadImage();
+}
+
+void ImgLoadMenu::startLoadImage() {
+    InstallBuddyImgManager::beginInstall({this, &ImgLoadMenu::finishLoadImage},
+                                         {this, &ImgLoadMenu::processLoadImage});
+}
+
+void ImgLoadMenu::processLoadImage() {
+    const int all = InstallBuddyImgManager::getImageCnt();
+    if (done < all) ++done;
+    progressBar->setScaleX(barLength * done / all);
+}
+
+void ImgLoadMenu::finishLoadImage() { Director::shared().replaceScene(firstScreen()); }
+
+}

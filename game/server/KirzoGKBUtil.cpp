@@ -1,0 +1,207 @@
+#include "game/server/KirzoGKBUtil.h"
+
+#include "game/phone/BoxedValues.h"
+#include "game/phone/JavaBridge.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/Texts.h"
+#include "game/phone/ZTLocalDataManager.h"
+#include "game/phone/ZTTimer.h"
+#include "game/screens/RunningScreen.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/ReviewDialog.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/User.h"
+#include "game/stage/GameScene.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+// The account that this phone's local store belongs to.
+constexpr const char *memberNoKey = "sno", *authorizedKey = "isAuthorized";
+
+constexpr int silentErrors = 1;     // from the next one on the player is asked
+constexpr int longestPause = 64;    // seconds between two attempts in a run; from 1 on, each twice as long
+
+// The Java side's numbers in the order of the game's own; the last of these stands for all others.
+constexpr int statuses[] = {0, 1, 2, 3}, launchingStates[] = {0, 1, 2, 3, 8, 10, 20, 91, 92, 98, 99, 255};
+
+constexpr int notificationId = 738291;
+constexpr double webViewOpens = 1;    // seconds
+constexpr int webViewTag = 987655;
+
+std::vector<Callback> loginCallbacks;
+int loginErrorCount = 0, pause = 1;
+Ptr<ZTTimer> nextAttempt;
+bool accountAuthorized = false;
+
+template <size_t n> int placeOf(int value, const int (&values)[n]) {
+    return int(std::find(values, values + n, value) - values);
+}
+
+// One that has left the screen doesn't wait any longer.
+bool isStillThere(const Callback& callback) {
+    const auto* node = dynamic_cast<Node*>(callback.getTarget());
+    return !node || node->isRunning();
+}
+
+}
+
+// ---- Log-in
+
+void KirzoGKBUtil::loginGKB(const Callback& callback) {
+    if (callback) loginCallbacks.push_back(callback);
+    loginErrorCount = 0;
+    pause = 1;
+    loginGKB2();
+}
+
+void KirzoGKBUtil::loginGKB2() {
+    if (nextAttempt) std::exchange(nextAttempt, nullptr)->stopTimer();
+    androidLoginGKB();
+}
+
+void KirzoGKBUtil::loginGKB2afterSeconds(int seconds) {
+    if (nextAttempt) nextAttempt->stopTimer();
+    nextAttempt = ZTTimer::startTimer(float(seconds), {_sharedInstance(), loginGKB2});
+}
+
+KirzoGKBUtil* KirzoGKBUtil::_sharedInstance() {
+    static const Ptr<KirzoGKBUtil> instance = make<KirzoGKBUtil>();
+    return instance;
+}
+
+void KirzoGKBUtil::endSession() {
+    loginCallbacks.clear();
+    ZTDialog::cleanRetryDialogQueue();
+    HttpConnector::endSession();
+}
+
+// Who can't be asked may be anybody: what the phone keeps for its player must not go for that.
+void KirzoGKBUtil::_onLoginGKBSuccess() {
+    const int64_t memberNo = getMemberNo();
+    const std::optional<bool> authorized = androidIsAccountAuthorized();
+    if (memberNo < 0 || !authorized) return _onLoginGKBError();
+
+    accountAuthorized = *authorized;
+    const Ptr<Ref> knownMemberNo = ZTLocalDataManager::loadData(memberNoKey);
+    const Ptr<Ref> knownAuthorized = ZTLocalDataManager::loadData(authorizedKey);
+    const bool isSameAccount = knownAuthorized && toText(knownMemberNo) == std::to_string(memberNo) &&
+                               toInt(knownAuthorized) == int(*authorized);
+    if (isSameAccount) continueWithAccount(memberNo);
+    else startWithAccount(memberNo);
+}
+
+void KirzoGKBUtil::continueWithAccount(int64_t memberNo) {
+    User::getInstance()->memberNo = std::to_string(memberNo);
+    User::getInstance()->getPlayTicketRequest();
+    for (const Callback& callback : std::exchange(loginCallbacks, {})) {
+        if (isStillThere(callback)) callback();
+    }
+}
+
+void KirzoGKBUtil::startWithAccount(int64_t memberNo) {
+    ZTLocalDataManager::clearData();
+    ZTLocalDataManager::saveData(String::create(std::to_string(memberNo)), memberNoKey);
+    ZTLocalDataManager::saveData(BooleanValue::create(accountAuthorized), authorizedKey);
+    User::refreshInstance();
+    loginCallbacks.clear();
+    if (!TitleMenu::isRunning() || TitleMenu::isLoading()) TitleMenu::open();
+}
+
+// A run is not disturbed: there the game goes on trying by itself.
+void KirzoGKBUtil::_onLoginGKBError() {
+    if (runningScreen<GameScene>()) {
+        loginGKB2afterSeconds(pause);
+        pause = std::min(2 * pause, longestPause);
+    } else if (++loginErrorCount <= silentErrors) {
+        loginGKB2();
+    } else {
+        auto dialog = ZTDialog::create();
+        dialog->message = t00010;
+        dialog->okSelector = {_sharedInstance(), loginGKB2};
+        dialog->showRetryDialog(0);
+    }
+}
+
+void KirzoGKBUtil::onMaintenance() {
+    if (!TitleMenu::isRunning()) TitleMenu::open();
+}
+
+// ---- The account
+
+int KirzoGKBUtil::getGkbStatus() { return placeOf(androidGetGkbStatus(), statuses); }
+int KirzoGKBUtil::getGkbLaunchingState() { return placeOf(androidGetGkbLaunchingState(), launchingStates); }
+int64_t KirzoGKBUtil::getMemberNo() { return androidGetMemberNo(); }
+std::string KirzoGKBUtil::getAccessToken() { return androidGetAccessToken(); }
+std::string KirzoGKBUtil::getGameVersion() { return androidGetGameVersion(); }
+bool KirzoGKBUtil::isAccountAuthorized() { return accountAuthorized; }
+void KirzoGKBUtil::requestMappingToAccount() { androidRequestMappingToAccount(); }
+void KirzoGKBUtil::showTerms() { androidShowTerms(); }
+
+// ---- Gems
+
+void KirzoGKBUtil::getBalance(const Callback& callback) { androidGetBalance(callback); }
+void KirzoGKBUtil::purchase(const std::string& productId, const Callback& callback) {
+    androidPurchase(productId, callback);
+}
+
+// ---- Pages and other apps
+
+void KirzoGKBUtil::initNoticeMgr(const std::string& memberNo) {
+    androidBrqSdkInit(false, memberNo, LanguageManager::getLanguage() == LanguageCode::japanese);
+}
+
+void KirzoGKBUtil::showBrqView(BRQCategory category) {
+    switch (category) {
+    case BRQCategory::notice: return androidBrqSdkShowBoard("notice", std::nullopt);
+    case BRQCategory::help: return androidBrqSdkShowBoard("help", std::nullopt);
+    case BRQCategory::paymentTerms: return androidBrqSdkShowBoard("terms", "MGKIRZO_sikin");
+    case BRQCategory::tradingTerms: return androidBrqSdkShowBoard("terms", "MGAPP_ebiz_rules");
+    }
+}
+
+// While the page slides in, the game below must not be touched. The page gets the ends of touches in progress.
+void KirzoGKBUtil::showWebView(const std::string& url) {
+    if (Scene* scene = Director::shared().getRunningScene()) {
+        auto blocker = NodeUtil::createTouchBlockLayer(0, INT_MIN);
+        const Callback forget(blocker.get(), [] { TouchDispatcher::shared().forgetTouches(); });
+        blocker->runAction(sequence(delay(webViewOpens), call(forget), removeSelf()));
+        scene->addChild(blocker, 0, webViewTag);
+    }
+    androidShowWebView(url);
+}
+
+void KirzoGKBUtil::showReviewPage(const Callback& callback, int gold) { ReviewDialog::show(callback, gold); }
+
+bool KirzoGKBUtil::isMupoInstalled() { return androidIsMupoInstalled(); }
+bool KirzoGKBUtil::isAppInstalled(const std::string& packageName) {
+    return androidIsAppInstalled(packageName);
+}
+void KirzoGKBUtil::showStore(const std::string& packageName) { androidShowStore(packageName); }
+void KirzoGKBUtil::runApp(const std::string& packageName) { androidRunApp(packageName); }
+
+// ---- The phone
+
+int KirzoGKBUtil::getNow() { return androidGetNow(); }
+int KirzoGKBUtil::getToday() { return androidGetToday(); }
+
+void KirzoGKBUtil::showLocalNotification(const std::string& text, int value) {
+    cancelLocalNotification();
+    androidShowLocalNotification(text, value, notificationId);
+}
+void KirzoGKBUtil::cancelLocalNotification() { androidCancelLocalNotification(notificationId); }
+
+float KirzoGKBUtil::getStringWidth(const std::string& text, int fontSize) {
+    return androidGetStringWidth(text, fontSize);
+}
+std::string KirzoGKBUtil::getOmittedString(const std::string& text, const std::string& fontName, int fontSize,
+                                           int width) {
+    return androidGetOmittedString(text, fontName, fontSize, width);
+}
+
+}

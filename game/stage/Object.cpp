@@ -1,0 +1,30 @@
+#include "game/stage/Object.h"
+
+#include <cmath>
+
+namespace kirzo {
+
+// Whole points: circles that overlap by less than one count as touching, those that just meet do not.
+bool Object::checkHitObjectRadius(const Object* other) const {
+    if (!isCollisionOn || !other->isCollisionOn) return false;
+    const Point way = getHitPosition() - other->getHitPosition();
+    return std::trunc(std::hypot(way.x, way.y)) < hitRadius + other->hitRadius;
+}
+
+bool Object::hitIfCollided(Object* other) {
+    if (!checkHitObjectRadius(other)) return false;
+    hasHit(other);
+    return true;
+}
+
+void Object::hasHit(Object* other) {
+    if (!other) return;
+    switch (other->getObjectType()) {
+    case ObjectType::beam: return hitToBeam(other);
+    case ObjectType::enemy: return hitToEnemy(other);
+    case ObjectType::item: return hitToItem(other);
+    default: return;
+    }
+}
+
+}

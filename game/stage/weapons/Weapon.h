@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/stage/Object.h"
+
+namespace kirzo {
+
+// Something that the party hits with: a beam, a thunderbolt, a sword.
+class Weapon : public Object {
+public:
+    Weapon() { objectType = ObjectType::otherWeapon; }
+    static Ptr<Weapon> create(const std::string& picture, int power, int attribute, int costume);
+
+    int power = 0;        // what it takes from the one it hits
+    int attribute = 8;    // of the buddy who has it; 8 for none
+    int costume = 0;      // of the shooter
+
+protected:
+    void init(int power);    // once the picture is there: the circle is as wide as it
+};
+
+}

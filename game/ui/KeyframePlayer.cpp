@@ -1,0 +1,211 @@
+#include "game/ui/KeyframePlayer.h"
+
+#include "engine/ActionRecipe.h"
+#include "game/ui/ZTSpriteCluster.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+using Kind = ActionStep::Kind;
+
+constexpr float opaque = 255;
+
+// Marks a fade to full. It leads to 255; a faded figure gets a copy with its own opacity.
+constexpr float fullMark = 1;
+
+Action toAction(const Track& track, const Step& step, double rate) {
+    switch (step.kind) {
+    case Step::Kind::add: return setBlendTo(additiveBlend);
+    case Step::Kind::normal: return setBlendTo(normalBlend);
+    case Step::Kind::call: return call(Callback());
+    case Step::Kind::remove: return removeSelf();
+    default: break;
+    }
+    constexpr Kind kinds[] = {Kind::moveBy,   Kind::moveTo, Kind::scaleTo,
+                              Kind::rotateBy, Kind::fadeTo, Kind::delay};
+    ActionStep action;
+    action.length = step.frames / rate;
+    action.kind = step.kind == Step::Kind::hold ? Kind::delay : kinds[int(track.motion)];
+    action.jumps = step.kind == Step::Kind::jump;
+    action.value[0] = step.x;
+    action.value[1] = track.motion == Motion::fade ? (step.isFull ? fullMark : 0) : step.y;
+    return Action(action);
+}
+
+// The tracks of one part, in the form in which every figure runs them. The hook is a call to nobody as yet.
+Action toAction(const State& state, const Row& row) {
+    const bool hooked = state.hook.part && std::string_view(state.hook.part) == row.part;
+    std::vector<Action> tracks;
+    for (const Track& track : readTracks(row.tracks)) {
+        std::vector<Action> steps;
+        for (const Step& step : track.steps) steps.push_back(toAction(track, step, state.rate));
+        if (hooked && state.hook.track == track.motion) steps.push_back(call(Callback()));
+        tracks.push_back(sequenceOf(std::move(steps)));
+    }
+    if (tracks.empty()) return {};
+    Action action = groupOf(std::move(tracks));
+    if (hooked && !state.hook.track) action = sequence(action, call(Callback()));
+    return state.loop ? forever(action) : action;
+}
+
+bool isFadeToFull(const ActionStep& step) { return step.kind == Kind::fadeTo && step.value[1] == fullMark; }
+
+bool isCall(const ActionStep& step) { return step.kind == Kind::call; }
+
+Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, uint8_t opacity, const Callback& hook) {
+    Ptr<ActionRecipe> own = make<ActionRecipe>(recipe);
+    for (ActionStep& step : own->steps) {
+        if (isFadeToFull(step)) step.value[0] = opacity;
+    }
+    for (ActionObject& object : own->objects) object.callback = hook;
+    return own;
+}
+
+float opacityOf(Node& node) { return node.tint() ? node.tint()->getOpacity() : opaque; }
+
+void pose(Node& node, const Row& row, float fullOpacity) {
+    if (row.at.x != kept) node.setPosition(row.at.x, row.at.y);
+    if (row.scale.x != kept) node.setScale(row.scale.x, row.scale.y);
+    if (row.turn != kept) node.setRotation(row.turn);
+    if (row.opacity == kept || !node.tint()) return;
+    node.tint()->setOpacity(uint8_t(row.opacity == full ? fullOpacity : row.opacity));
+}
+
+std::string fill(const char* picture, KeyframePlayer::Names names) {
+    std::string file = picture;
+    for (const auto& [name, value] : names) {
+        const std::string place = "{" + std::string(name) + "}";
+        for (size_t at; (at = file.find(place)) != file.npos;) file.replace(at, place.size(), value);
+    }
+    return file;
+}
+
+Ptr<Node> makePart(const Part& part, KeyframePlayer::Names names) {
+    auto sprite = ZTSpriteCluster::create();
+    if (part.picture) {
+        const std::string file = fill(part.picture, names);
+        if (!sprite->initWithPicture(file)) log("No picture " + file);
+    }
+    if (part.look.additive) sprite->setBlend(additiveBlend);
+    sprite->ignoreParentStatus = part.look.ignoreParentStatus;
+    sprite->noChildStatus = part.look.noChildStatus;
+    return sprite;
+}
+
+}
+
+// A state, read once and shared by all figures that play it.
+struct KeyframePlayer::Score {
+    struct Line {
+        Name part;
+        const Row* row;
+        Ptr<const ActionRecipe> run;    // null for a part that is only posed
+        bool fadesToFull, hasHook;
+    };
+    std::vector<Name> show, hide;
+    std::vector<Line> lines;
+
+    explicit Score(const State& state) {
+        for (const char* name : state.show) show.push_back(nameOf(name));
+        for (const char* name : state.hide) hide.push_back(nameOf(name));
+        for (const Row& row : state.rows) {
+            Line& line = lines.emplace_back(Line{nameOf(row.part), &row, nullptr, false, false});
+            const Action action = toAction(state, row);
+            if (!action) continue;
+            line.run = ActionRecipe::of(action);
+            line.fadesToFull = std::ranges::any_of(line.run->steps, isFadeToFull);
+            line.hasHook = std::ranges::any_of(line.run->steps, isCall);
+        }
+    }
+};
+
+// Kept for as long as the program runs.
+struct KeyframePlayer::Memory {
+    std::unordered_map<std::string_view, Name> names;    // of texts that live in tables
+    std::unordered_map<const State*, Score> scores;
+    std::vector<const State*> played;
+};
+
+KeyframePlayer::Memory& KeyframePlayer::memory() {
+    static auto* memory = new Memory;
+    return *memory;
+}
+
+KeyframePlayer::KeyframePlayer(Node& figure) : figure(figure), parts{{nameOf("figure"), nullptr}} {}
+
+KeyframePlayer::Name KeyframePlayer::nameOf(std::string_view name) {
+    auto& names = memory().names;
+    return names.try_emplace(name, Name(names.size())).first->second;
+}
+
+const KeyframePlayer::Score& KeyframePlayer::scoreOf(const State& state) {
+    const auto [entry, isNew] = memory().scores.try_emplace(&state, state);
+    if (isNew) memory().played.push_back(&state);
+    return entry->second;
+}
+
+const std::vector<const State*>& KeyframePlayer::playedStates() { return memory().played; }
+
+// States name parts mostly in the order of their making, so the search goes on from the last one found.
+Node* KeyframePlayer::find(Name name, size_t& near) const {
+    for (size_t i = 0; i < parts.size(); ++i) {
+        if (++near >= parts.size()) near = 0;
+        if (parts[near].name == name) return near ? parts[near].node.get() : &figure;
+    }
+    return nullptr;
+}
+
+Node* KeyframePlayer::part(const char* name) const {
+    const auto& names = memory().names;
+    const auto known = names.find(name);
+    size_t near = 0;
+    return known == names.end() ? nullptr : find(known->second, near);
+}
+
+void KeyframePlayer::give(const char* name, const Ptr<Node>& node) { parts.push_back({nameOf(name), node}); }
+
+void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned looks) {
+    for (const Part& part : table) {
+        const PartLook& look = part.look;
+        if (look.only && !(look.only & looks)) continue;
+        Node* parent = this->part(part.parent);
+        if (!parent) continue;
+        if (!this->part(part.name)) give(part.name, makePart(part, names));
+        const Ptr<Node> node = this->part(part.name);
+        node->setAnchorPoint(part.anchor);
+        node->setPosition(look.at);
+        node->setScale(look.scale.x, look.scale.y);
+        node->setRotation(look.turn);
+        parent->addChild(node, part.z);
+        if (look.opacity != full) node->tint()->setOpacity(uint8_t(look.opacity));
+    }
+}
+
+void KeyframePlayer::play(const State& state, const Callback& hook) {
+    const Score& score = scoreOf(state);
+    size_t near = 0;
+    for (Name name : score.show) {
+        if (Node* node = find(name, near)) node->setVisible(true);
+    }
+    for (Name name : score.hide) {
+        if (Node* node = find(name, near)) node->setVisible(false);
+    }
+    const float fullOpacity = opacityOf(figure);
+    for (const Score::Line& line : score.lines) {
+        Node* node = find(line.part, near);
+        if (!node) continue;
+        if (line.run) node->endAllActions();
+        pose(*node, *line.row, fullOpacity);
+        if (!line.run) continue;
+        const bool shared = !line.hasHook && (!line.fadesToFull || fullOpacity == opaque);
+        node->runAction(Action(shared ? line.run : copyFor(*line.run, uint8_t(fullOpacity), hook)));
+    }
+}
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/ui/Keyframes.h"
+
+#include <span>
+#include <string_view>
+
+namespace kirzo {
+
+// Makes the parts of one figure and plays its states. What a state says about a part that the figure lacks is
+// left out. Tables are read once and then known by their place, so they must last as long as the program.
+class KeyframePlayer {
+public:
+    explicit KeyframePlayer(Node& figure);
+
+    // The values of the {names} in pictures. A picture that is missing leaves its part empty and is logged.
+    using Names = std::initializer_list<std::pair<std::string_view, std::string>>;
+    void build(std::span<const keyframes::Part> table, Names names = {}, unsigned looks = 0);
+    // A part that the figure makes itself; a later build() places it where the table has it.
+    void give(const char* name, const Ptr<Node>& node);
+
+    // Goes over a state that already runs: its parts go on, save those that the new one moves. The hook is
+    // called where the state has one.
+    void play(const keyframes::State& state, const Callback& hook = {});
+
+    Node* part(const char* name) const;    // null when it was not made
+    template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }
+
+    // All states that any figure has played so far, by their first time. For tests and tools.
+    static const std::vector<const keyframes::State*>& playedStates();
+
+private:
+    using Name = int;    // of a part, the same in all figures
+    Node* find(Name name, size_t& near) const;
+
+    struct Entry {
+        Name name;
+        Ptr<Node> node;    // null for the figure itself
+    };
+    Node& figure;
+    std::vector<Entry> parts;
+
+    struct Score;
+    struct Memory;
+    static Memory& memory();
+    static Name nameOf(std::string_view name);
+    static const Score& scoreOf(const keyframes::State& state);
+};
+
+}
