@@ -1,5 +1,5 @@
 // How a test plays the game, on a screen made for it.
-#include "game/app/ImgLoadMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
 #include "game/app/KirzoGKBUtil.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/server/User.h"
