@@ -1,9 +1,9 @@
 // How a test plays the game, on a screen made for it.
-#include "game/screens/start/ImgLoadMenu.h"
-#include "game/app/KirzoGKBUtil.h"
-#include "game/screens/home/TitleMenu.h"
-#include "game/server/User.h"
 #include "tests/support/Game.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/User.h"
 
 using namespace kirzo;
 using testing::ElementsAre;
