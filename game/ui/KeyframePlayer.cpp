@@ -23,6 +23,8 @@ Action toAction(const Track& track, const Step& step, double rate) {
     switch (step.kind) {
     case Step::Kind::add: return setBlendTo(additiveBlend);
     case Step::Kind::normal: return setBlendTo(normalBlend);
+    case Step::Kind::show: return showNode();
+    case Step::Kind::hide: return showNode(false);
     case Step::Kind::call: return call(Callback());
     case Step::Kind::remove: return removeSelf();
     default: break;
@@ -95,6 +97,7 @@ Ptr<Node> makePart(const Part& part, KeyframePlayer::Names names) {
     if (part.look.additive) sprite->setBlend(additiveBlend);
     sprite->ignoreParentStatus = part.look.ignoreParentStatus;
     sprite->noChildStatus = part.look.noChildStatus;
+    sprite->ignoreParentAction = part.look.ignoreParentAction;
     return sprite;
 }
 
@@ -187,7 +190,15 @@ void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned lo
     }
 }
 
-void KeyframePlayer::play(const State& state, const Callback& hook) {
+void KeyframePlayer::play(const State& state, const Callback& hook) { play(state, {{nullptr, hook}}); }
+
+void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> hooks) {
+    auto hookOf = [&](std::string_view part) {
+        for (const PartHook& hook : hooks) {
+            if (!hook.part || hook.part == part) return hook.hook;
+        }
+        return Callback();
+    };
     const Score& score = scoreOf(state);
     size_t near = 0;
     for (Name name : score.show) {
@@ -204,8 +215,20 @@ void KeyframePlayer::play(const State& state, const Callback& hook) {
         pose(*node, *line.row, fullOpacity);
         if (!line.run) continue;
         const bool shared = !line.hasHook && (!line.fadesToFull || fullOpacity == opaque);
+        const Callback hook = line.hasHook ? hookOf(line.row->part) : Callback();
         node->runAction(Action(shared ? line.run : copyFor(*line.run, uint8_t(fullOpacity), hook)));
     }
+}
+
+Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const Part> parts,
+                                const State& state, const Callback& hook) {
+    auto effect = ZTSpriteCluster::create();
+    effect->setPosition(point);
+    KeyframePlayer player(*effect);
+    player.build(parts);
+    parent->addChild(effect, z);
+    player.play(state, hook);
+    return effect;
 }
 
 }

@@ -7,6 +7,8 @@
 
 namespace kirzo {
 
+class ZTSpriteCluster;
+
 // Makes the parts of one figure and plays its states. What a state says about a part that the figure lacks is
 // left out. Tables are read once and then known by their place, so they must last as long as the program.
 class KeyframePlayer {
@@ -19,9 +21,15 @@ public:
     // A part that the figure makes itself; a later build() places it where the table has it.
     void give(const char* name, const Ptr<Node>& node);
 
-    // Goes over a state that already runs: its parts go on, save those that the new one moves. The hook is
-    // called where the state has one.
+    // Goes over a state that already runs: its parts go on, save those that the new one moves. Wherever the state
+    // calls, the hook is called.
     void play(const keyframes::State& state, const Callback& hook = {});
+    // The calls of different parts lead to different places: play(caged, {{"redCry", ...}, {"figure", ...}}).
+    struct PartHook {
+        const char* part;
+        Callback hook;
+    };
+    void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
 
     Node* part(const char* name) const;    // null when it was not made
     template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }
@@ -46,5 +54,13 @@ private:
     static Name nameOf(std::string_view name);
     static const Score& scoreOf(const keyframes::State& state);
 };
+
+// Plays a state once, on a figure of its own, which goes when the state says so:
+//
+//     {"figure", keep, keep, keep, keep, "then d12 call remove"},
+//
+// Both stand in one row, because a removal ends the calls that other parts have yet to make.
+Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
+                                const keyframes::State& state, const Callback& hook = {});
 
 }

@@ -15,6 +15,8 @@ struct Event {
 };
 constexpr Event events[] = {{"add", Step::Kind::add},
                             {"normal", Step::Kind::normal},
+                            {"show", Step::Kind::show},
+                            {"hide", Step::Kind::hide},
                             {"call", Step::Kind::call},
                             {"remove", Step::Kind::remove}};
 

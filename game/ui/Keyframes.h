@@ -26,7 +26,11 @@
 // or f for full) arrive at it.
 //
 // One more track tells what else happens to the part: "then d12 add d4 normal d8 call d1 remove" makes it add its
-// light after 12 frames and cover again after 16, calls the state's hook and takes the part away.
+// light after 12 frames and cover again after 16, calls the state's hook and takes the part away. "show" and "hide"
+// switch it on and off.
+//
+// A row without tracks poses its part, but what an earlier state runs on it goes on. Parts hand their opacity to the
+// parts on them, which then flash with them, unless noChildStatus is set.
 namespace kirzo::keyframes {
 
 constexpr float full = -1;    // opacity: the figure's own, read when the state starts
@@ -53,6 +57,7 @@ struct PartLook {
     bool additive = false;              // light: adds to what is behind it
     bool ignoreParentStatus = false;    // as in ZTSpriteCluster
     bool noChildStatus = false;
+    bool ignoreParentAction = false;
     unsigned only = 0;    // made only in these looks of the figure, a bit each
 };
 
@@ -94,7 +99,7 @@ struct State {
 
 // A track as it is read.
 struct Step {
-    enum class Kind { hold, jump, tween, add, normal, call, remove } kind;
+    enum class Kind { hold, jump, tween, add, normal, show, hide, call, remove } kind;
     double frames;
     float x, y;
     bool isFull;    // x then stands for a figure that is not faded

@@ -142,6 +142,47 @@ TEST_F(KeyframePlayerTest, APartGoesToItsPlaceShinesCallsAndLeaves) {
     EXPECT_FALSE(hand->getParent());
 }
 
+TEST_F(KeyframePlayerTest, PartsComeAndGoAndCallWhoeverIsMeant) {
+    static const State cries{.rate = 100,
+                             .rows = {{"hand", keep, keep, keep, keep, "then d1 hide d1 call d1 show"},
+                                      {"foot", keep, keep, keep, keep, "then d3 call"},
+                                      {"figure", keep, keep, keep, keep, "then d4 call"}}};
+    std::string heard;
+    auto hear = [&](const char* what) { return Callback(figure, [&heard, what] { heard += what; }); };
+    player.play(cries, {{"hand", hear("h")}, {"figure", hear("end")}});
+    step(2, 0);
+    run(1);
+    EXPECT_FALSE(player.part("hand")->isVisible());
+    run(1);
+    EXPECT_EQ(heard, "h");
+    run(2);
+    EXPECT_TRUE(player.part("hand")->isVisible());
+    EXPECT_EQ(heard, "hend") << "a call that nobody asked for leads nowhere";
+}
+
+TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
+    static const Part sparks[] = {{"spark", nullptr, "figure", 0, {0, 0}},
+                                  {"flame", nullptr, "figure", 0, {0, 0}, {.ignoreParentAction = true}}};
+    static const State burst{.rate = 100,
+                             .rows = {{"spark", {0, 0}, 1, 0, 0, "fade t4 200"},
+                                      {"flame", {0, 0}, 1, 0, 0, "fade t8 200"},
+                                      {"figure", keep, keep, keep, keep, "then d8 call remove"}}};
+    int calls = 0;
+    const auto effect = playEffect(figure, {30, 40}, 5, sparks, burst, Callback(figure, [&] { ++calls; }));
+    auto opacity = [&](int part) { return effect->getChildren()[part]->tint()->getOpacity(); };
+    step(2, 0);
+    run(2);
+    EXPECT_EQ(opacity(0), 100);
+    figure->pause();
+    run(2);
+    EXPECT_EQ(opacity(0), 100) << "a pause reaches the parts of an effect";
+    EXPECT_EQ(opacity(1), 100) << "save those that go their own way";
+    figure->resume();
+    run(6);
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(effect->getParent());
+}
+
 TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
     const Callback next(figure, [&] { player.play(stride); });
     play(wave, 2, next);
