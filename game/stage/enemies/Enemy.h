@@ -1,0 +1,99 @@
+#pragma once
+
+#include "game/stage/Object.h"
+
+namespace kirzo {
+
+class Beam;
+class Cannon;
+class Raygun;
+class Thunderbolt;
+class Weapon;
+
+enum class EnemyType {
+    ordinary = 0,    // bullets of bosses, too
+    bomb = 1,        // takes its whole wave with it
+    boss = 2,
+    stay = 4,
+    block = 6,
+    killer = 8,
+};
+
+// The profile of an enemy or boss.
+struct EnemyProfData {
+    int level, hp, bonusItems, score;
+};
+
+// Whatever wants to stop the party. It comes down the screen, can be hit once it is in sight, and leaves play by
+// dying or past the lower edge. Its owner updates it, settles its death and drops it when it is no longer active.
+class Enemy : public Object {
+public:
+    Enemy() { objectType = ObjectType::enemy; }
+    void init(Point position, int hp, int enemyNo, int score);
+    void update(float dt) override;
+
+    EnemyType getEnemyType() const { return enemyType; }
+    int getEnemyNo() const { return enemyNo; }    // level, or number of the boss
+    int getHp() const { return hp; }
+    int getScore() const { return score; }
+    bool isDead() const { return dead; }
+    virtual bool isOutRun() const;
+    bool isItemDropped() const { return itemDropped; }
+    void setItemDropped() { itemDropped = true; }
+    void setSpeedRate(float rate) { speedRate = rate; }
+
+    bool countsForCombo = true;
+    bool isPunchReserved = false;    // a rocket fist is on its way; others look elsewhere
+
+    // A hit, by who it is that hits
+    void hasHit(Object* other) override;
+    virtual void hitToBeam(Beam* beam);
+    virtual void hitToCannon(const Cannon* leader);
+    virtual void hitToBuddy(const Cannon* buddy);
+    virtual void hitToRaygun(const Raygun* raygun);
+    virtual void hitToWeapon(Weapon* weapon);
+    virtual void attackFromThunder(Thunderbolt* bolt);
+    virtual void attackFromPunch(int power) { damage(power); }
+    virtual void hitToPunch() {}    // a rocket fist has chosen it
+
+    // True when it dies of it.
+    virtual bool damage(int points);
+    virtual bool death(bool withEffect);    // only in sight
+    virtual void explosion();               // anywhere
+
+protected:
+    virtual int calcDamageForWeapon(const Weapon* weapon) const;
+    virtual void move(float dt);
+    float calcMoveSpeed() const;    // of the fall, points a second
+    virtual void outrun();
+    virtual void settingDeathEffect();
+    virtual void deathEffect();
+    virtual void settingThunderEffect();
+
+    // The front effects without what is left on them, free of the enemy's own fading; the figure is hidden.
+    ZTSpriteCluster* clearForDeathEffect();
+
+    void whiteOut();    // the flash of a hit
+    virtual void endWhiteOut();
+    virtual void permitWhiteOut() { canWhiteOut = true; }
+
+    EnemyType enemyType = EnemyType::ordinary;
+    int enemyNo = 0, hp = 0, maxHp = 0, score = 0;
+    float speedRate = 1.9f;
+    float outRunY = 0;                         // below it the enemy has got past
+    float deathTime = 0;                       // seconds since it died or got past; below 0: held
+    WeakPtr<ZTSpriteCluster> effects, body;    // in front, the figure
+    const char* deathSound = "KT_kirzose002.m4a";
+
+private:
+    void poison(const Beam* beam);
+    void sufferPoison(float dt);
+
+    bool dead = false, itemDropped = false, canWhiteOut = true;
+    bool hasAppeared = false;    // in sight, so it can be hit
+    bool isPoisoned = false;
+    int poisonDamage = 0;
+    float poisonTime = 0;
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+namespace kirzo {
+
+constexpr int laneCount = 5;
+constexpr float laneX[laneCount] = {64, 192, 320, 448, 576};
+
+// One place in a wave.
+struct FormationSingly {
+    int objectType;     // 0: empty; else what the wave's maker puts there
+    float rowOffset;    // how much later it comes than its row, in rows
+};
+
+// Yields the waves of a formation one after the other, and over again.
+class FormationArrayGenerator {
+public:
+    explicit FormationArrayGenerator(int formationId = 0) { setFormationId(formationId); }
+    void setFormationId(int id);                          // begins with its first wave
+    int getFormationId() const { return formationId; }    // 0: none
+
+    const std::vector<FormationSingly>&
+    genarate();    // the next wave: five lanes a row, the nearest row first
+    const std::vector<FormationSingly>& getSlots() const { return *slots; }    // of the last one
+    int getOccupiedCount() const;
+
+private:
+    int formationId = 0;
+    size_t nextWave = 0;
+    const std::vector<FormationSingly>* slots;
+};
+
+}
