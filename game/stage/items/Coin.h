@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/stage/items/ItemBase.h"
+
+namespace kirzo {
+
+// Gold. It spins.
+class Coin : public ItemBase {
+public:
+    static Ptr<Coin> create(ItemKind kind);    // null for what is no coin
+    static Ptr<Coin> createMegaBug();          // 500 gold
+
+    void catchItem() override;
+    void arrivalGuage() override;
+
+protected:
+    Ptr<ItemBase> copy() const override { return create(kind); }
+};
+
+}

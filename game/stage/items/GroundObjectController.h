@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/stage/enemies/EnemyAppearData.h"
+#include "game/stage/enemies/FormationArrayGenerator.h"
+#include "game/stage/items/ItemBase.h"
+
+namespace kirzo {
+
+class MechaBuddy;
+
+// Puts things on the ground: with each wave blocks, roadside items and now and then a cage; once in a run the treasure
+// and the collection item.
+class GroundObjectController : public ZTSpriteCluster {
+public:
+    static Ptr<GroundObjectController> create() { return make<GroundObjectController>(); }
+    GroundObjectController();
+
+    void settingCollectionData(int color, float distance);    // of this run; colour 6: there is none
+    void start();
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+    void settingGround(const EnemyAppearData& row);    // a wave is due
+
+    // Cages, treasure and collection item lie in a layer of their own, which the hub places.
+    const Ptr<ZTSpriteCluster>& getPrisonCluster() const { return prisonCluster; }
+    ZTSpriteCluster* getBlockCluster() const { return blockCluster; }    // of BlockGroups
+
+    bool hitcheckToBlock(Object* object);                 // up to the first hit
+    bool hitcheckToPrison(const Object* object) const;    // true when it touches none
+    bool checkHitMecha(MechaBuddy* mecha);                // true when a fist has set out
+
+    void reserveTarget(Point point);                     // a block will fall there
+    int laneNumCanBeLocated(Object* object, float y);    // a free lane, drawn; -1: none
+
+private:
+    void settingObject(const EnemyAppearData& row);
+    void createBlocks(const EnemyAppearData& row);
+    void createRoadsideItem();
+    void appearPrison(bool lottery);
+    void appearFirstPrison();
+    int createBuddyItem(float y);
+    bool checkPlasementItem(const Ptr<ItemBase>& item);
+    bool checkExitObtainItem(ItemBase* item);
+    void layDown(const Ptr<ItemBase>& item);
+    bool isCloseToDistance(float target) const;
+    void fallBlock(Point point);
+    void shotBlocks(Point point);
+
+    // Something that comes once in a run, at its distance
+    struct Find {
+        bool isPending = false;
+        float distance = 0;    // metres
+        WeakPtr<ItemBase> item;
+    };
+
+    Ptr<ZTSpriteCluster> prisonCluster;
+    ZTSpriteCluster* blockCluster;
+    FormationArrayGenerator itemGenerator{2}, blockGenerator{2};
+    bool laneUsed[laneCount] = {};    // in this frame
+    float lastCageDistance = 0;
+    bool isCageInFrame = false, isRunning = false, isFirstCagePending = false;
+    Find treasure, collection;
+    int collectionColor = 6;
+};
+
+}

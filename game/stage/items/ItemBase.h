@@ -1,0 +1,77 @@
+#pragma once
+
+#include "game/stage/items/CarryObject.h"
+
+namespace kirzo {
+
+enum class ItemKind {
+    smallCoin,
+    middleCoin,
+    largeCoin,    // 1, 10, 50 gold
+    smallExp,
+    middleExp,
+    largeExp,    // 1, 3, 5 points of fever
+    clone,
+    small = 11,      // the power-up that enlarges the party
+    special = 13,    // treasure
+};
+
+enum class ITEM_STATE {
+    hop,         // out of whoever dropped it
+    falling,     // down the screen, where it cannot land
+    onGround,    // carried by the course
+    drawn,       // to the leader, who has got it
+    toGauge,     // to its counter
+};
+
+// What the party picks up. It hops out, lands, is drawn to the leader when a member touches it, and then takes effect.
+class ItemBase : public CarryObject {
+public:
+    ItemBase();
+    void update(float dt) override;
+    void pause() override;    // a hop goes on to its end
+    void resume() override;
+    void hasHit(Object* other) override;
+
+    ItemKind getKind() const { return kind; }
+    int getValue() const { return value; }
+    ITEM_STATE getState() const { return state; }
+    void setState(ITEM_STATE state);
+    void setHopWidth(float width) { hop.width = width; }       // to the side
+    void setHopHeiht(float height) { hop.height = height; }    // upward, at first
+    void setHopSpeed(float speed) { hop.speed = speed; }       // of both
+    float getHopSpeed() const { return hop.speed; }
+    void setCanLanding(bool can);
+    void setDivision();    // it will split into two
+
+    virtual void catchItem() {}       // it has reached the leader
+    virtual void arrivalGuage() {}    // ... and its counter
+
+protected:
+    virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it cannot split
+    void flyToGauge(Point target, float time, float reach);
+    void moveTo(Node* layer);    // without losing what runs
+
+    ItemKind kind = ItemKind::special;
+    int value = 0;
+    ITEM_STATE state = ITEM_STATE::hop;
+
+private:
+    void fall(float dt);
+    void absorption(float dt);
+    void goGuage(float dt);
+    void division();
+    bool approach(Point target, float reach, float dt);
+
+    struct Hop {
+        float width, height = 2, speed = 5;
+    };
+    Hop hop;
+    bool canLand = true, isItemPaused = false;
+    Point flightTarget;
+    float flightTime = 0.13f;    // seconds in which it would cover the way at its first speed
+    enum class Division { none, marked, done } divisionState = Division::none;
+    float divisionTimer = 0;
+};
+
+}

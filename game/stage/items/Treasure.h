@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/stage/items/Prison.h"
+
+namespace kirzo {
+
+// The run's treasure chest. Touched, it flies to its icon in a trail of sparkles.
+class Treasure : public Prison {
+public:
+    static Ptr<Treasure> create();
+    void catchItem() override;
+    void arrivalGuage() override;
+
+protected:
+    void show(const std::string& picture);
+    void flyOff(Point target);
+    void land();
+    void makeParticle();
+};
+
+// Brings a last run.
+class LastRunItem : public Treasure {
+public:
+    static Ptr<LastRunItem> create();
+    void catchItem() override;
+    void arrivalGuage() override;
+};
+
+}

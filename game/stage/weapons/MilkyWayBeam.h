@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/stage/weapons/LanceBeam.h"
+
+namespace kirzo {
+
+// A column of stars: grows out of the companion, flies off, and strikes all beneath it again and again.
+class MilkyWayBeam : public LanceBeam {
+public:
+    static Ptr<MilkyWayBeam> create(const std::string& picture, int power);
+    MilkyWayBeam() { attribute = 7; }
+    void update(float dt) override;
+
+private:
+    float length = 0, pulseTime = 0;
+    bool isReleased = false;
+};
+
+}

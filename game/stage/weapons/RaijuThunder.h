@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/stage/weapons/Beam.h"
+
+namespace kirzo {
+
+class ThunderBuddy;
+
+// What lightning of rank 6 leaves behind: a beast that wakes after a second and strikes the first enemy above it.
+class RaijuThunder : public Beam {
+public:
+    static Ptr<RaijuThunder> create(const ThunderBuddy* owner);    // null below rank 6
+    void update(float dt) override;
+    bool hitIfCollided(Object* other) override;
+    void exit() override { removeFromParent(); }
+
+private:
+    void exitAnimation();
+
+    float timer = 0, phaseDuration = 1;    // seconds
+    int grade = 1;
+    bool isArming = true, hasStruck = false;
+    std::string trackImage;
+    ZTSpriteCluster* effect = nullptr;
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/stage/Object.h"
+
+namespace kirzo {
+
+class Player;
+
+// The leader's bomb: for six seconds it strikes all who come near him. It blinks before it ends.
+class Raygun : public Object {
+public:
+    // Tells when it has appeared, and when it is over.
+    static Ptr<Raygun> create(Player* leader, const Callback& appeared, const Callback& ended);
+    Raygun() { objectType = ObjectType::raygun; }
+
+    void start();    // also again
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+
+    void setPlayer(Player* leader);    // the leader may change meanwhile
+    bool isDuration() const { return during; }
+    int getPower() const { return 200; }
+
+private:
+    void setFlogAnimation();
+    void endApparAnimation();
+    void setRippleAnimation();
+    void setFlashAnimation();
+    void setExitAnimation();
+    void callEndFunc();
+
+    WeakPtr<Player> player;
+    Callback appearCallback, endCallback;
+    float elapsed = 0;    // seconds since the start
+    bool during = true, appeared = false, flashing = false;
+    ZTSpriteCluster *blast = nullptr, *ripple = nullptr;
+};
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/stage/weapons/OrochiBeam.h"
+
+namespace kirzo {
+
+// A ray of light that bounces off the sides: while the new leg grows, the old one drains into the bounce.
+class ReboundBeam : public WaterBeam {
+public:
+    // The angle counts clockwise from straight up, in degrees; the length type is 1 to 3.
+    static Ptr<ReboundBeam> create(const std::string& picture, int power, int poisonLevel, float angle,
+                                   int lengthType);
+    void goFrom(Point point) override;
+    void update(float dt) override;
+    bool hitIfCollided(Object* other) override;
+    Point calcLineEndPos() const;    // the tail of the whole ray
+
+private:
+    void bounce();
+
+    OrochiBeam *lead = nullptr, *trail = nullptr;    // children
+    float maxLength = 0, trailLength = 0;
+};
+
+}

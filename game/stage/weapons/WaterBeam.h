@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/stage/weapons/Beam.h"
+
+#include <vector>
+
+namespace kirzo {
+
+// A shot that poisons. A piercing one strikes each enemy once.
+class WaterBeam : public Beam {
+public:
+    static Ptr<WaterBeam> create(const std::string& picture, int power, int poisonLevel, bool isPiercing);
+    WaterBeam() { attribute = 3; }
+    bool hitIfCollided(Object* other) override;
+    bool checkFirstHit(Object* enemy);    // false when it has been struck before
+
+protected:
+    std::vector<WeakPtr<Object>> enemiesMet;
+};
+
+}
