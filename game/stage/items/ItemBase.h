@@ -7,10 +7,10 @@ namespace kirzo {
 enum class ItemKind {
     smallCoin,
     middleCoin,
-    largeCoin,    // 1, 10, 50 gold
-    smallExp,
+    largeCoin,
+    smallExp,    // fever points
     middleExp,
-    largeExp,    // 1, 3, 5 points of fever
+    largeExp,
     clone,
     small = 11,      // the power-up that enlarges the party
     special = 13,    // treasure
