@@ -127,7 +127,7 @@ const Json::Value& presets() {
 
 void Ledger::begin() {
     started = player.stampStart = player.ticketClock = now;
-    day = player.loginDay = today();
+    day = player.loginDay = player.stampDay = today();
     week = thisWeek();
     player.invitationEnd = now + campaignDays * daySeconds;
     thirdTabEnd = now + thirdTabSeconds;

@@ -14,23 +14,30 @@ constexpr int64_t never = 0x7fffffff;
 // One thing has a name of its own in every kind of reply.
 struct ItemNames {
     Goods goods;
-    const char *login, *total, *total2, *quest;
+    const char *login, *total, *result, *quest;
 };
 constexpr ItemNames itemNames[] = {
-    {Goods::gold, "coin", "coin", nullptr, "gold"},
-    {Goods::gems, "gem", "gem", nullptr, "gem"},
-    {Goods::ticket, "ticketCnt", "ticket", nullptr, "ticketCnt"},
-    {Goods::frog, "bomItemCnt", "bom", nullptr, "bom"},
-    {Goods::scroll, "continueItemCnt", "continue", nullptr, "continue"},
-    {Goods::leaderChange, "kawarimiItemCnt", "kawarimi", "kawarimiItemCnt", "kawarimi"},
-    {Goods::goldRush, "multiGoldItemCnt", "multiGold", "multiGoldItemCnt", "multiGold"},
-    {Goods::lastRun, "hiryuItemCnt", "hiryu", "hiryuItemCnt", "lastSpurt"},
-    {Goods::startDash, "startDashItemCnt", "startDash", "startDashItemCnt", "startDash"},
-    {Goods::goldCheese, "goldMaterialCnt", "goldMaterialCnt", nullptr, "goldCheese"},
-    {Goods::silverCheese, "silverMaterialCnt", "silverMaterialCnt", nullptr, "silverCheese"},
-    {Goods::goldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket",
-     "superGoldGachaTicket"},
+    {Goods::gold, "coin", "coin", "coin", "gold"},
+    {Goods::gems, "gem", "gem", "gem", "gem"},
+    {Goods::ticket, "ticketCnt", "ticket", "ticket", "ticketCnt"},
+    {Goods::frog, "bomItemCnt", "bom", "bom", "bom"},
+    {Goods::scroll, "continueItemCnt", "continue", "continue", "continue"},
+    {Goods::leaderChange, "kawarimiItemCnt", "kawarimiItemCnt", "kawarimi", "kawarimi"},
+    {Goods::goldRush, "multiGoldItemCnt", "multiGoldItemCnt", "multiGold", "multiGold"},
+    {Goods::lastRun, "hiryuItemCnt", "hiryuItemCnt", "hiryu", "lastSpurt"},
+    {Goods::startDash, "startDashItemCnt", "startDashItemCnt", "startDash", "startDash"},
+    {Goods::goldCheese, "goldMaterialCnt", "goldMaterialCnt", "goldMaterialCnt", "goldCheese"},
+    {Goods::silverCheese, "silverMaterialCnt", "silverMaterialCnt", "silverMaterialCnt", "silverCheese"},
+    {Goods::goldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket", "superGoldGachaTicket"},
 };
+
+Json::Value counts(const Ledger& ledger, const char* ItemNames::*key) {
+    Json::Value all;
+    for (const ItemNames& item : itemNames) all[item.*key] = ledger.count(item.goods);
+    all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
+    all["treasureAppearDistance"] = ledger.player.treasureDistance;
+    return all;
+}
 
 std::tm localDate(const Ledger& ledger, int64_t time) {
     const std::time_t local = std::time_t(time + ledger.zone);
@@ -88,23 +95,11 @@ std::string dateText(const Ledger& ledger, int64_t time) {
     return text;
 }
 
-Json::Value totals(const Ledger& ledger) {
-    Json::Value all;
-    for (const ItemNames& item : itemNames) {
-        all[item.total] = ledger.count(item.goods);
-        if (item.total2) all[item.total2] = all[item.total];
-    }
-    all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
-    all["treasureAppearDistance"] = ledger.player.treasureDistance;
-    return all;
-}
-
+Json::Value totals(const Ledger& ledger) { return counts(ledger, &ItemNames::total); }
+Json::Value resultTotals(const Ledger& ledger) { return counts(ledger, &ItemNames::result); }
 Json::Value loginTotals(const Ledger& ledger) {
-    Json::Value all;
-    for (const ItemNames& item : itemNames) all[item.login] = ledger.count(item.goods);
+    Json::Value all = counts(ledger, &ItemNames::login);
     all["ticketRecoverTime"] = ledger.ticketSeconds();
-    all["isTreasureAppear"] = int(ledger.player.treasureDistance > 0);
-    all["treasureAppearDistance"] = ledger.player.treasureDistance;
     return all;
 }
 

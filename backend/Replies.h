@@ -9,8 +9,9 @@ namespace backend {
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys);
 void put(Json::Value& reply, const Json::Value& part);    // adds the part's keys
 
-Json::Value totals(const Ledger& ledger);         // "userData"
-Json::Value loginTotals(const Ledger& ledger);    // the same counts under the names of "userdata"
+Json::Value totals(const Ledger& ledger);          // "userData"
+Json::Value resultTotals(const Ledger& ledger);    // "userData" after a run: the same counts, some named otherwise
+Json::Value loginTotals(const Ledger& ledger);     // "userdata"
 Json::Value buddyList(const Ledger& ledger);
 Json::Value subBuddyList(const Ledger& ledger);
 Json::Value ownedHeroes(const Ledger& ledger);

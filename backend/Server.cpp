@@ -15,6 +15,7 @@ namespace backend {
 namespace {
 
 constexpr size_t bodyLimit = 1 << 20;
+constexpr size_t longestNumber = 40;
 constexpr int threads = 16;    // a held answer keeps one busy
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
@@ -34,10 +35,13 @@ struct Request {
     Asked asked;                         // the own parameters, deciphered ones among them
     std::vector<std::string> secrets;    // the names of those
     std::string member, token;
-    bool repeat = false;
+    std::string number;    // the same for every attempt; a game of before has none ...
+    bool repeat = false;   // ... and marks a repeat
 
     // Equal for an equal repeat.
-    std::string key() const { return name + ":" + action + compact(asked.values); }
+    std::string key() const {
+        return name + ":" + action + (number.empty() ? compact(asked.values) : "#" + number);
+    }
     Json::Value masked() const {
         Json::Value values = asked.values;
         for (const std::string& secret : secrets)
@@ -135,7 +139,7 @@ Answer answer(World& world, const Request& request) {
             }
             const std::string key = request.key();
             for (const Kept& kept : ledger.kept)
-                if (request.repeat && kept.request == key) {
+                if ((request.repeat || !request.number.empty()) && kept.request == key) {
                     reply = parseJson(kept.reply);
                     result.kept = kept.number;
                     return;
@@ -151,6 +155,7 @@ Answer answer(World& world, const Request& request) {
         reply = refusal.reply;
     }
     if (result.status != 200) return result;
+    if (!request.number.empty()) result.kept = 0;    // also when it has arrived: nobody else repeats this number
     if (checking)
         if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
             world.violation("reply " + request.name + " " + request.action + ": " + wrong);
@@ -258,6 +263,7 @@ struct Server::Transport {
         });
         const bool named = in.path.ends_with(".qvx");
         request.name = in.path.substr(1, in.path.size() - (named ? 5 : 1));
+        request.number = in.get_header_value("Idempotency-Key").substr(0, longestNumber);
         if (!whole || !named || !readRequest(world, body, request)) return send(out, {named ? 400 : 404, ""});
 
         const std::optional<Fault> fault = world.takeFault(request.name, request.action);

@@ -68,12 +68,11 @@ int scoreNow(const Ledger& ledger, const Person& rival) { return int(rival.week 
 Json::Value worldRankingData(const Ledger& ledger) {
     const WorldWar& war = ledger.worldWar;
     const int64_t end = ledger.weekEnd();
-    const Json::Value& names = campaigns()[ledger.player.japanese ? "worldWarNamesJp" : "worldWarNamesEn"];
     Json::Value data = object({{"worldId", ledger.thisWeek()},
                                {"classId", war.classId},
                                {"groupNo", war.groupNo},
                                {"lastTime", int(end)},
-                               {"name", names[war.classId - 1]},
+                               {"name", ledger.player.name},
                                {"startDt", dateText(ledger, end - weekSeconds)},
                                {"endDt", dateText(ledger, end - 1)},
                                {"rankingList", war.score > 0 ? rankingRows(ledger, elapsedNow(ledger))

@@ -24,7 +24,7 @@ constexpr auto doubt = std::chrono::milliseconds(100);
 struct Transfer {
     std::string url;
     bool post = false;
-    std::string body;
+    std::string body, key;
     double connectTimeout = 0;
 };
 
@@ -84,7 +84,7 @@ Http::~Http() {
 void Http::send(HttpRequest request) {
     state->callbacks.push_back(std::move(request.onResponse));
     const std::lock_guard lock(state->mutex);
-    state->transfers.push_back({std::move(request.url), request.post, std::move(request.body)});
+    state->transfers.push_back({std::move(request.url), request.post, std::move(request.body), std::move(request.key)});
     if (!state->thread.joinable()) state->start();
     state->asked.notify_all();
 }
@@ -179,6 +179,9 @@ void Http::State::prepare(const Transfer& transfer, std::string& body) {
 HttpResponse Http::State::perform(const Transfer& transfer) {
     HttpResponse response;
     prepare(transfer, response.body);
+    curl_slist* headers = nullptr;
+    if (!transfer.key.empty()) headers = curl_slist_append(headers, ("Idempotency-Key: " + transfer.key).c_str());
+    curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
     curl_multi_add_handle(multi, easy);
     int running = 1;
     while (curl_multi_perform(multi, &running) == CURLM_OK && running && !isOverdue()) {
@@ -191,6 +194,7 @@ HttpResponse Http::State::perform(const Transfer& transfer) {
     long status = 0;
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(multi, easy);
+    curl_slist_free_all(headers);
     response.status = int(status);
     response.succeeded = finished && status == 200;
     if (!finished) response.body.clear();

@@ -16,19 +16,6 @@ constexpr int questLogins = 0;
 constexpr int clientQuests[] = {12, 13, 14, 15, 16, 17, 18,
                                 24, 25, 26, 27, 28, 29, 42};    // the rest is counted here
 
-void stampToday(Ledger& ledger) {
-    Player& player = ledger.player;
-    const Json::Value& stamps = campaigns()["stamps"];
-    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
-    if (player.stamps >= int(stamps["gifts"].size()) || over) {
-        ++player.stampCampaign;
-        player.stamps = 0;
-        player.stampStart = ledger.now;
-    }
-    ledger.give(giftFrom(stamps["gifts"][player.stamps++]));
-    player.stampNew = 1;
-}
-
 // The first log-in of a day. Returns the events that it clears.
 Json::Value newDay(Ledger& ledger) {
     Player& player = ledger.player;
@@ -167,6 +154,21 @@ constexpr Route loginTable[] = {
 constexpr Route questTable[] = {
     {"quest", "", quests}, {"quest", "clearNew", clearNew}, {"quest", "add", addCounts}};
 
+}
+
+void stampToday(Ledger& ledger) {
+    Player& player = ledger.player;
+    if (player.stampDay == ledger.today()) return;
+    player.stampDay = ledger.today();
+    const Json::Value& stamps = campaigns()["stamps"];
+    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
+    if (player.stamps >= int(stamps["gifts"].size()) || over) {
+        ++player.stampCampaign;
+        player.stamps = 0;
+        player.stampStart = ledger.now;
+    }
+    ledger.give(giftFrom(stamps["gifts"][player.stamps++]));
+    player.stampNew = 1;
 }
 
 void countClientQuests(Ledger& ledger, const Asked& asked) {

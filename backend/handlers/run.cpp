@@ -143,8 +143,8 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
 int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; }
 
 // The client raises level and experience by itself and only sends the score with its bonus. There is one
-// score without bonus for which the level reached and the bonus paid agree. Returns the gems of new levels.
-int gainExperience(Ledger& ledger, int64_t final) {
+// score without bonus for which the level reached and the bonus paid agree.
+void gainExperience(Ledger& ledger, int64_t final) {
     Player& player = ledger.player;
     const Json::Value& need = masters()["userLevelMaster"];
     const int top = int(need.size());
@@ -162,16 +162,13 @@ int gainExperience(Ledger& ledger, int64_t final) {
         while (base + base * levelBonus(level) / 100 < final) ++base;
         if (base + base * levelBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
         player.exp = int(gained(base));
-        int gems = 0;
         for (; player.level < level; ++player.level) {
             const Json::Value& reached = need[player.level];
-            gems += reached[2].asInt();
+            ledger.add(Goods::gems, reached[2].asInt());
             ledger.add(Goods::scroll, reached[4].asInt());
         }
-        ledger.add(Goods::gems, gems);
-        return gems;
+        return;
     }
-    return 0;
 }
 
 struct Offer {
@@ -265,6 +262,8 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     player.run.reset();
     ++player.runs;
     player.firstLogin = 0;
+    player.stampNew = 0;
+    stampToday(ledger);    // the app was left open past midnight
     const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));
 
     Json::Value reply;
@@ -272,7 +271,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     chargeOffers(ledger, run, asked);
     ledger.add(Goods::gold, gold);
     player.rouletteGold = run.bonusStage > 0 ? gold : 0;
-    const int levelGems = gainExperience(ledger, score);
+    gainExperience(ledger, score);
     settleTreasure(ledger, asked, found);
     if (run.raid && asked.values.isMember("lastHp")) settleRaid(ledger, asked, reply);
     recordScore(ledger, score);
@@ -298,11 +297,8 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
         found["gacha"]["isgetgacha"] = 1;
     }
     put(reply, ledger.settleQuests());
-    // The client adds the gems of new levels one dialog at a time, after it has taken the quests' total.
-    if (reply.isMember("questRemuneration") && reply["questRemuneration"].isMember("gem"))
-        reply["questRemuneration"]["gem"] = ledger.count(Goods::gems) - levelGems;
 
-    reply["userData"] = totals(ledger);
+    reply["userData"] = resultTotals(ledger);
     reply["messagecnt"] = waitingMessages(ledger);
     reply["reviewRemunerationCoin"] = player.reviewed ? 0 : reviewGold;
     reply["firstLogin"] = player.firstLogin;

@@ -84,7 +84,7 @@ Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
     if (asked.text("itemid") != "CONTINUE" || !pack || !room ||
         !ledger.pay(Goods::gems, (*pack)["gem"].asInt()))
         throw Refusal("result", "error");
-    ledger.add(Goods::scroll, (*pack)["amount"].asInt() + (*pack)["bonus"].asInt());
+    ledger.add(Goods::scroll, (*pack)["amount"].asInt());
     return object({{"result", "success"}, {"num", ledger.count(Goods::scroll)}});
 }
 

@@ -13,6 +13,7 @@
 
 #include <climits>
 #include <json/json.h>
+#include <random>
 
 namespace kirzo {
 
@@ -42,6 +43,14 @@ std::string enciphered(const std::string& text) {
     return "encData=" + EncryptUtil::encrypt(text, number) + "&randomValue=" + std::to_string(number);
 }
 
+// Every attempt at a request has the same number, and no other request ever has it: so the server can tell a repeat
+// from a second purchase.
+std::string nextNumber() {
+    static const unsigned start = std::random_device()();
+    static int count = 0;
+    return std::to_string(start) + "-" + std::to_string(++count);
+}
+
 // The title screen tells the player by itself that he has to wait.
 Scene* sceneToCover() { return TitleMenu::isRunning() ? nullptr : Director::shared().getRunningScene(); }
 
@@ -56,6 +65,7 @@ void HttpConnector::connect(const std::string& url, const Ptr<Dictionary>& given
     this->url = url;
     session = currentSession;
     if (isData()) {
+        number = nextNumber();
         parameters = given ? given : Dictionary::create();
         parameters->set("hello1", User::getInstance()->memberNo);
         parameters->set("hello2", KirzoGKBUtil::getAccessToken());
@@ -71,6 +81,7 @@ void HttpConnector::connect() {
     request.url = url;
     request.post = isData() && !doLocalSave;
     if (request.post) request.body = writeBody();
+    request.key = number;
     request.onResponse = [self = Ptr(this)](const HttpResponse& response) {
         self->onHttpRequestCompleted(response);
     };

@@ -74,7 +74,7 @@ private:
 
     Callback success, failure;
     Ptr<Ref> targets[2];
-    std::string url;
+    std::string url, number;
     Ptr<Dictionary> parameters;
     bool isBinary = false, isNoJson = false, isShowLoading = true, doLocalSave = false;
     int session = 0, failures = 0;

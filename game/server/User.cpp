@@ -39,6 +39,15 @@ const Field<User> loginFields[] = {
     {"authcode",      &User::authcode,      0        },
 };
 
+// Goods that have names of their own in the "userData" of a finished run
+const Field<User> runFields[] = {
+    {"kawarimi",             &User::kawarimiItemCnt,   0},
+    {"hiryu",                &User::hiryuItemCnt,      0},
+    {"startDash",            &User::startDashItemCnt,  0},
+    {"multiGold",            &User::multiGoldItemCnt,  0},
+    {"superGoldGachaTicket", &User::supergoldgachacnt, 0},
+};
+
 }
 
 // The same goods go by other names in every reply. All of them are totals.
@@ -134,6 +143,11 @@ void User::setLoginData(const Dictionary* reply) {
 
 void User::setUserData(const Dictionary* reply) {
     if (const Dictionary* totals = reply->getDictionary("userData")) setGoods(totals, &Goods::userData, true);
+}
+
+void User::setRunResult(const Dictionary* reply) {
+    setUserData(reply);
+    if (const Dictionary* totals = reply->getDictionary("userData")) readFields(totals, *this, runFields);
 }
 
 void User::setEventResult(const Dictionary* totals) { setGoods(totals, &Goods::userData, false); }

@@ -22,6 +22,7 @@ public:
     backend::Platform platform{world};
     std::set<std::string> asked;    // "gacha:list"
     std::chrono::milliseconds patience = std::chrono::seconds(10);
+    std::string number;    // of the next requests, "" without
 
     std::string body(const std::string& action, const Pairs& own, bool repeat = false) {
         std::string text;
@@ -44,7 +45,8 @@ public:
         httplib::Client http(server.address().substr(0, server.address().size() - 1));
         http.set_tcp_nodelay(true);
         http.set_read_timeout(patience);
-        return http.Post(path.c_str(), text, "application/x-www-form-urlencoded");
+        const httplib::Headers headers = number.empty() ? httplib::Headers() : httplib::Headers{{"Idempotency-Key", number}};
+        return http.Post(path.c_str(), headers, text, "application/x-www-form-urlencoded");
     }
     httplib::Result send(const std::string& name, const std::string& action, const Pairs& own,
                          bool repeat = false) {

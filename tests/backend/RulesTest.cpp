@@ -133,8 +133,8 @@ TEST(Run, keepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(next["lastHp"], next["maxHp"]);
 }
 
-// The client takes the quests' total and then adds the gems of each new level; it must end at the server's balance.
-TEST(Run, letsTheClientAddTheGemsOfNewLevels) {
+// The gems of new levels among them: the client holds them back by itself.
+TEST(Run, tellsTheWholeBalance) {
     Client game;
     game.login();
     game.world.set(
@@ -143,7 +143,7 @@ TEST(Run, letsTheClientAddTheGemsOfNewLevels) {
     const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "102"}});
     EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
     EXPECT_EQ(game.world.look().player.level, 5);
-    EXPECT_EQ(reply["questRemuneration"]["gem"].asInt() + 5, game.platform.balance());
+    EXPECT_EQ(reply["questRemuneration"]["gem"], Json::Value(int(game.platform.balance())));
     EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
 }
 
@@ -274,6 +274,22 @@ TEST(Quests, arePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
         << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";
     EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["bom"], 5);
+}
+
+TEST(Stamps, comeOnceADayAlsoToAnAppThatStaysOpen) {
+    Client game;
+    const auto stamp = [](const Json::Value& reply) {
+        const Json::Value& own = reply["userloginstamp"];
+        return std::pair(own["clearCnt"].asInt(), own["isClear"].asInt());
+    };
+    EXPECT_EQ(stamp(game.login()), std::pair(4, 0));
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(4, 0));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(5, 1));
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(5, 0));
+    EXPECT_EQ(stamp(game.login()), std::pair(5, 0));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(stamp(game.login()), std::pair(6, 1));
 }
 
 TEST(Tickets, comeBackWithTheClock) {

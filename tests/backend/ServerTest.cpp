@@ -53,6 +53,20 @@ TEST(Server, countsALostAnswerOnce) {
     EXPECT_EQ(runs(), 3);
 }
 
+// The answer may have arrived at the phone and still not have been read.
+TEST(Server, knowsARepeatByItsNumber) {
+    Client game;
+    game.login();
+    const auto buy = [&](const char* number) {
+        game.number = number;
+        return game.ask("shop", "buyItemByGem", scrolls)["num"].asInt();
+    };
+    EXPECT_EQ(buy("a-1"), 4);
+    EXPECT_EQ(buy("a-1"), 4);
+    EXPECT_EQ(buy("a-2"), 5) << "a second purchase";
+    EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 2 * 3);
+}
+
 TEST(Server, failsAsOrdered) {
     struct Case {
         const char* what;

@@ -194,6 +194,25 @@ TEST_F(Requests, WhatFailsCanBeAskedAgain) {
     }
 }
 
+// The server has done its work, and the game can't read the answer.
+TEST_F(Requests, ARepeatIsNotPaidTwice) {
+    auto gems = [&] { return game.world().look().count(backend::Goods::gems); };
+    const int before = gems();
+    game.world().fault({.name = "shop", .merge = backend::parseJson(R"({"encData": "00", "randomValue": 1})")});
+    for (int purchase : {1, 2}) {
+        auto parameters = Dictionary::create();
+        for (auto [key, value] : {std::pair("m", "buyItemByGem"), {"itemid", "CONTINUE"}, {"amount", "1"}})
+            parameters->set(key, value);
+        parameters->set("sno", std::to_string(KirzoGKBUtil::getMemberNo()));
+        screen->prepare()->connect(serverAddress + "shop.qvx", parameters);
+        game.step(2.1);
+        if (purchase == 1) game.tap(retryButton);
+        game.step(0.1);
+        EXPECT_EQ(gems(), before - 3 * purchase);
+    }
+    EXPECT_EQ(game.requests("shop", "buyItemByGem").size(), 3);
+}
+
 TEST_F(Requests, AnAnswerThatNeverComesIsGivenUp) {
     game.world().fault({.name = "charget", .delay = 1000});
     screen->ask();

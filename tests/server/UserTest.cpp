@@ -73,7 +73,7 @@ TEST_P(WholeReplies, BringWhatTheServerHas) {
     // A run and a draw: totals again
     server.start();
     const auto result = reply(server.finish(4000, 1234));
-    user().setUserData(result);
+    user().setRunResult(result);
     user().setQuestRemuneration(result);
     expectSameCounts(server.world.look());
 }

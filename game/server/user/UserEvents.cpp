@@ -55,8 +55,8 @@ constexpr struct {
     {"limittime",  "limitTime" },
 };
 
-constexpr const char* questKeys[] = {"questRemuneration", "questInfoList", "clearQuestIdList",
-                                     "subBuddyList"};
+// Without the totals: the log-in has brought them, and until the home screen opens more may have been paid.
+constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 
 }
 
