@@ -1,7 +1,14 @@
 #include "game/server/BuddyMaster.h"
 
 #include "game/phone/Texts.h"
-#include "game/stage/Buddies.h"
+#include "game/stage/party/CosmoBuddy.h"
+#include "game/stage/party/CureBuddy.h"
+#include "game/stage/party/FireBuddy.h"
+#include "game/stage/party/MasterBuddy.h"
+#include "game/stage/party/MechaBuddy.h"
+#include "game/stage/party/SpikeBuddy.h"
+#include "game/stage/party/SplushBuddy.h"
+#include "game/stage/party/ThunderBuddy.h"
 
 #include <algorithm>
 
@@ -169,7 +176,7 @@ Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank) {
     return Sprite::create(getBuddyRareFilename(file, rank));
 }
 
-Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point) {
+Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point) {
     if (!checkValidityBuddy(attr, rank, 1, type)) {
         rank = std::min(rank, 4);
         level = std::min(level, 10);
@@ -186,6 +193,10 @@ Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point
     case COSMO: return CosmoBuddy::create(point, rank, level);
     default: return nullptr;
     }
+}
+
+Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point) {
+    return createBuddyEntity(buddy->attr, buddy->rank, buddy->level, buddy->type, point);
 }
 
 }

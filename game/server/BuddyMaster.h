@@ -5,6 +5,8 @@
 
 namespace kirzo {
 
+class Buddy;
+
 // What a companion is called, how it looks and what it can do. Its numbers stand in BuddyStats.h.
 using ::getBuddyMaxLevel, ::getStaticBuddyData;
 
@@ -53,9 +55,7 @@ Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy);
 Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank);
 
 // The companion on the stage; null when there is no such attribute.
-Ptr<Node> createBuddyEntity(int attr, int rank, int level, int type, Point point);
-inline Ptr<Node> createBuddyEntity(const UserBuddyData* buddy, Point point) {
-    return createBuddyEntity(buddy->attr, buddy->rank, buddy->level, buddy->type, point);
-}
+Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point);
+Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point);
 
 }

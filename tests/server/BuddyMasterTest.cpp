@@ -1,6 +1,6 @@
 #include "game/server/BuddyMaster.h"
 #include "game/phone/Texts.h"
-#include "game/stage/Buddies.h"
+#include "game/stage/party/FireBuddy.h"
 
 #include <gtest/gtest.h>
 
@@ -70,6 +70,6 @@ TEST(BuddyMaster, OneThatDoesNotExistRunsAsAPlainOne) {
     const auto entity = createBuddyEntity(2, 6, 25, 3, {10, 20});
     const auto* fire = dynamic_cast<FireBuddy*>(entity.get());
     ASSERT_TRUE(fire);
-    EXPECT_EQ(std::tuple(fire->rank, fire->level, fire->type), std::tuple(4, 10, 0));
+    EXPECT_EQ(std::tuple(fire->rank, fire->level, fire->costume), std::tuple(4, 10, 0));
     EXPECT_EQ(createBuddyEntity(8, 1, 1, 0, {}), nullptr);
 }

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game/anim/buddy/BuddyAnimationCluster.h"
+#include "game/server/BuddyMaster.h"
+#include "game/stage/party/Cannon.h"
+
+namespace kirzo {
+
+// A companion in the run.
+class Buddy : public Cannon {
+public:
+    bool init() override;
+    void start() override;
+    bool death() override;
+    void deadWalk() override;
+    int getKirzoPower() const override;
+    Ptr<Cannon> createClone() override;
+
+    void setIncudation(bool caged);    // in a cage: unseen and silent
+    bool isCaged() const { return caged; }
+    virtual void setFormationIndex(int index) { formationIndex = index; }
+    int getFormationIndex() const { return formationIndex; }
+    virtual void resetShotTime() { shotTimer = 0; }
+    int getShotGrade() const { return level <= 10 ? 1 : level <= 20 ? 2 : 3; }    // the look of its shots
+
+    const int attribute;    // BuddyAttr
+    const int rank, level;
+    const int costume;    // 0: plain
+
+protected:
+    Buddy(int attribute, Point point, int rank, int level, int costume = 0);
+
+    virtual Ptr<BuddyAnimationCluster> createAnimation() = 0;
+    virtual std::string decisionShotFileName() const { return {}; }
+    void setAnimation(BUDDY_ANIME_STATE state);
+    void setShotRate(float rate);
+    Ptr<Cannon> makeClone() override;
+    void hitToEnemy(Object* enemy) override;
+    void withdrawalDeath(float dt) override;
+
+    float shotRate = 0;    // shots in six seconds
+    BuddyAnimationCluster* animation = nullptr;
+
+private:
+    bool caged = false;
+    int formationIndex = -1;
+};
+
+}

@@ -1,0 +1,44 @@
+#include "game/stage/party/CureBuddy.h"
+
+#include "game/anim/buddy/CureBuddyAnimation.h"
+#include "game/ui/KeyframePlayer.h"
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+constexpr int cureTag = 0;
+constexpr float carrierSeconds = 26;
+
+// clang-format off
+const Part lights[] = {
+    {"star", "eff_revive1.png", "figure", 0, {0.5, 0.5}},
+    {"ring", "eff_revive2.png", "figure", 0, {0.5, 0.5}},
+};
+
+const State revive{.rate = 30, .rows = {
+    {"star", {0, -10}, 1,    90, 0, "scale t9 2.2 t11 2.6 t4 2.2; turn t9 -90;"
+                                    "fade t9 f d11 t4 76 j1 0; then d25 remove"},
+    {"ring", {0, -10}, 0.75, 0,  0, "scale d12 t10 2.662 t7 4; fade j12 f d10 t7 0; then d29 remove"},
+}};
+// clang-format on
+
+}
+
+Ptr<BuddyAnimationCluster> CureBuddy::createAnimation() { return CureBuddyAnimation::create(rank); }
+
+bool CureBuddy::applyCure(Cannon* fallen) {
+    if ((fallen == this && rank < 3) || isDispDie() || randomInt(100) >= basePower) return false;
+    auto carrier = ZTSpriteCluster::create();
+    carrier->ignoreParentStatus = true;
+    if (!fallen->addEffect(carrier, 0, cureTag)) return true;
+    KeyframePlayer parts(*carrier);
+    parts.build(lights);
+    parts.play(revive);
+    carrier->runAction(sequence(delay(carrierSeconds), removeSelf()));
+    return true;
+}
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/stage/party/Buddy.h"
+
+namespace kirzo {
+
+// The cure buddy: may bring a fallen member back.
+class CureBuddy : public Buddy {
+public:
+    static Ptr<CureBuddy> create(Point point, int rank, int level) {
+        return make<CureBuddy>(point, rank, level);
+    }
+    CureBuddy(Point point, int rank, int level) : Buddy(CURE, point, rank, level) {}
+
+    bool applyCure(Cannon* fallen);    // whether it was lucky
+
+protected:
+    Ptr<BuddyAnimationCluster> createAnimation() override;
+    bool createShot() override { return false; }
+};
+
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game/stage/party/Buddy.h"
+
+namespace kirzo {
+
+class Enemy;
+class MechaPunch;
+
+// The mecha buddy: its fists fly at blocks and enemies, left and right in turn.
+class MechaBuddy : public Buddy {
+public:
+    static Ptr<MechaBuddy> create(Point point, int rank, int level);    // null below rank 5
+    MechaBuddy(Point point, int rank, int level) : Buddy(MECHA, point, rank, level) {}
+    bool init() override;
+    void update(float dt) override;
+    void stopShot() override;
+
+    float getReach() const { return 0.66f * 960; }    // how far above it a target may be
+    void startAttack(Enemy* enemy);                   // a target search has found one
+
+    // Told by its fists
+    void arrivePunch(Enemy* enemy);
+    void endAttack();
+
+protected:
+    Ptr<BuddyAnimationCluster> createAnimation() override;
+    bool createShot() override;
+    void beginSupport(const SupportEfficacy& support) override;
+    void endSupport(const SupportEfficacy& support) override;
+
+private:
+    bool hasLaunched();
+
+    enum Fist { left, right, secondLeft, secondRight, fists };
+    MechaPunch* punches[fists] = {};
+    bool isLeft = true, launched = false;
+    float rateBonus = 0;
+};
+
+}

@@ -1,0 +1,151 @@
+#include "game/stage/party/Player.h"
+
+#include "game/server/User.h"
+#include "game/stage/party/RevivePlayer.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr Point home = {320, 230};
+constexpr uint8_t cloneOpacity = 128;
+
+// What heroes of a kind have in common. Shots named "%02d" come in ten pictures, 6 to 10 for evolved heroes.
+struct Kind {
+    int charactorType;
+    const char* shotFile;
+    int firstSpinning, lastSpinning;    // shot types that turn in flight
+    int supportPercent;
+    bool canEvolve;
+};
+constexpr Kind kinds[] = {
+    {0, "bld_a%02d.png", 4, 8, 0, true},         // normal
+    {1, "bld_b%02d.png", 4, 5, 0, false},        // magnet
+    {2, "bld_c%02d.png", 0, 0, 10, false},       // awaken
+    {3, "bld_d%02d.png", 0, 0, 0, false},        // revive
+    {4, "bld_e%02d.png", 1, 10, 0, false},       // assault
+    {100, "bld_100_%02d.png", 0, 0, 0, true},    // mascot
+};
+
+const Kind* kindOf(int charactorType) {
+    auto kind = std::find_if(std::begin(kinds), std::end(kinds),
+                             [=](const Kind& kind) { return kind.charactorType == charactorType; });
+    return kind == std::end(kinds) ? nullptr : kind;
+}
+
+// Items feel him from afar.
+class MagnetPlayer : public Player {
+public:
+    explicit MagnetPlayer(const PlayerCreateData& data) : Player(data) {}
+
+    bool hitIfCollided(Object* other) override {
+        hitRadius = other->getObjectType() == ObjectType::item ? 250 : 25;
+        return Player::hitIfCollided(other);
+    }
+};
+
+}
+
+Ptr<Player> Player::create(PlayerCreateData data) {
+    const Kind* kind = kindOf(data.charactorType);
+    if (!kind) return nullptr;
+    data.evolutionType = kind->canEvolve && data.evolutionType > 0;
+    data.shotLevel = std::clamp(data.shotLevel, 1, 15);
+    switch (data.charactorType) {
+    case 1: return make<MagnetPlayer>(data);
+    case 3: return make<RevivePlayer>(data);
+    default: return make<Player>(data);
+    }
+}
+
+Player::Player(const PlayerCreateData& data)
+    : data(data), shotType((data.shotLevel + 2) / 3 + 5 * data.evolutionType) {
+    objectType = ObjectType::leader;
+}
+
+bool Player::init() {
+    Cannon::init();
+    setPosition(home);
+    shotFile = format(kindOf(data.charactorType)->shotFile, shotType);
+    const ShotInfo shot =
+        User::getInstance()->getShotInfo(data.charactorType, data.shotLevel, data.evolutionType);
+    basePower = shot.shotPower;
+    shotInterval = shot.rate < 1 ? 0 : 6.0f / shot.rate;
+    power = shot.power;
+    auto figure = PlayerAnimationCluster::create(data.charactorType, data.evolutionType);
+    getBody()->addChild(figure);
+    animation = figure;
+    start();
+    return true;
+}
+
+void Player::start() {
+    Cannon::start();
+    setAnimation(PLAYER_ANIME_STATE::run);
+}
+
+void Player::setAnimation(PLAYER_ANIME_STATE state) {
+    animation->setAnimation(state);
+    if (!clone) return;
+    static_cast<Player*>(clone.get())->setAnimation(state);
+    clone->setOpacity(cloneOpacity);
+}
+
+// ---- States
+
+void Player::setWarp(bool on) {
+    Cannon::setWarp(on);
+    if (!on && animation->getState() != PLAYER_ANIME_STATE::run) setAnimation(PLAYER_ANIME_STATE::run);
+}
+
+void Player::setRaygun(bool on) {
+    Cannon::setRaygun(on);
+    contactGuard = on;
+}
+
+void Player::deadWalk() {
+    Cannon::deadWalk();
+    setAnimation(PLAYER_ANIME_STATE::run);
+}
+
+void Player::becomeDead() {
+    if (animation->getState() == PLAYER_ANIME_STATE::damage) return;
+    setAnimation(PLAYER_ANIME_STATE::damage);
+    moving = false;
+}
+
+bool Player::hasAbility(PlayerAbilityType type) const {
+    const bool canFly = data.charactorType == 0 && data.evolutionType;
+    return type == (canFly ? PlayerAbilityType::flyingDash : PlayerAbilityType::none);
+}
+
+void Player::useAbility() {
+    if (hasAbility(PlayerAbilityType::flyingDash)) setAnimation(PLAYER_ANIME_STATE::flying);
+}
+
+int Player::getSupportPercent() const { return kindOf(data.charactorType)->supportPercent; }
+
+void Player::hitToEnemy(Object* enemy) { Cannon::hitToEnemy(enemy); }
+
+// ---- The clone
+
+Ptr<Cannon> Player::makeClone() {
+    PlayerCreateData copy = data;
+    copy.isClone = true;
+    copy.isKimono = isWearingKimono();
+    return create(copy);
+}
+
+Ptr<Cannon> Player::createClone() {
+    auto made = Cannon::createClone();
+    static_cast<Player*>(made.get())->setAnimation(animation->getState());
+    return made;
+}
+
+// ---- Shots
+
+bool Player::createShot() { return true; }
+
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game/anim/PlayerAnimationCluster.h"
+#include "game/stage/party/Cannon.h"
+
+namespace kirzo {
+
+struct PlayerCreateData {
+    int charactorType = 0;    // 0 normal, 1 magnet, 2 awaken, 3 revive, 4 assault, 100 mascot
+    int evolutionType = 0;
+    int shotLevel = 1;    // 1 to 15
+    bool isClone = false;
+    bool isKimono = false;    // the revive hero wears it
+};
+
+enum class PlayerAbilityType { none, flyingDash };
+
+// The hero at the head of the party. Heroes differ in shots and looks; those who can more are classes of their own.
+class Player : public Cannon {
+public:
+    // A record that no hero is like gives the plain hero of its kind; null when there is no such kind.
+    static Ptr<Player> create(PlayerCreateData data);
+    bool init() override;
+
+    void start() override;
+    void stopShot() override {}    // a hero never stops
+    void setWarp(bool on) override;
+    void setRaygun(bool on) override;
+    void deadWalk() override;
+    void becomeDead();    // struck down, he tumbles
+    int getKirzoPower() const override { return power; }
+    Ptr<Cannon> createClone() override;
+
+    const PlayerCreateData& getData() const { return data; }
+    int getCharactorType() const { return data.charactorType; }
+    bool hasAbility(PlayerAbilityType type) const;
+    void useAbility();
+    int getSupportPercent() const;    // what he gives to every companion; 0 for most heroes
+    PlayerAnimationCluster* getAnimation() const { return animation; }
+
+protected:
+    explicit Player(const PlayerCreateData& data);
+    template <class T, class... Args> friend Ptr<T> engine::make(Args&&...);
+
+    Ptr<Cannon> makeClone() override;
+    virtual bool isWearingKimono() const { return true; }
+    bool createShot() override;
+    void hitToEnemy(Object* enemy) override;
+    void setAnimation(PLAYER_ANIME_STATE state);    // also the clone's, who stays translucent
+
+    PlayerCreateData data;
+    int shotType = 1;    // 1 to 5, 6 to 10 for an evolved hero
+
+private:
+    int power = 0;
+    PlayerAnimationCluster* animation = nullptr;
+};
+
+}

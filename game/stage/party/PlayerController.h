@@ -1,0 +1,121 @@
+#pragma once
+
+#include "game/server/user/UserHeroes.h"
+#include "game/stage/effects/EffectWarp.h"
+#include "game/stage/party/RegularBuddyCluster.h"
+
+namespace kirzo {
+
+class Raygun;
+class ZTNumberLayer;
+
+// The party: the leader, whom the finger moves, the player's own companions behind him and the freed ones ahead.
+// Starts and ends what happens to all of them: warps, raygun, clones, growth, death and return.
+class PlayerController : public ZTSpriteCluster {
+public:
+    static Ptr<PlayerController> create(bool isRental) { return make<PlayerController>(isRental); }
+    explicit PlayerController(bool isRental);
+    ~PlayerController() override;
+    bool init() override;
+    void start();
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+
+    // The finger
+    void informTouchedBegin(Point point);
+    void informTouchedMoves(Point point);
+    void informTouchedEnd(Point point);
+    void setTouchControllSpeed();    // the player's setting has changed
+
+    // Who there is
+    Player* getLeader() const { return leader; }
+    Point getLeaderPosition() const { return leader->getPosition(); }
+    RegularBuddyCluster* getRegularParty() const { return regularParty; }
+    BuddyCluster* getRescueParty() const { return rescueParty; }
+    const std::vector<Ptr<Cannon>>& getPlayers();    // leader first; good until the next call
+    int getBuddyNum() const;
+    int getCombatPower() const;
+    void addBuddy(int cageNo, Point point);    // freed from a cage
+    void startShot();
+    void stopShot();
+
+    // Fever and warps
+    void addExp(int points);
+    int getExp() const { return exp; }
+    int getMaxExp() const { return 8; }
+    bool isWarp() const { return isWarping || isDeadWalk; }
+    void warpStart();
+    void warpEnd();
+    void startThousandWarp();                                 // the start dash
+    void startPlayerAbiltyDash();                             // the leader's own
+    float getWarpDistance() const { return warpDistance; }    // metres, of this warp or the next
+    int getWarpSpeedRate() const { return warpSpeedRate; }    // at its fastest
+
+    // Raygun
+    bool canRaygun();    // and it is taken
+    void raygunStart();
+    void raygunEnd();
+    bool doShootRaygun() const { return isRaygun; }
+    bool isRaygunAppearing() const { return isRaygunComing; }
+
+    // Power-ups
+    void callClone();
+    bool isClone() const { return isCloned; }
+    void callSmall();    // the party grows
+    bool isSmall() const { return isGrown; }
+    void reviveTakeOff();    // the leader's kimono takes the blow
+    void stickingToMultiGold();
+
+    // Death and return
+    bool isLeaderDead() const { return leaderDead; }
+    bool isLeaderDeadFinish() const { return leader->isDeadFinish(); }
+    void deadWalkStart();    // the last run
+    void deadWalkEnd();
+    void deadConfirm();    // the run is over
+    void revival();
+    UserCharaData getRelayPlayer() const;    // the next hero; level 0 when there is no other
+    bool changeLeader();                     // whether there was one
+    void changeAnimation();                  // he comes, the old one goes
+
+private:
+    void createMineOrganization();
+    void createFriendOrganization();
+    void initMyLeader(bool isKimono);
+    void setLeader(const UserCharaData& hero, bool isKimono);
+    void setRegularBuddy(const Ptr<UserBuddyData> (&buddies)[5]);
+    void comeback();
+    void eraseClone();
+    void resetSmall();
+    void setInvincibleFlash();
+    void settingWarp(bool on);
+    void setWarpAnimation();
+    void warpCheck();
+    void raygunAppear();
+    void checkRentalDeadline();
+
+    Player* leader = nullptr;
+    RegularBuddyCluster* regularParty = nullptr;
+    BuddyCluster* rescueParty = nullptr;
+    ZTSpriteCluster* warpEffectLayer = nullptr;
+    std::vector<Ptr<Cannon>> players;
+    Ptr<Player> relayLeader;
+    Ptr<Object> raygun;
+
+    bool isRental, isControllable = false, isShooting = true;
+    bool leaderDead = false, isDeadWalk = false;
+    bool isWarping = false, isThousandWarp = false, isAbilityDash = false;
+    bool isRaygun = false, isRaygunComing = false, isCloned = false, isGrown = false;
+
+    float touchMoveRate = 1;
+    Point lastTouch;
+
+    int exp = 0;
+    float warpStartDistance = 0, warpDistance = 300, rentalEndDistance = 0;
+    int warpBonusDistance = 0, warpSpeedRate = 3;
+    Ptr<EffectWarpBase> warpEffect;
+    Ptr<ZTSpriteCluster> warpBonusInfo;
+    WeakPtr<ZTNumberLayer> warpBonusNumber;
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/stage/party/Buddy.h"
+
+namespace kirzo {
+
+class NormalBuddyRank6Animation;
+
+// The katana buddy: straight shots, and at the highest rank a sword that cuts by itself.
+class SpikeBuddy : public Buddy {
+public:
+    static Ptr<SpikeBuddy> create(Point point, int rank, int level, int costume) {
+        return make<SpikeBuddy>(point, rank, level, costume);
+    }
+    SpikeBuddy(Point point, int rank, int level, int costume) : Buddy(SPIKE, point, rank, level, costume) {}
+    bool hitIfCollided(Object* other) override;
+
+protected:
+    Ptr<BuddyAnimationCluster> createAnimation() override;
+    std::string decisionShotFileName() const override;
+    bool createShot() override;
+
+private:
+    void shootSquall();
+    void shootFan();
+    void cut(Object* enemy);
+
+    NormalBuddyRank6Animation* swordsman = nullptr;
+    int volley = 0;
+};
+
+}
