@@ -10,6 +10,7 @@
 #include "game/server/user/UserMessages.h"
 #include "game/server/user/UserMoney.h"
 #include "game/server/user/UserRankings.h"
+#include "game/server/user/UserRun.h"
 #include "game/server/user/UserShop.h"
 #include "game/server/user/UserTickets.h"
 #include "game/server/user/UserWorldRanking.h"
@@ -40,7 +41,8 @@ class User : public Ref,
              public UserWorldRanking,
              public UserGacha,
              public UserEvents,
-             public UserLoginStamps {
+             public UserLoginStamps,
+             public UserRun {
 public:
     static User* getInstance();
     static void refreshInstance();    // another account: everything anew

@@ -1,15 +1,43 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
 #include "game/stage/GameStartArgs.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// A run.
+class GamePauseDialog;
+
+// The screen of a run. It hands the finger to the hub, keeps the pause dialog, and at the end the run's result.
 class GameScene : public ZTRootLayer {
 public:
-    GameScene() : ZTRootLayer(false) {}
-    static Ptr<Scene> scene(const GameStartArgs& start) { return plainScene<GameScene>("Run"); }
+    static Ptr<Scene> scene(const GameStartArgs& start);
+    static GameScene* sharedInstance() { return instance; }    // null while no stage is open
+    static bool isBonusStage() { return instance && instance->startArgs.isBonusStage; }
+
+    explicit GameScene(const GameStartArgs& start);
+    ~GameScene() override;
+    bool init() override;
+    const GameStartArgs& getStartArgs() const { return startArgs; }
+
+    bool pause();       // opens the pause dialog; false when it is open
+    void resume();      // closes it
+    void gameover();    // to the result
+
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override;
+    void onTouchMoved(Touch* touch, TouchEvent* event) override;
+    void onTouchEnded(Touch* touch, TouchEvent* event) override;
+    void keyBackClicked() override;
+    void onSuspend() override;
+    void onResume() override {}    // the pause dialog stays open
+
+private:
+    void startGame();
+    void closeGame();
+    void restart();
+
+    static GameScene* instance;
+    GameStartArgs startArgs;
+    WeakPtr<GamePauseDialog> pauseDialog;
 };
 
 }

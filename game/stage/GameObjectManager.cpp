@@ -1,0 +1,450 @@
+#include "game/stage/GameObjectManager.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/server/QuestManager.h"
+#include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/GameStateManager.h"
+#include "game/stage/course/BGManager.h"
+#include "game/stage/course/DistanceManager.h"
+#include "game/stage/dialogs/GameContinueDialog.h"
+#include "game/stage/dialogs/GameProloge.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/EffectScroll.h"
+#include "game/stage/hud/GameBonusStageUI.h"
+#include "game/stage/hud/GameCoinCounter.h"
+#include "game/stage/hud/GameCollectionBox.h"
+#include "game/stage/hud/GameComboCounter.h"
+#include "game/stage/hud/GameHaveRollInfo.h"
+#include "game/stage/hud/GameWarpGauge.h"
+#include "game/stage/hud/KirzoPowerCounter.h"
+#include "game/stage/items/ItemUseController.h"
+#include "game/ui/Add.h"
+
+namespace kirzo {
+
+namespace {
+
+// What lies above what
+enum Depth {
+    groundDepth = -200,
+    darkDepth = -105,
+    blockDepth = -100,
+    itemDepth = -95,
+    cageDepth = -93,
+    streakDepth = -90,
+    raygunDepth = -85,
+    enemyDepth = -75,
+    shotDepth = -65,
+    killerDepth = -60,
+    partyDepth = -55,
+    bossBulletDepth = -50,
+    decorationDepth = -40,
+    effectDepth = -25,
+    rivalDepth = -15,
+    hudDepth = -10,
+    frontEffectDepth = -5,
+    itemUseDepth = -4,
+    noticeDepth = -3,
+    whiteOutDepth = 100
+};
+
+constexpr int raygunShots = 3;
+constexpr int bonusStageStart = 3000, dashDistance = 3000;    // metres
+constexpr float pointsPerMetre = 10;
+constexpr float partyStartY = -300;
+
+enum Offer {
+    revival = 2,
+    leaderChange = 3,
+    multiGold = 5,
+    lastRun = 6,
+    gemDash = 8
+};    // as the shop counts them
+
+const char* trackOf(BGM_State state) {
+    switch (state) {
+    case BGM_State::run: return "KT_kirzobgm004.m4a";
+    case BGM_State::bonusStage: return "KT_kirzobgm007.m4a";
+    case BGM_State::boss: return "KT_kirzobgm005.m4a";
+    case BGM_State::gameOver: return "KT_kirzobgm008.m4a";
+    default: return nullptr;
+    }
+}
+
+}
+
+GameObjectManager* gameObjectManager = nullptr;
+
+// ---- Building
+
+GameObjectManager::GameObjectManager(const GameStartArgs& args) : args(args) { gameObjectManager = this; }
+
+GameObjectManager::~GameObjectManager() {
+    if (gameObjectManager == this) gameObjectManager = nullptr;
+}
+
+bool GameObjectManager::init() {
+    const User& user = *User::getInstance();
+    isRental = user.isRentalInUse;
+    isTreasureAppear = user.isTreasureAppear;
+    buildLayers();
+    buildCourse();
+    buildActors();
+    buildHud();
+    buildButtons();
+    whiteOut = put(ColorLayer::create({255, 255, 255, 255}, 640, float(winHeight)), whiteOutDepth);
+    return Layer::init();
+}
+
+template <class T> T* GameObjectManager::put(const Ptr<T>& part, int z) {
+    addChild(part, z);
+    return part;
+}
+
+void GameObjectManager::buildLayers() {
+    shotLayer = put(ZTSpriteCluster::create(), shotDepth);
+    killerLayer = put(ZTSpriteCluster::create(), killerDepth);
+    bossBulletLayer = put(ZTSpriteCluster::create(), bossBulletDepth);
+    effectLayer = put(ZTSpriteCluster::create(), effectDepth);
+    frontEffectLayer = put(ZTSpriteCluster::create(), frontEffectDepth);
+    noticeLayer = put(ZTSpriteCluster::create(), noticeDepth);
+    scoreLayer = put(ZTSpriteCluster::create(), 0);
+    hudLayer = put(ZTSpriteCluster::create(), hudDepth);
+    for (ZTSpriteCluster* layer : {effectLayer, frontEffectLayer, noticeLayer}) layer->noChildStatus = true;
+}
+
+void GameObjectManager::buildCourse() {
+    bgManager = put(BGManager::create(args.isBonusStage ? GameBGSet::bonus : GameBGSet::normal), 0);
+    distanceManager = put(DistanceManager::create(args.isBonusStage ? bonusStageStart : g_initDistance,
+                                                  args.startDash ? dashDistance : 0),
+                          0);
+    distanceManager->createScoreDispLayer(scoreLayer, rivalDepth);
+    addChild(distanceManager->speedStreaks, streakDepth);
+}
+
+void GameObjectManager::buildActors() { itemUseController = put(ItemUseController::create(), itemUseDepth); }
+
+void GameObjectManager::buildHud() {
+    comboCounter = add(noticeLayer, GameComboCounter::create(), {0, 0});
+    kirzoPowerCounter = add(hudLayer, KirzoPowerCounter::create(playerController), {0, 0});
+    haveRollInfo = add(hudLayer, GameHaveRollInfo::create(args), {0, 0});
+    coinCounter = add(hudLayer, GameCoinCounter::create(), {0, 0});
+    warpGauge = add(hudLayer, GameWarpGauge::create(), {0, 0});
+    distanceManager->createDistanceDisp(hudLayer);
+    if (args.isGoldTicket) addSprite(hudLayer, "ico_info_life_gold_01.png", {85, 830});
+    if (args.multiGold) useMultiGold(false);
+}
+
+void GameObjectManager::buildButtons() {
+    auto menu = Menu::create();
+    hudLayer->addChild(menu);
+    buttonMenu = menu;
+    pauseButton = add(buttonMenu,
+                      ZTMenuItemSprite::create("btn_stop_01.png", {this, &GameObjectManager::dispPauseLayer}),
+                      {321, 923});
+    raygunButton =
+        add(buttonMenu,
+            ZTMenuItemSprite::create("btn_bomb_01.png", {this, &GameObjectManager::fireRaygun}, 3), {77, 75});
+    raygunStockNumber = addNumber(hudLayer, raygunStock, {distanceDigits, NumAlign::left}, {158, 36});
+    settingFlogBtnEffect();
+}
+
+void GameObjectManager::settingFlogBtnEffect() {
+    raygunButtonEffect =
+        add(hudLayer, ZTSpriteCluster::create("eff_bomb_04.png"), {79.6f, 73.6f}, center, -10);
+    raygunButtonEffect->setScale(1.68f);
+    raygunButtonEffect->setBlend(additiveBlend);
+    raygunButtonEffect->setOpacity(0);
+    raygunButtonEffectLayer = add(hudLayer, ZTSpriteCluster::create(), {0, 0}, center, 10);
+    EffectFactory::createFlogBtnEffect(raygunButtonEffectLayer, raygunButtonEffect);
+}
+
+void GameObjectManager::start() {
+    pauseButton->setEnabled(false);
+    isRunning = true;
+    distanceManager->start();
+    coinCounter->start();
+    warpGauge->reset();
+    kirzoPowerCounter->start();
+    lotteryMetalBossAppear();
+    hudLayer->setVisible(false);
+}
+
+void GameObjectManager::lotteryMetalBossAppear() {
+    if (randomInt(100) < User::getInstance()->metalBossRate) metalBossNumber = randomInt(4) + 1;
+}
+
+// ---- A frame
+
+void GameObjectManager::allObjectsUpdate(float dt) {
+    for (const Ptr<Node>& killer : killerLayer->childrenSnapshot()) killer->update(dt);
+    bgManager->update(dt);
+}
+
+void GameObjectManager::UIUpdate(float dt) {
+    hitCheckAllObjects();
+    coinCounter->updateCount();
+    kirzoPowerCounter->updateCount();
+    distanceManager->updateDistance(dt);
+}
+
+// ---- The finger
+
+void GameObjectManager::touchBegin(Point) {}
+void GameObjectManager::touchMove(Point) {}
+
+// A tap passes over the opening scene.
+void GameObjectManager::touchEnd(Point) {
+    if (GameStateManager::getState() != StateId::prologe || !GameProloge::getInstance()) return;
+    GameProloge::remove();
+}
+
+// ---- Pauses
+
+std::array<ZTSpriteCluster*, 10> GameObjectManager::pausedParts() const {
+    return {itemUseController, distanceManager, effectLayer,     noticeLayer,      shotLayer,
+            killerLayer,       hudLayer,        bossBulletLayer, frontEffectLayer, scoreLayer};
+}
+
+void GameObjectManager::pause() {
+    ++pauseCount;
+    for (ZTSpriteCluster* part : pausedParts()) part->pause();
+    GameContinueDialog::pause();
+    bgManager->paused = true;
+    buttonMenu->setEnabled(false);
+}
+
+void GameObjectManager::resume() {
+    if (pauseCount > 0) --pauseCount;
+    if (pauseCount > 0) return;
+    for (ZTSpriteCluster* part : pausedParts()) part->resume();
+    GameContinueDialog::resume();
+    bgManager->paused = false;
+    buttonMenu->setEnabled(true);
+}
+
+void GameObjectManager::pause_ofExceptingPlayer() { pause(); }
+
+void GameObjectManager::pause_UseItem() {
+    pause();
+    itemUseController->resume();
+}
+
+void GameObjectManager::dispPauseLayer() {
+    if (!GameScene::sharedInstance()->pause()) return;
+    isRunning = false;
+    pause();
+}
+
+// Under the dialog the stage may have stood still for another reason. Then only that goes on which moved before.
+void GameObjectManager::endPauseLayer() {
+    isRunning = true;
+    resume();
+    if (pauseCount == 0) return;
+    const StateId state = GameStateManager::getState();
+    if (itemUseController->isUsing()) itemUseController->resume();
+    if (bonusStageUI && (state == StateId::bonusStartInfo || state == StateId::timeOut))
+        bonusStageUI->resume();
+    GameContinueDialog::resume();
+}
+
+// ---- Score, coins and offers
+
+void GameObjectManager::addScore(int points, Point point) {
+    score += points;
+    if (g_isDispParams) EffectFactory::createAddScore(points, effectLayer, point, 0);
+}
+
+void GameObjectManager::addBonusScore(int points, bool inWarp) {
+    score += points;
+    EffectFactory::createAddBonusScore(points, inWarp, effectLayer, 0);
+}
+
+void GameObjectManager::addCoin(int coins) { coinCounter->addCoin(coins); }
+int GameObjectManager::getCoinNum() const { return coinCounter->getCoinNum(); }
+Point GameObjectManager::getCoinGaugePos() const { return coinCounter->getCoinGaugePos(); }
+Point GameObjectManager::getWarpGaugePos() const { return warpGauge->getWarpGaugePos(); }
+void GameObjectManager::startIncrementFvGAnime() { warpGauge->startFvGuageIncrement(); }
+
+void GameObjectManager::dispBuddyBonus(Point point) {
+    EffectFactory::createBuddyBonus(effectLayer, point, 0);
+}
+
+void GameObjectManager::metalBossKill() {
+    ++metalBossKillCount;
+    QuestManager::addCount(QuestConditionType::metalBoss, 1);
+}
+
+void GameObjectManager::useMultiGold(bool bought) {
+    if (bought) ++multiGoldCount;
+    haveRollInfo->setIcon(int(SKILL_NAME::multiGold));
+}
+
+void GameObjectManager::useSushiDash(bool withGems) {
+    ++(withGems ? gemDashCount : sushiDashCount);
+    haveRollInfo->setIcon(int(SKILL_NAME::startDash));
+}
+
+// An offer costs once, however often it was taken.
+int GameObjectManager::calcUseGem() const {
+    const User& user = *User::getInstance();
+    const bool isReviveFree = user.get_continue_item_cnt() > 0;
+    int gems = 0;
+    if (reviveCount && !isReviveFree) gems += user.getItemGemCost(revival);
+    if (changeLeaderCount) gems += user.getItemGemCost(leaderChange);
+    if (lastRunCount) gems += user.getItemGemCost(lastRun);
+    if (multiGoldCount) gems += user.getItemGemCost(multiGold);
+    if (gemDashCount) gems += user.getItemGemCost(gemDash);
+    return gems;
+}
+
+int GameObjectManager::calcStartDashDistance() const {
+    const bool hasSecond = args.isExtraDash || gemDashCount || sushiDashCount;
+    return dashDistance * (int(args.startDash) + int(hasSecond));
+}
+
+void GameObjectManager::startItemUse() {
+    if (!startItemsPending) return;
+    startItemsPending = false;
+    if (isRental) itemUseController->setItemAnimation(SKILL_NAME::rentalInfo);
+    if (args.multiGold || multiGoldCount) itemUseController->setItemAnimation(SKILL_NAME::multiGold);
+    if (calcStartDashDistance() > 0) itemUseController->setItemAnimation(SKILL_NAME::startDash);
+}
+
+void GameObjectManager::showBonusStageInfo() {
+    bonusStageUI =
+        add(noticeLayer, GameBonusStageUI::create(float(args.limitTime), args.bonusTitle, args.bonusSubTitle),
+            {0, 0});
+}
+
+GameCollectionBox* GameObjectManager::getCollectionBox() {
+    return add(noticeLayer, GameCollectionBox::create(args.collectionTargets), {0, 0});
+}
+
+// ---- Raygun
+
+bool GameObjectManager::hasRaygunShot() const { return raygunStock > 0 || g_d_RaygunFlg; }
+
+// The tutorial's shot costs nothing.
+void GameObjectManager::fireRaygun() {
+    const StateId state = GameStateManager::getState();
+    if (state != StateId::tutorial && state != StateId::run) return;
+    itemUseController->setItemAnimation(SKILL_NAME::raygun);
+    setRaygunBtnEnabled(false);
+    if (state == StateId::run && raygunStock > 0) setFlogNum(raygunStock - 1);
+}
+
+void GameObjectManager::setRaygunBtnEnabled(bool on) {
+    raygunButton->setEnabled(on);
+    raygunButtonEffect->setVisible(on);
+    raygunButtonEffectLayer->setVisible(on);
+}
+
+void GameObjectManager::successRaygun() {
+    raygun = nullptr;
+    if (hasRaygunShot()) setRaygunBtnEnabled(true);
+}
+
+void GameObjectManager::setFlogNum(int shots) {
+    raygunStock = shots;
+    raygunStockNumber->setNum(shots);
+}
+
+void GameObjectManager::addRaygun(const Ptr<Raygun>&) {}
+
+// ---- For actors
+
+float GameObjectManager::getDistance() const { return distanceManager->getDistance(); }
+float GameObjectManager::getPlayerMoveSpeed() const { return distanceManager->getPlayerMoveSpeed(); }
+float GameObjectManager::getScrollSpeed() const { return getPlayerMoveSpeed() * pointsPerMetre; }
+
+void GameObjectManager::addKiller(const Ptr<Killer>&) {}
+void GameObjectManager::resetKiller() { killerLayer->removeAllChildren(); }
+
+void GameObjectManager::startWarp() {
+    distanceManager->startWarp();
+    shotLayer->removeAllChildren();
+    warpGauge->startFever();
+    resetKiller();
+}
+
+void GameObjectManager::hitCheckAllObjects() {}
+void GameObjectManager::hitCheckWhenDeadWalk() {}
+
+void GameObjectManager::resetWarp() {
+    warpGauge->finishFever();
+    distanceManager->resetWarp();
+    resetKiller();
+}
+
+void GameObjectManager::useRerive() {
+    canRevive = false;
+    ++reviveCount;
+    rerivePlayer();
+}
+
+void GameObjectManager::useChangePlayer() {
+    ++changeLeaderCount;
+    canChangeLeader = false;
+    rerivePlayer();
+}
+
+void GameObjectManager::rerivePlayer() { resetKiller(); }
+
+ColorLayer* GameObjectManager::createAndAddDarken() {
+    return put(ColorLayer::create({0, 0, 0, 100}, 640, 960), darkDepth);
+}
+
+void GameObjectManager::createTreasureGetIcon() {
+    Sprite* icon = addSprite(hudLayer, "item02_icon.png", {258, 924});
+    EffectFactory::createShine(hudLayer, icon->getPosition() + EffectFactory::getRandomInterval({80, 80}), 0);
+}
+
+void GameObjectManager::createLastRunGetIcon() {
+    EffectFactory::createShine(addSprite(hudLayer, "ykk_s03.png", {258, 888}), {28, 28}, 0);
+}
+
+void GameObjectManager::setBuddyNotice(float x) {
+    if (!buddyNotice) buddyNotice = addSprite(noticeLayer, "buddy_help.png", {100, 200}, upperCenter);
+    buddyNotice->endAllActions();
+    buddyNotice->setPosition(x, 768 + buddyNotice->getContentSize().height / 2);
+    buddyNotice->setScale(0.5f);
+    buddyNotice->setOpacity(0);
+    const Action pulse = sequence(scaleTo(4 / 30.0, 1.1f), scaleTo(3 / 30.0, 1));
+    buddyNotice->runAction(
+        group(sequence(moveBy(4 / 30.0, {0, -10}), delay(47 / 30.0), moveBy(6 / 30.0, {0, -20})),
+              sequence(scaleTo(4 / 30.0, 1.1f), scaleTo(2 / 30.0, 0.9f), scaleTo(2 / 30.0, 1),
+                       delay(9 / 30.0), pulse, delay(10 / 30.0), pulse),
+              sequence(fadeTo(4 / 30.0, 255), delay(47 / 30.0), fadeTo(6 / 30.0, 0))));
+}
+
+// Two seconds before it is there; in a warp less.
+float GameObjectManager::calcBuddyNoticeIntervalDistance() const { return getPlayerMoveSpeed() * 2; }
+
+float GameObjectManager::calcBuddyNoticeIntervalPxcel() const {
+    return calcBuddyNoticeIntervalDistance() * pointsPerMetre;
+}
+
+void GameObjectManager::reserveTargetAndShotBlock(Point point) {
+    EffectFactory::createFallBlockTargetAnim(point, effectLayer, 0);
+}
+
+void GameObjectManager::showWhiteOutWipe() {
+    if (whiteOut) whiteOut->runAction(sequence(fadeOut(0.5), removeSelf()));
+    whiteOut = nullptr;
+}
+
+// The boss's music goes on through silence.
+void GameObjectManager::playSound_Bg(BGM_State state) {
+    if (state == BGM_State::run && args.isBonusStage) state = BGM_State::bonusStage;
+    if (state == bgmState) return;
+    if (isBgmPlaying) pauseBackgroundMusic();
+    bgmState = state;
+    isBgmPlaying = state != BGM_State::boss;
+    if (const char* track = trackOf(state)) playBackgroundMusicLoop(track);
+}
+
+}

@@ -1,0 +1,137 @@
+#include "game/stage/GameScene.h"
+
+#include "game/screens/start/AtlasLoadingMenu.h"
+#include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameStateManager.h"
+#include "game/stage/StageSounds.h"
+#include "game/stage/course/BGManager.h"
+#include "game/stage/course/DistanceManager.h"
+#include "game/stage/dialogs/GamePauseDialog.h"
+#include "game/stage/hud/GameComboCounter.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int stageDepth = 10, pauseDepth = 20;
+constexpr float restartDelay = 0.5f;    // seconds
+
+}
+
+GameScene* GameScene::instance = nullptr;
+
+Ptr<Scene> GameScene::scene(const GameStartArgs& start) {
+    auto scene = Scene::create();
+    scene->addChild(make<GameScene>(start));
+    return scene;
+}
+
+GameScene::GameScene(const GameStartArgs& start)
+    : ZTRootLayer(false, "KT_kirzobgm004.m4a"), startArgs(start) {
+    instance = this;
+    startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
+}
+
+// The next run may be open already.
+GameScene::~GameScene() {
+    if (instance != this) return;
+    closeGame();
+    instance = nullptr;
+    BGManager::removeBGTexture();
+}
+
+bool GameScene::init() {
+    setTouchEnabled(true);
+    preloadStageSounds();
+    startGame();
+    return ZTRootLayer::init();
+}
+
+void GameScene::startGame() {
+    auto stage = GameObjectManager::create(startArgs);
+    addChild(stage, stageDepth);
+    stage->start();
+    GameStateManager::launch();
+}
+
+void GameScene::closeGame() {
+    if (GameStateManager::instance) GameStateManager::instance->finish();
+    if (gameObjectManager) gameObjectManager->removeFromParent();
+}
+
+void GameScene::restart() {
+    closeGame();
+    scheduleOnce({this, &GameScene::startGame}, restartDelay);
+}
+
+void GameScene::gameover() {
+    if (g_d_loopGame) return restart();
+    const GameObjectManager& stage = *gameObjectManager;
+    GameResultArgs result;
+    result.score = stage.getScore();
+    result.distance = int(stage.getDistance());
+    result.coin = stage.getCoinNum() * (startArgs.isGoldTicket ? 2 : 1);
+    result.reviveCount = stage.reviveCount;
+    result.isFinalBossKilled = stage.finalBossKilled;
+    result.metalBossKillCount = stage.metalBossKillCount;
+    result.maxCombo = stage.comboCounter->getMaxCombo();
+    result.changeLeaderCount = stage.changeLeaderCount;
+    result.lastRunCount = stage.lastRunCount;
+    result.isGoldTicket = startArgs.isGoldTicket;
+    result.multiGoldCount = stage.multiGoldCount;
+    result.sushiDashCount = stage.sushiDashCount;
+    result.gemDashCount = stage.gemDashCount;
+    result.bossResults = stage.bossResults;
+
+    User::getInstance()->addCoin(result.coin);
+    GameStateManager::instance->finish();
+    ZTDialog::cleanRetryDialogQueue();
+    Director::shared().replaceScene(AtlasLoadingMenu::scene(AtlasLoadingType::toResult, {}, result));
+}
+
+// ---- The player's break
+
+bool GameScene::pause() {
+    if (pauseDialog) return false;
+    auto dialog = GamePauseDialog::create();
+    addChild(dialog, pauseDepth);
+    pauseDialog = dialog;
+    return true;
+}
+
+void GameScene::resume() {
+    if (!pauseDialog) return;
+    pauseDialog->removeFromParent();
+    pauseDialog = nullptr;
+    gameObjectManager->endPauseLayer();
+}
+
+void GameScene::keyBackClicked() {
+    if (pauseDialog) ZTRootLayer::keyBackClicked();
+    else onSuspend();
+}
+
+void GameScene::onSuspend() {
+    if (gameObjectManager) gameObjectManager->dispPauseLayer();
+}
+
+// ---- The finger: the first one steers
+
+bool GameScene::onTouchBegan(Touch* touch, TouchEvent* event) {
+    if (touch->getId() != 0) return false;
+    if (gameObjectManager) gameObjectManager->touchBegin(touch->getLocation());
+    return true;
+}
+
+void GameScene::onTouchMoved(Touch* touch, TouchEvent* event) {
+    if (gameObjectManager) gameObjectManager->touchMove(touch->getLocation());
+}
+
+void GameScene::onTouchEnded(Touch* touch, TouchEvent* event) {
+    if (gameObjectManager) gameObjectManager->touchEnd(touch->getLocation());
+}
+
+}

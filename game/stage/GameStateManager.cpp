@@ -1,0 +1,50 @@
+#include "game/stage/GameStateManager.h"
+
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float longestFrame = 0.05f;    // seconds; a slower phone sees a slower run
+
+}
+
+GameStateManager* GameStateManager::instance = nullptr;
+
+void GameStateManager::launch() {
+    auto manager = make<GameStateManager>();
+    instance = manager;
+    GameScene::sharedInstance()->addChild(manager);
+    manager->scheduleUpdate();
+}
+
+void GameStateManager::finish() {
+    instance = nullptr;
+    removeFromParent();
+}
+
+GameStateManager::~GameStateManager() {
+    if (instance == this) instance = nullptr;
+}
+
+void GameStateManager::update(float dt) {
+    if (!gameObjectManager || !gameObjectManager->isRunning) return;
+    const Ptr<GameStateAbstract> present = state;
+    if (auto next = present->excute(std::min(dt, longestFrame))) replaseState(next);
+}
+
+void GameStateManager::replaseState(const Ptr<GameStateAbstract>& next) {
+    if (state) state->end();
+    state = next;
+    state->begin();
+}
+
+StateId GameStateManager::getState() {
+    return instance && instance->state ? instance->state->id : StateId::wait;
+}
+
+}

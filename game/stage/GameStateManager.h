@@ -1,0 +1,26 @@
+#pragma once
+
+#include "game/stage/states/GameStateAbstract.h"
+
+namespace kirzo {
+
+// Leads a run from state to state:
+//
+//     Prologe > Entry > Recommend > Tutorial > BonusStartInfo > Run > Dead or TimeOut > Continue
+//                                                               Run again, or LastRun > GameOver
+class GameStateManager : public Node {
+public:
+    static GameStateManager* instance;    // null while no stage runs
+    static void launch();
+    void finish();
+    ~GameStateManager() override;
+
+    void update(float dt) override;
+    void replaseState(const Ptr<GameStateAbstract>& next);
+    static StateId getState();    // `wait` while no stage runs
+
+private:
+    Ptr<GameStateAbstract> state;
+};
+
+}

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "game/ui/ZTSpriteCluster.h"
+
+namespace kirzo {
+
+class CutTape;
+class EffectScroll;
+class ZTNumberLayer;
+
+// Someone whose total the player may pass in this run.
+struct FriendRankingData {
+    int grade = 0;
+    double score = -1;    // metres and points together
+    Ptr<Sprite> photo;
+    std::string nickName;
+};
+
+// How far the party has come, and how fast it runs. The further, the faster; a warp adds to it. Lays the tapes of
+// milestones and rivals across the course.
+class DistanceManager : public ZTSpriteCluster {
+public:
+    // It may begin as fast as it runs further on.
+    static Ptr<DistanceManager> create(int distance, int speedFrom) {
+        return make<DistanceManager>(distance, speedFrom);
+    }
+    DistanceManager(int distance, int speedFrom);
+    void start();                                      // of a run
+    void createScoreDispLayer(Node* parent, int z);    // the rivals' tapes
+    void createDistanceDisp(Node* parent);             // the score, and the milestones' tapes
+    void updateDistance(float dt);
+
+    float getDistance() const { return distance; }               // metres
+    float getNowMoveSpeed() const { return float(speedKmh); }    // kilometres an hour, without warp
+    float getPlayerMoveSpeed() const { return calcPlayerMoveSpeed(speedRate); }    // metres a second
+    float calcPlayerMoveSpeed(float rate) const { return float(speedKmh) * 1000 * rate / 3600; }
+    float getPlayerMoveSpeedRate() const { return speedRate; }
+    void setPlayerMoveSpeedRate(float rate) { speedRate = rate; }
+    void resetPlayerMoveSpeedRate() { speedRate = 1; }
+    void setAccel(bool on) { accel = on; }    // whether it grows with the distance
+
+    // The party controller knows how long and how fast a warp is.
+    bool startWarp();
+    void resetWarp();
+    bool isWarping() const { return warping; }
+    float getWarpTime() const;                            // seconds that the running one takes
+    double getRecord() const { return ownBest.score; }    // the player's own total of the week; -1: none
+
+    Ptr<EffectScroll> speedStreaks;    // the hub shows them
+
+private:
+    enum class WarpPhase { accelerating, cruising, slowing };
+
+    void setSpeed(float distance);
+    void updateMoveSpeed();
+    void calcWarpSpeed(float dt);
+    void checkTurnPoint();
+    void initWeekRankingData();
+    void initWorldWarRankingData();
+    double getTotal() const;
+    bool isQuoScoreCrossOver(double total) const;
+    void checkFriendScroeComparison();
+    void checkWorldWarScoreComparison();
+    void createFrendScoreLayer(const FriendRankingData& rival);
+    void checkMineNewRecord();
+    void setNewRecordAnimation();
+
+    bool paused = false;
+    float distance;
+    int speedIndex = 0, speedKmh = 0;
+    float speedRate = 1;
+    bool accel = true;
+
+    bool warping = false;
+    WarpPhase warpPhase = WarpPhase::accelerating;
+    float warpRate = 1, warpStartDistance = 0, warpDistance = 0, rampDistance = 0;
+    int warpMaxRate = 1;
+    float stepTime = 0, stepTimer = 0;    // seconds from one rate to the next
+
+    std::vector<FriendRankingData> friendRivals, worldRivals;
+    FriendRankingData ownBest;
+    bool friendPending = false, ownBestPending = false;
+    int friendIndex = -1;
+    size_t worldIndex = 0;
+    int milestoneIndex = 0;
+
+    ZTNumberLayer* scoreNumber = nullptr;
+    ZTSpriteCluster *rivalTapes = nullptr, *milestoneTapes = nullptr;
+};
+
+}

@@ -1,0 +1,59 @@
+#include "game/stage/course/ScrollBG.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float longestFrame = 0.1f;    // seconds
+constexpr float screenHeight = 960;
+const std::string noPicture = " ";
+constexpr int leaving = 1;    // the tag of a picture that will not come back
+
+float top(const Node* picture) { return picture->getPositionY() + picture->getContentSize().height; }
+
+}
+
+Ptr<ScrollBG> ScrollBG::create(const Pictures& pictures, float speed) {
+    auto strip = create();
+    strip->scrollSpeed = speed;
+    strip->changeStageSet(pictures, true);
+    return strip;
+}
+
+void ScrollBG::changeStageSet(const Pictures& pictures, bool atOnce) {
+    if (atOnce) removeAllChildren();
+    for (const Ptr<Node>& old : getChildren()) old->setTag(leaving);
+    for (const std::string& picture : pictures) addPicture(picture);
+}
+
+void ScrollBG::addPicture(const std::string& picture) {
+    auto sprite = picture == noPicture ? ZTSpriteCluster::create() : ZTSpriteCluster::create(picture);
+    if (picture == noPicture) sprite->setContentSize(640, screenHeight);
+    else if (!sprite->hasPicture()) return;
+    sprite->setAnchorPoint(0, 0);
+    sprite->setPosition(0, highest());
+    addChild(sprite);
+}
+
+float ScrollBG::highest() const {
+    float height = 0;
+    for (const Ptr<Node>& picture : getChildren()) height = std::max(height, top(picture));
+    return height;
+}
+
+// Whoever has left the screen comes back above the others.
+void ScrollBG::update(float dt) {
+    if (!isVisible()) return;
+    const float step = std::min(dt, longestFrame) * scrollSpeed * getScale();
+    for (const Ptr<Node>& picture : getChildren()) picture->setPositionY(picture->getPositionY() - step);
+    for (int i = getChildrenCount() - 1; i >= 0; --i) {
+        Node* picture = getChildren()[i];
+        if (top(picture) > 0) continue;
+        if (picture->getTag() == leaving) picture->removeFromParent();
+        else picture->setPositionY(highest());
+    }
+}
+
+}

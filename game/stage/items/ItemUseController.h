@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/ui/ZTSpriteCluster.h"
+
+#include <deque>
+
+namespace kirzo {
+
+enum class SKILL_NAME {
+    clone = 1,
+    startDash,
+    raygun,
+    undressing,    // the revive hero's kimono
+    revive,
+    lastRun,
+    changeLeader,
+    multiGold,
+    abilityDash,    // the leader's own
+    rentalInfo = 99,
+    none
+};
+
+// An item is used: the stage holds its breath while a flash and the item's name tell of it, then it takes effect.
+// One at a time; the others wait.
+class ItemUseController : public ZTSpriteCluster {
+public:
+    static Ptr<ItemUseController> create() { return make<ItemUseController>(); }
+    ItemUseController();
+
+    void setItemAnimation(SKILL_NAME skill);
+    void update(float dt) override;
+    void cansel();    // the one on show, without effect
+    bool isUsing() const { return currentSkill != SKILL_NAME::none; }
+
+private:
+    void setItemNameAnimation(SKILL_NAME skill);
+    void startItemUseAnimation();
+    void takeEffect();
+    void endUseEffect();
+
+    SKILL_NAME currentSkill = SKILL_NAME::none;
+    std::deque<SKILL_NAME> pendingSkills;
+    WeakPtr<ZTSpriteCluster> flashLayer, namePlate;
+};
+
+}
