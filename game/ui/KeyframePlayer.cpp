@@ -221,11 +221,13 @@ void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> ho
 }
 
 Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const Part> parts,
-                                const State& state, const Callback& hook) {
+                                const State& state, const Callback& hook, GivenParts given,
+                                KeyframePlayer::Names names) {
     auto effect = ZTSpriteCluster::create();
     effect->setPosition(point);
     KeyframePlayer player(*effect);
-    player.build(parts);
+    for (const auto& [name, node] : given) player.give(name, node);
+    player.build(parts, names);
     parent->addChild(effect, z);
     player.play(state, hook);
     return effect;

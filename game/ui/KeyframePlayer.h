@@ -1,13 +1,12 @@
 #pragma once
 
 #include "game/ui/Keyframes.h"
+#include "game/ui/ZTSpriteCluster.h"
 
 #include <span>
 #include <string_view>
 
 namespace kirzo {
-
-class ZTSpriteCluster;
 
 // Makes the parts of one figure and plays its states. What a state says about a part that the figure lacks is
 // left out. Tables are read once and then known by their place, so they must last as long as the program.
@@ -59,8 +58,11 @@ private:
 //
 //     {"figure", keep, keep, keep, keep, "then d12 call remove"},
 //
-// Both stand in one row, because a removal ends the calls that other parts have yet to make.
+// Both stand in one row, because a removal ends the calls that other parts have yet to make. Parts that only the
+// caller can make, such as a number, come as `given`.
+using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
 Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
-                                const keyframes::State& state, const Callback& hook = {});
+                                const keyframes::State& state, const Callback& hook = {},
+                                GivenParts given = {}, KeyframePlayer::Names names = {});
 
 }

@@ -1,25 +1,39 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
+#include "game/ui/ZTNumberLayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// Ready, go, the time left and time up of a bonus stage.
+// A bonus stage is a run against the clock: a plate tells what it is, "ready, go", the seconds left, a countdown
+// at the end, and "time up".
 class GameBonusStageUI : public ZTSpriteCluster {
 public:
-    static Ptr<GameBonusStageUI> create(float seconds, const std::string& title,
-                                        const std::string& subTitle) {
-        return make<GameBonusStageUI>(seconds);
-    }
-    explicit GameBonusStageUI(float seconds) : secondsLeft(seconds) {}
+    static Ptr<GameBonusStageUI> create(float seconds, const std::string& title, const std::string& subTitle);
+    explicit GameBonusStageUI(int limit);
 
-    void update(float dt) override { secondsLeft -= dt; }    // by the run, while it runs
-    bool isStartInfoFinished() const { return true; }
-    bool isTimeUp() const { return secondsLeft <= 0; }
-    bool isTimeUpFinished() const { return isTimeUp(); }    // its announcement, too
+    void update(float dt) override;    // the clock; called by the run, while it runs
+    void pause() override;
+    void resume() override;
+
+    bool isStartInfoFinished() const { return hasReadyGoFinished; }
+    bool isTimeUp() const { return isUp; }
+    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // its announcement, too
 
 private:
-    float secondsLeft;
+    void createStartInfo(const std::string& title, const std::string& subTitle);
+    void createReadyGo();
+    void createCountDown();
+    void createTimeUp();
+    void finishReadyGo() { hasReadyGoFinished = true; }
+    void finishTimeUp() { hasTimeUpFinished = true; }
+
+    const int limit, countdownLength;    // seconds
+    float elapsed = 0;
+    bool isClockRunning = true, hasReadyGoFinished = false, isUp = false, hasTimeUpFinished = false;
+    Ptr<ZTNumberLayer> secondsLeft, countdownNumber;
+    Ptr<ZTSpriteCluster> countdown;
 };
 
 }

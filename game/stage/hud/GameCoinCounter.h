@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
+#include "game/ui/ZTNumberLayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
@@ -8,13 +10,17 @@ namespace kirzo {
 class GameCoinCounter : public ZTSpriteCluster {
 public:
     static Ptr<GameCoinCounter> create() { return make<GameCoinCounter>(); }
-    void start() { coinNum = 0; }
-    void addCoin(int coins) { coinNum += coins; }
+    bool init() override;
+
+    void start();
+    void addCoin(int coins);    // they have just arrived
     int getCoinNum() const { return coinNum; }
-    void updateCount() {}                                  // once a frame
-    Point getCoinGaugePos() const { return {34, 874}; }    // where coins fly to
+    void updateCount() { number->setNum(coinNum); }                                // once a frame
+    Point getCoinGaugePos() const { return parts.part("coin")->getPosition(); }    // where coins fly to
 
 private:
+    KeyframePlayer parts{*this};
+    Ptr<ZTNumberLayer> number;
     int coinNum = 0;
 };
 

@@ -1,23 +1,27 @@
 #pragma once
 
 #include "game/stage/GameStartArgs.h"
+#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// The box that shows which collection items the player has. It opens when one flies in, and closes again.
-// Colours are 1 to 5.
+// The five colours of collection items, lit where the player has one. A box opens for each that is caught, takes
+// it in and closes.
 class GameCollectionBox : public ZTSpriteCluster {
 public:
-    static Ptr<GameCollectionBox> create(const CollectionItemNum (&targets)[5]) {
-        return make<GameCollectionBox>();
-    }
-    void show() {}
-    void addFlyingObj(const Ptr<Node>& item) {
-        addChild(item);
-    }                                                    // from now on it moves in the box's own space
-    Point getFramePos(int color) const { return {}; }    // there
-    void arrivalCollectionItem(int color) {}
+    static Ptr<GameCollectionBox> create(const CollectionItemNum (&targets)[5]);
+
+    void show();
+    void addFlyingObj(const Ptr<Node>& item);    // from now on it moves in the box's own space
+    Point getFramePos(int color) const;          // there; colours are 1 to 5
+    void arrivalCollectionItem(int color);
+
+private:
+    Node* frame(int color) const;    // null for no colour of ours
+    void hidden();
+
+    KeyframePlayer parts{*this};
 };
 
 }
