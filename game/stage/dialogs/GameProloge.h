@@ -1,16 +1,29 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/ui/KeyframePlayer.h"
+#include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// The scene before a run: why the heroes set out. One at a time.
-class GameProloge : public Layer {
+// Why the heroes set out: the thunder ogre drops in, cages four companions and flies off with them, and with the
+// treasure of this run. One at a time.
+class GameProloge : public ZTSpriteCluster {
 public:
-    static Ptr<GameProloge> create() { return make<GameProloge>(); }
-    static GameProloge* getInstance() { return nullptr; }
-    static void remove() {}
-    bool isFinished() const { return true; }
+    static Ptr<GameProloge> create();
+    static GameProloge* getInstance() { return instance; }
+    static void remove();
+    bool isFinished() const { return finished; }    // the hero may come
+
+    ~GameProloge() override;
+
+private:
+    void moveAnimation();
+    void end() { finished = true; }
+    void soundDanmatuama();
+
+    static GameProloge* instance;
+    KeyframePlayer parts{*this};
+    bool hasChest = false, finished = false;
 };
 
 }

@@ -1,16 +1,35 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
+#include "game/ui/ZTNumberLayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// Hits in a row, shown from ten on.
+// Enemies beaten in a row without one that got away: shown from ten on, on fire from a hundred on. Every tenth
+// brings as many points as the row is long.
 class GameComboCounter : public ZTSpriteCluster {
 public:
     static Ptr<GameComboCounter> create() { return make<GameComboCounter>(); }
-    void addCombo(int hits) {}
-    void resetCombo() {}
-    int getMaxCombo() const { return 0; }    // of the run
+    bool init() override;
+
+    void addCombo(int enemies);
+    void resetCombo();
+    int getMaxCombo() const { return maxCombo; }    // of the run
+
+    void pause() override;
+    void resume() override;
+
+private:
+    void show();
+    void setBoost(bool on);
+    void calcBonusScore();
+    bool isShown() const { return number->getOpacity() > 0; }
+
+    KeyframePlayer parts{*this};
+    Ptr<ZTNumberLayer> number, whiteNumber;
+    bool hasFlames = false, isBoosted = false;
+    int combo = 0, maxCombo = 0;
 };
 
 }

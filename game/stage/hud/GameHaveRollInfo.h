@@ -8,9 +8,9 @@ namespace kirzo {
 // Icons of the start items that wait for their use. Skills are numbers of SKILL_NAME.
 class GameHaveRollInfo : public ZTSpriteCluster {
 public:
-    static Ptr<GameHaveRollInfo> create(const GameStartArgs& start) { return make<GameHaveRollInfo>(); }
-    void setIcon(int skill) {}
-    void hadFinishedUseRoll(int skill) {}
+    static Ptr<GameHaveRollInfo> create(const GameStartArgs& start);
+    void setIcon(int skill);               // once for each
+    void hadFinishedUseRoll(int skill);    // its icon goes
 };
 
 }

@@ -1,18 +1,29 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// The fever gauge: full, it sets off a warp.
+// The fever gauge. It fills with every point; when it is full the party warps, and until it is over the gauge
+// shows itself in fever and runs out.
 class GameWarpGauge : public ZTSpriteCluster {
 public:
     static Ptr<GameWarpGauge> create() { return make<GameWarpGauge>(); }
-    void reset() {}
-    void startFever() {}
-    void finishFever() {}
-    void startFvGuageIncrement() {}                         // points have arrived
-    Point getWarpGaugePos() const { return {500, 870}; }    // where they fly to
+    bool init() override;
+
+    void reset();
+    void startFever();
+    void finishFever();
+    void startFvGuageIncrement();                                                       // points have arrived
+    Point getWarpGaugePos() const { return usualParts.part("icon")->getPosition(); }    // where they fly to
+
+private:
+    void showFever(bool fever);
+
+    const Ptr<ZTSpriteCluster> usual = ZTSpriteCluster::create(), fever = ZTSpriteCluster::create();
+    KeyframePlayer usualParts{*usual}, feverParts{*fever};
+    Ptr<ProgressBar> usualBar, feverBar;
 };
 
 }

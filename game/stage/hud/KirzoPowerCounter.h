@@ -1,18 +1,29 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
+#include "game/ui/ZTNumberLayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
 class PlayerController;
 
-// The party's power. It follows the real one step by step.
+// The party's power. The number follows the real one step by step.
 class KirzoPowerCounter : public ZTSpriteCluster {
 public:
-    static Ptr<KirzoPowerCounter> create(PlayerController* party) { return make<KirzoPowerCounter>(); }
+    static Ptr<KirzoPowerCounter> create(PlayerController* party) { return make<KirzoPowerCounter>(party); }
+    explicit KirzoPowerCounter(PlayerController* party) : party(party) {}
+    bool init() override;
+
     void start() {}
-    void updateCount() {}            // once a frame
-    void setAddKirzoPowerEff() {}    // the power has risen
+    void updateCount();            // once a frame
+    void setAddKirzoPowerEff();    // a companion has joined
+
+private:
+    PlayerController* party;
+    Ptr<ZTNumberLayer> number;
+    Ptr<ZTSpriteCluster> burst;    // made with the first companion
+    std::optional<KeyframePlayer> burstParts;
 };
 
 }
