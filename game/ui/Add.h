@@ -15,6 +15,7 @@ namespace kirzo {
 //     addNumber(this, price, {shopDigits}, {382, 348});
 //     addButton(this, "btn_close_01.png", {198, 176}, {this, &GemMenu::close});
 //     addButton<TopPriorityMenu>(...) for one that works above dialogs
+//     addTile(this, "tile_dialog_bg_02_02.png", {94, 24}, {484, 300});
 //
 // With no node (a picture that was not downloaded) nothing is added, and null comes back.
 template <class T>
@@ -29,6 +30,18 @@ T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, 
 inline Sprite* addSprite(Node* parent, const std::string& picture, Point position, Point anchor = center,
                          int z = 0) {
     return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
+}
+
+// A picture that repeats itself over an area, from its lower left corner on. Edges are as wide as their picture, and
+// repeat upward alone.
+inline Sprite* addTile(Node* parent, const std::string& picture, Point position, Size size) {
+    Sprite* tile = addSprite(parent, picture, position, lowerLeft);
+    if (Texture* texture = tile->getTexture()) {
+        if (size.width > texture->getSize().width) texture->repeatBoth();
+        else texture->repeatVertically();
+    }
+    tile->setTextureRect({0, 0, size.width, size.height});
+    return tile;
 }
 
 inline ZTLabelTTF* addLabel(Node* parent, const std::string& text, float fontSize, Point position,
@@ -46,10 +59,10 @@ inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& styl
 // The button stands in a menu of its own, its parent; hide or enable it there.
 template <class Kind = Menu>
 ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position,
-                            const Callback& callback, Point anchor = center, int z = 0) {
+                            const Callback& callback, Point anchor = center, int z = 0, int cells = 2) {
     auto menu = Kind::create();
     parent->addChild(menu, z);
-    return add(menu.get(), ZTMenuItemSprite::create(picture, callback), position, anchor);
+    return add(menu.get(), ZTMenuItemSprite::create(picture, callback, cells), position, anchor);
 }
 
 }

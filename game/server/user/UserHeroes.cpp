@@ -1,5 +1,6 @@
 #include "game/server/user/UserHeroes.h"
 
+#include "game/phone/Texts.h"
 #include "game/server/ReplyFields.h"
 
 #include <algorithm>
@@ -42,6 +43,16 @@ const Field<ShotRow> shotFields[] = {
 
 std::string shownKey(int kind) { return format("charaShown%d", kind); }
 
+}
+
+std::string getCharaName(int kind) {
+    switch (kind) {
+    case 1: return t00246;
+    case 2: return t00247;
+    case 3: return t00263;
+    case 4: return t00264;
+    default: return t00245;
+    }
 }
 
 UserHeroes::UserHeroes() : shots(heroKinds * heroTypes * heroLevels) {

@@ -6,6 +6,8 @@ namespace kirzo {
 
 inline constexpr int mokkaKind = 100;    // the mascot among the heroes
 
+std::string getCharaName(int kind);    // in the player's language
+
 // A hero: kind 0 to 4 or the mascot.
 struct UserCharaData {
     bool owned = false;

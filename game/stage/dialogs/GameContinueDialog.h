@@ -1,22 +1,50 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/stage/dialogs/GameItemBuyDialog.h"
 
 namespace kirzo {
 
 enum class ContinueChoice { changeLeader, revive, lastRun, giveUp };
+
+// Where he fell. It decides with which offer the dialog begins.
 enum class GCD_STATE_NO { normal, bonusStage, bonusTimeUp };
 
-// The hero has fallen: how will it go on? One at a time, on the hub.
-class GameContinueDialog : public Layer {
+// The hero has fallen. Another one takes over, he gets up again, or he runs a last bit: each is offered where it
+// applies, for gems. One dialog at a time, on the hub.
+class GameContinueDialog : public GameItemBuyDialog {
 public:
-    static void show(const Callback& decided, GCD_STATE_NO mode);    // called with the dialog
-    static void pause() {}
-    static void resume() {}
+    static void show(const Callback& decided, GCD_STATE_NO mode);    // called once, with the dialog
+    static void pause();
+    static void resume();
     ContinueChoice getChoice() const { return choice; }
 
+    ~GameContinueDialog() override;
+
 private:
+    void showContinue();
+    bool checkContinueState();
+    void createChangeOffer();
+    void createReviveOffer();
+    void createLastRunOffer();
+    void createFreeReviveOffer();
+    void addHighScore();
+    void addItem(const std::string& picture, const std::string& name);
+    void close() override;
+
+    void pushBuyChange();
+    void pushRevive();
+    void pushBuyLastRun();
+    void take(ContinueChoice what);
+    void endDialog();
+
+    static GameContinueDialog* instance;    // the open one
+
+    Callback decided;
     ContinueChoice choice = ContinueChoice::giveUp;
+    enum Offer { changeOffer, reviveOffer, lastRunOffer, noOffer };
+    int offer = changeOffer;
+    float current = 0, record = 0;    // points and metres of this run, and of his best
+    float share = 0;                  // of the record that this offer asks for
 };
 
 }

@@ -1,13 +1,25 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/server/user/UserAccount.h"
+#include "game/ui/SlideButton.h"
 
 namespace kirzo {
 
-// A break: go on, sound, how fast the hero follows the finger.
+// A break: go on, how loud it is, how fast the hero follows the finger.
 class GamePauseDialog : public Layer {
 public:
     static Ptr<GamePauseDialog> create() { return make<GamePauseDialog>(); }
+    bool init() override;
+
+private:
+    void addVolume(const std::string& title, float left, SlideType type);
+    void pushLarge() { settingSensce(MoveSpeedType::fast); }
+    void pushMiddle() { settingSensce(MoveSpeedType::normal); }
+    void pushSmall() { settingSensce(MoveSpeedType::slow); }
+    void settingSensce(MoveSpeedType speed);
+    void dispCheckMoveSpeed();
+
+    WeakPtr<Sprite> check;    // on the chosen speed
 };
 
 }

@@ -1,14 +1,31 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/stage/dialogs/GameItemBuyDialog.h"
 
 namespace kirzo {
 
-// Offers before the run: more gold, a dash.
-class GameRecommendDialog : public Layer {
+// Offers right before the run: a gold rush, then a start dash, paid with a play ticket as long as there is one.
+class GameRecommendDialog : public GameItemBuyDialog {
 public:
-    static Ptr<GameRecommendDialog> create() { return nullptr; }    // null when there is nothing to offer
-    bool isFinished() const { return true; }
+    static Ptr<GameRecommendDialog> create();    // null when there is nothing to offer
+
+private:
+    void showRecommend();
+    bool isRecommendMultiGold() const;
+    bool isRecommendDash() const;
+    void createMultiGoldDialog();
+    void createGemDash();
+    void createSushiDash();
+    void createSushiParts();
+    void addItem(const std::string& picture, const std::string& name, const std::string& plate);
+    void close() override;
+
+    void pushUseMultiBtn();
+    void puchUseGemDash();
+    void puchUseSushiDash();
+
+    enum Offer { goldRush, startDash, none };
+    int offer = goldRush;
 };
 
 }

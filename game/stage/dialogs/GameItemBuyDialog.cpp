@@ -1,0 +1,147 @@
+#include "game/stage/dialogs/GameItemBuyDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/StageExits.h"
+#include "game/stage/dialogs/GameNoGemDialog.h"
+#include "game/ui/Add.h"
+#include "game/ui/GemParts.h"
+#include "game/ui/KeyframePlayer.h"
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+constexpr float secondsToDecide = 5, longestStep = 0.1;
+constexpr uint8_t veilOpacity = 153;
+constexpr int aboveOffer = 100;
+constexpr Color3 questionColor{253, 239, 219};
+
+// clang-format off
+// A white glove nudges the button, once a second.
+const Part offerPointerParts[] = {
+    {"glove", "ico_cursor_03.png", "figure", 0, {0.5, 0.5}, {.scale = {-1, 1}}},
+};
+
+const State offerPointer{.rate = 30, .loop = true, .rows = {
+    {"glove", {0, 0}, keep, keep, keep, "move t6 20,0 t9 -20,0 d15"},
+}};
+// clang-format on
+
+}
+
+void GameItemBuyDialog::createDialogBg() {
+    removeAllChildren();
+    unscheduleAllButUpdate();
+    addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
+    addSprite(this, "dialog_recommend_bg_03.png", {320, 129});
+    addTile(this, "tile_dialog_recommend_bg_02_03.png", {570, 236}, {64, 424});
+    addTile(this, "tile_dialog_recommend_bg_02_02.png", {70, 236}, {500, 424});
+    addTile(this, "tile_dialog_recommend_bg_02_01.png", {6, 236}, {64, 424});
+    addSprite(this, "dialog_recommend_bg_01.png", {320, 767}, {0.5, 0.502});
+    closeButton = addButton(this, "btn_close_xs_01.png", {578, 730}, {this, &GameItemBuyDialog::close});
+}
+
+void GameItemBuyDialog::addQuestion(const std::string& text, float size, Point top) {
+    addLabel(this, text, size, top, upperCenter, questionColor);
+}
+
+void GameItemBuyDialog::addItemName(const std::string& text, const std::string& plate, Point place) {
+    addSprite(this, plate, place);
+    addLabel(this, text, 18, place + Point{0, 11}, upperCenter);
+}
+
+void GameItemBuyDialog::addGemPrice(int gems, float y) {
+    addSprite(this, "bg_recommend_02.png", {318.5, y}, {0.503, 0.49});
+    addSprite(this, "ico_gem_03.png", {276, y - 1.5f});
+    addNumber(this, gems, {shopDigits}, {368, y + 0.5f});
+}
+
+void GameItemBuyDialog::addGemParts() {
+    auto counter = GemParts::create(User::getInstance()->isSalesGem);
+    counter->setEnabled(false);
+    gemCounter = add(this, counter, {398, 904});
+    refleshGemNum();
+}
+
+void GameItemBuyDialog::refleshGemNum() {
+    if (gemCounter) gemCounter->setNum(User::getInstance()->gem - gameObjectManager->calcUseGem());
+}
+
+ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, Point place,
+                                                    const Callback& buy, int cells) {
+    offerButton = addButton(this, picture, place, buy, center, 0, cells);
+    const float left = cells > 2 ? 163 : 135;    // of the round button, which is narrower
+    playEffect(this, {left, place.y - 6}, 0, offerPointerParts, offerPointer);
+    return offerButton;
+}
+
+void GameItemBuyDialog::createTimer() {
+    isHalted = false;
+    remaining = secondsToDecide;
+    countdown =
+        addNumber(this, int(secondsToDecide),
+                  {.digits = countDigits, .align = NumAlign::center, .anchor = {0.5, 0.496}}, {320, 679});
+    schedule({this, &GameItemBuyDialog::countDown});
+}
+
+void GameItemBuyDialog::countDown(float dt) {
+    if (isHalted || !gameObjectManager || !gameObjectManager->isRunning) return;
+    if (remaining <= 0) {
+        countdown->setNum(0);
+        return close();
+    }
+    remaining -= std::min(dt, longestStep);
+    countdown->setNum(int(std::max(remaining, 0.0f)) + 1);
+}
+
+bool GameItemBuyDialog::haveGem(int item) {
+    const User& user = *User::getInstance();
+    const int spent = gameObjectManager ? gameObjectManager->calcUseGem() : 0;
+    if (user.gem - spent >= user.getItemGemCost(item)) return true;
+    showNoGemDialog();
+    return false;
+}
+
+void GameItemBuyDialog::showNoGemDialog() {
+    isHalted = true;
+    closeButton->setEnabled(false);
+    offerButton->setEnabled(false);
+    auto dialog =
+        GameNoGemDialog::create({this, &GameItemBuyDialog::buyGemOk}, {this, &GameItemBuyDialog::buyGemNg});
+    addChild(dialog, aboveOffer);
+    noGemDialog = dialog.get();
+}
+
+void GameItemBuyDialog::closeNoGemDialog() {
+    if (noGemDialog) noGemDialog->removeFromParent();
+    closeButton->setEnabled(true);
+    offerButton->setEnabled(true);
+}
+
+void GameItemBuyDialog::buyGemNg() {
+    closeNoGemDialog();
+    isHalted = false;
+}
+
+void GameItemBuyDialog::buyGemOk() {
+    closeNoGemDialog();
+    remaining = secondsToDecide;
+    if (!stageExits.gemStore) return closeGemMenu();
+    setVisible(false);
+    auto store = stageExits.gemStore({this, &GameItemBuyDialog::closeGemMenu});
+    store->setPosition(0, float(960 - winHeight));
+    GameScene::sharedInstance()->addChild(store, aboveOffer);
+}
+
+void GameItemBuyDialog::closeGemMenu() {
+    isHalted = false;
+    setVisible(true);
+    refleshGemNum();
+}
+
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class GameNoGemDialog;
+class GemParts;
+class ZTMenuItemSprite;
+class ZTNumberLayer;
+
+// Offers over the stage, one after the other: buy it, close it, or let it run out. What is bought is only counted;
+// the gems go when the run is settled.
+class GameItemBuyDialog : public Layer {
+public:
+    bool isFinished() const { return finished; }    // nothing is left to offer
+
+protected:
+    virtual void close() = 0;    // on to the next offer
+
+    // Each offer begins on an empty frame.
+    void createDialogBg();
+    void addQuestion(const std::string& text, float size, Point top);
+    void addItemName(const std::string& text, const std::string& plate, Point place);
+    void addGemPrice(int gems, float y);
+    void addGemParts();    // the gems that he has, less those that this run has used
+    ZTMenuItemSprite* addOfferButton(const std::string& picture, Point place, const Callback& buy,
+                                     int cells = 2);
+    void createTimer();    // five seconds to decide
+
+    bool haveGem(int item);    // enough for the price of an item; else he is asked to buy some
+    void refleshGemNum();
+
+    bool finished = false;
+
+private:
+    void countDown(float dt);
+    void showNoGemDialog();
+    void closeNoGemDialog();
+    void buyGemOk();
+    void buyGemNg();
+    void closeGemMenu();
+
+    WeakPtr<ZTMenuItemSprite> closeButton, offerButton;
+    WeakPtr<ZTNumberLayer> countdown;
+    WeakPtr<GemParts> gemCounter;
+    WeakPtr<GameNoGemDialog> noGemDialog;
+    float remaining = 0;      // seconds
+    bool isHalted = false;    // while he thinks about gems or buys some
+};
+
+}

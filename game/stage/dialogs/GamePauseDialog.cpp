@@ -1,0 +1,63 @@
+#include "game/stage/dialogs/GamePauseDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/ui/Add.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr float speedX[] = {166, 292, 418};    // slow, normal, fast
+constexpr float speedY = 520;
+constexpr uint8_t veilOpacity = 153;
+
+}
+
+bool GamePauseDialog::init() {
+    addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
+    addSprite(this, "dialog_bg_03.png", {320, 156});
+    addTile(this, "tile_dialog_bg_02_03.png", {578, 167}, {32, 416});
+    addTile(this, "tile_dialog_bg_02_02.png", {94, 167}, {484, 416});
+    addTile(this, "tile_dialog_bg_02_01.png", {30, 167}, {64, 416});
+    addSprite(this, "dialog_bg_01.png", {300, 808}, {0.468, 0.919});
+    addSprite(this, "dialog_pattern_01.png", {320, 261});
+    addSprite(this, "logo_pause_01.png", {260, 686}, upperLeft);
+    addButton(this, "btn_resume_01.png", {198, 316}, {GameScene::sharedInstance(), &GameScene::resume},
+              upperLeft);
+
+    addVolume("logo_se_01.png", 350, SlideType::effects);
+    addVolume("logo_bgm_01.png", 100, SlideType::music);
+
+    addSprite(this, "sence_bg_01.png", {160, 550}, upperLeft);
+    addSprite(this, "logo_sense_01.png", {84, 586}, upperLeft);
+    addButton(this, "btn_sence_01.png", {speedX[2], speedY}, {this, &GamePauseDialog::pushLarge}, upperLeft);
+    addButton(this, "btn_sence_01.png", {speedX[1], speedY}, {this, &GamePauseDialog::pushMiddle}, upperLeft);
+    addButton(this, "btn_sence_01.png", {speedX[0], speedY}, {this, &GamePauseDialog::pushSmall}, upperLeft);
+    dispCheckMoveSpeed();
+    return true;
+}
+
+void GamePauseDialog::addVolume(const std::string& title, float left, SlideType type) {
+    addSprite(this, title, {left - 14, 434}, upperLeft);
+    addChild(SlideButton::create({left, 388}, type));
+}
+
+void GamePauseDialog::settingSensce(MoveSpeedType speed) {
+    User::getInstance()->setMoveSpeedType(speed);
+    dispCheckMoveSpeed();
+    gameObjectManager->playerController->setTouchControllSpeed();
+    playSoundEffect("KT_kirzose014.m4a");
+}
+
+void GamePauseDialog::dispCheckMoveSpeed() {
+    if (check) check->removeFromParent();
+    const float x = speedX[int(User::getInstance()->getMoveSpeedType())];
+    check = addSprite(this, "btn_sence_03.png", {x, speedY}, upperLeft, 1);
+}
+
+}

@@ -1,0 +1,43 @@
+#include "game/ui/GemParts.h"
+
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr Digits digits{"num_free_01.png", 30, 36, -12, 22};
+constexpr int unknown = 99999;    // until the owner says how much there is
+constexpr float width = 232, height = 76;
+
+void coverCounter(ZTMenuItemSprite* item) {
+    item->setContentSize(width, height);
+    for (Node* image : {item->getNormalImage(), item->getSelectedImage(), item->getDisabledImage()}) {
+        if (!image) continue;
+        image->setAnchorPoint(lowerRight);
+        image->setPosition(width, 0);
+    }
+}
+
+}
+
+CurrencyParts::CurrencyParts(const char* icon, Point iconPlace, Point salePlace, bool sale,
+                             const Callback& openStore) {
+    addSprite(this, "num_money_bg_01.png", {100, 0});
+    addSprite(this, icon, iconPlace);
+    number = addNumber(this, unknown, {digits}, {140, 0});
+    plus = addButton(this, "btn_s_plus_01.png", {224, -6}, openStore, centerRight, 0, 3);
+    coverCounter(plus);
+    saleMark = addSprite(this, "ico_sale_02.png", salePlace);
+    saleMark->setScale(0.8);
+    const Action pulse = sequence(scaleTo(0.2, 1.04), scaleTo(4 / 15.0, 0.8));
+    saleMark->runAction(forever(sequence(pulse, delay(0.5), pulse, delay(17 / 30.0))));
+    setSales(sale);
+}
+
+void CurrencyParts::countUp(int target) {
+    NodeUtil::countUpZTNumberLayer(number, number->getNum(), target, 1.5);
+}
+
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/ui/ZTMenuItemSprite.h"
+
+namespace kirzo {
+
+enum class SlideType { music, effects };
+
+// A volume: a speaker on a bar. Sliding it sets the volume at once, and the phone keeps it.
+class SlideButton : public Menu {
+public:
+    // The bar's upper left corner.
+    static Ptr<SlideButton> create(Point bar, SlideType type);
+
+    void slide(float x);    // the knob's way from the left end, 0 to 164
+    void onTouchMoved(Touch* touch, TouchEvent* event) override;
+
+private:
+    SlideType type = SlideType::music;
+    float x = 0, barX = 0;
+    Sprite *empty = nullptr, *filled = nullptr;    // the two parts of the bar
+    ZTMenuItemSprite* knob = nullptr;
+};
+
+}
