@@ -22,7 +22,7 @@ void ColorLayer::draw() {
     const auto [width, height] = contentSize;
     const Color4 paint = premultiplied(tintColor, tintOpacity);
     Renderer::shared().addPlainQuad({{0, 0}, {width, 0}, {0, height}, {width, height}},
-                                    {paint, paint, paint, paint});
+                                    {paint, paint, paint, paint}, shader);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "engine/Format.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
 
 namespace engine {
@@ -60,6 +61,11 @@ std::string fill(Place place, const FormatArgument& argument) {
     return print(place, "lld", static_cast<long long>(argument.integer));
 }
 
+}
+
+int64_t toWhole(double value) {
+    constexpr double limit = 9.2e18;
+    return std::isnan(value) ? 0 : int64_t(std::clamp(value, -limit, limit));
 }
 
 std::string formatList(std::string_view pattern, const std::vector<FormatArgument>& arguments) {

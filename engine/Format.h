@@ -7,6 +7,8 @@
 
 namespace engine {
 
+int64_t toWhole(double value);    // held to what 64 bits can take
+
 // One argument of format(): a whole number, a fraction or a text.
 struct FormatArgument {
     enum class Kind { integer, real, text } kind;
@@ -16,7 +18,7 @@ struct FormatArgument {
 
     template <class T> requires std::is_integral_v<T>
     FormatArgument(T value) : kind(Kind::integer), integer(int64_t(value)), real(double(value)) {}
-    FormatArgument(double value) : kind(Kind::real), integer(int64_t(value)), real(value) {}
+    FormatArgument(double value) : kind(Kind::real), integer(toWhole(value)), real(value) {}
     FormatArgument(const char* value) : kind(Kind::text), text(value ? value : "") {}
     FormatArgument(std::string_view value) : kind(Kind::text), text(value) {}
     FormatArgument(const std::string& value) : kind(Kind::text), text(value) {}

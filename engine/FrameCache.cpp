@@ -75,9 +75,6 @@ std::optional<Frames> readAtlas(const std::string& path) {
         }
     }
     if (frames.empty()) return std::nullopt;
-    for (const auto& page : pages) {
-        if (page) page->prepare();
-    }
     return frames;
 }
 

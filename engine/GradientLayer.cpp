@@ -50,7 +50,7 @@ void GradientLayer::draw() {
     const auto [width, height] = contentSize;
     Renderer::shared().addPlainQuad(
         {{0, 0}, {width, 0}, {0, height}, {width, height}},
-        {cornerColor(-1, -1), cornerColor(1, -1), cornerColor(-1, 1), cornerColor(1, 1)});
+        {cornerColor(-1, -1), cornerColor(1, -1), cornerColor(-1, 1), cornerColor(1, 1)}, shader);
 }
 
 }

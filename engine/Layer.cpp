@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-// The layers of the running scene that asked for the back key, the one added last at the end.
+// The layers that asked for the back key, the one added last at the end.
 std::vector<Layer*>& backKeyLayers() {
     static auto* layers = new std::vector<Layer*>;    // outlives every layer
     return *layers;
@@ -27,16 +27,17 @@ bool Layer::init() {
     return true;
 }
 
-// Before the children enter: among equals the last registered is asked first, so the topmost answers.
+// Before the children enter: among equals the last registered is asked first, so the topmost answers. Those that come
+// back with their whole scene find their order as it was.
 void Layer::onEnter() {
-    if (!TouchDispatcher::shared().wake(this) && touchEnabled) registerWithTouchDispatcher();
-    if (keypadEnabled) backKeyLayers().push_back(this);
+    const bool isNew = std::exchange(placedAt, lastAdding()) != lastAdding();
+    if (!TouchDispatcher::shared().wake(this, isNew) && touchEnabled) registerWithTouchDispatcher();
+    if (isNew) setKeypadEnabled(keypadEnabled);
     Node::onEnter();
 }
 
 void Layer::onExit() {
     TouchDispatcher::shared().sleep(this);
-    std::erase(backKeyLayers(), this);
     Node::onExit();
 }
 
@@ -51,13 +52,13 @@ void Layer::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, 
 void Layer::setKeypadEnabled(bool enabled) {
     keypadEnabled = enabled;
     std::erase(backKeyLayers(), this);
-    if (enabled && isRunning()) backKeyLayers().push_back(this);
+    if (enabled) backKeyLayers().push_back(this);
 }
 
 void Layer::deliverBackKey() {
     const std::vector<Layer*>& layers = backKeyLayers();
     for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
-        if (!(*layer)->isVisibleWithAncestors()) continue;
+        if (!(*layer)->isRunning() || !(*layer)->isVisibleWithAncestors()) continue;
         Ptr<Layer> keep(*layer);
         keep->keyBackClicked();
         return;

@@ -29,6 +29,7 @@ public:
 
 private:
     bool touchEnabled = false, keypadEnabled = false;
+    uint64_t placedAt = 0;    // the last adding that had brought it where it stood when it entered
 };
 
 }

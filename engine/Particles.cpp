@@ -82,7 +82,8 @@ bool readRecipe(const std::string& text, Recipe& recipe) {
     read("endColour", recipe.endColor);
     read("turn", recipe.turn);
     read("spin", recipe.spin);
-    return readable && recipe.rate > 0 && recipe.rate * (recipe.life.value + recipe.life.spread) <= maxAlive;
+    const float longestLife = recipe.life.value + recipe.life.spread;
+    return readable && recipe.rate > 0 && longestLife > 0 && recipe.rate * longestLife <= maxAlive;
 }
 
 // Apart from the game's own stream, so that sparks change no draw of luck.

@@ -28,17 +28,19 @@ uint32_t bigEndian(const char* at) {
     return uint32_t(byte[0]) << 24 | byte[1] << 16 | byte[2] << 8 | byte[3];
 }
 
-// Our own pictures say in a text chunk that their colours have been multiplied already.
-bool isPremultiplied(std::string_view png) {
+// Looks through the chunks. False when one claims to be longer than the data: libpng would take memory for it.
+bool readChunks(std::string_view png, bool& isPremultiplied) {
     constexpr std::string_view mark("Alpha\0premultiplied", 19);
     for (size_t at = pngStart.size(); at + 12 <= png.size();) {
-        size_t length = bigEndian(&png[at]);
-        std::string_view type = png.substr(at + 4, 4);
-        if (type == "IDAT" || length > png.size() - at - 12) return false;
-        if (type == "tEXt" && png.substr(at + 8, length) == mark) return true;
+        const size_t length = bigEndian(&png[at]);
+        if (length > png.size() - at - 12) return false;
+        const std::string_view type = png.substr(at + 4, 4);
+        // Our own pictures say in a text that their colours have been multiplied already.
+        if (type == "IEND") return true;
+        if (type == "tEXt" && png.substr(at + 8, length) == mark) isPremultiplied = true;
         at += length + 12;
     }
-    return false;
+    return true;
 }
 
 void premultiply(std::vector<uint8_t>& pixels) {
@@ -66,6 +68,8 @@ Picture decodePng(const std::string& data, bool sizeOnly) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     Picture picture;
+    bool isPremultiplied = false;
+    if (!readChunks(data, isPremultiplied)) return picture;
     if (png_image_begin_read_from_memory(&png, data.data(), data.size()) && isUsable(png.width, png.height)) {
         png.format = PNG_FORMAT_RGBA;
         picture.width = int(png.width);
@@ -73,7 +77,7 @@ Picture decodePng(const std::string& data, bool sizeOnly) {
         if (!sizeOnly) {
             picture.pixels.resize(PNG_IMAGE_SIZE(png));
             if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr)) picture = {};
-            else if (!isPremultiplied(data)) premultiply(picture.pixels);
+            else if (!isPremultiplied) premultiply(picture.pixels);
         }
     }
     png_image_free(&png);

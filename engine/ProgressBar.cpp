@@ -26,6 +26,11 @@ void ProgressBar::setOpacity(uint8_t opacity) {
     sprite->setOpacity(opacity);
 }
 
+void ProgressBar::setShaderProgram(const Ptr<Shader>& shader) {
+    Tinted::setShaderProgram(shader);
+    sprite->setShaderProgram(shader);
+}
+
 void ProgressBar::draw() {
     const Rect whole = sprite->getTextureRect();
     sprite->setTextureRect({whole.x, whole.y, whole.width * percentage / 100, whole.height});

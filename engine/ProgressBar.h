@@ -14,6 +14,7 @@ public:
     Sprite* getSprite() const { return sprite; }
     void setColor(const Color3& color) override;
     void setOpacity(uint8_t opacity) override;
+    void setShaderProgram(const Ptr<Shader>& shader) override;
     void draw() override;
 
 private:

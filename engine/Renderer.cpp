@@ -79,7 +79,7 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     state->clips.assign(1, {0, 0, surfaceWidth, surfaceHeight});
 
     // One factor for both axes: the design screen covers the surface, what runs over is cropped evenly.
-    float scale = std::max(surfaceWidth / design.width, surfaceHeight / design.height);
+    scale = std::max(surfaceWidth / design.width, surfaceHeight / design.height);
     float x = 2 * scale / surfaceWidth, y = 2 * scale / surfaceHeight;
     const float matrix[16] = {
         x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, -x * design.width / 2, -y * design.height / 2, 0, 1};
@@ -108,8 +108,8 @@ Vertex* Renderer::addQuad(Texture* texture, Blend blend, Shader* shader) {
     return &state->vertices[4 * state->waiting++];
 }
 
-void Renderer::addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4]) {
-    Vertex* vertex = addQuad(nullptr, normalBlend, nullptr);
+void Renderer::addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4], Shader* shader) {
+    Vertex* vertex = addQuad(nullptr, normalBlend, shader);
     for (int i = 0; i < 4; ++i) {
         Point place = current.apply(corners[i]);
         vertex[i] = {place.x, place.y, colors[i], 0, 0};

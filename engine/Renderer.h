@@ -36,12 +36,13 @@ public:
         return outer;
     }
     void leave(const Transform& outer) { current = outer; }
+    float pixelsPerPoint() const { return scale; }    // of the design screen
 
     // Four corners: lower left, lower right, upper left, upper right, on the design screen. The texture may
     // be null (plain colour), the shader too (the default one).
     Vertex* addQuad(Texture* texture, Blend blend, Shader* shader);
     // Plain colours, in the current node's space.
-    void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4]);
+    void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4], Shader* shader = nullptr);
     void addLine(Point from, Point to, float width, const Color4F& color);
 
     // A rectangle in screen pixels from the lower left corner; clips nest.
@@ -65,6 +66,7 @@ private:
     struct State;
     State* state;
     Transform current;
+    float scale = 1;
     int quads = 0, drawCalls = 0;
 };
 

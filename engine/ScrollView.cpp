@@ -21,6 +21,7 @@ constexpr float animationSeconds = 0.15f;
 constexpr double restingSeconds = 0.1;
 constexpr float restingKept = 0.01f;
 
+float length(Point way) { return std::hypot(way.x, way.y); }
 }
 
 Ptr<ScrollView> ScrollView::create(const Size& viewSize, const Ptr<Node>& container) {
@@ -88,7 +89,7 @@ void ScrollView::stopScrolling() {
 void ScrollView::halt() {
     container->endAction(animation);
     coasting = false;
-    scrollDistance = {};
+    scrollDistance = earlierDistance = {};
 }
 
 void ScrollView::moveContainer(Point offset) {
@@ -128,9 +129,13 @@ bool ScrollView::onTouchBegan(Touch* touch, TouchEvent* event) {
 void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (!dragging) return;
     const Point way = touch->getLocation() - touch->getStartLocation();
-    if (!touchMoved && std::hypot(way.x, way.y) < tremble) return;
+    if (!touchMoved && length(way) < tremble) return;
     touchMoved = byFinger = true;
-    lastMoveTime = Director::shared().getTime();
+    const double now = Director::shared().getTime(), last = std::exchange(lastMoveTime, now);
+    if (last != now) {    // a mouse moves many times a frame: the frame's whole way counts
+        earlierDistance = now - last > restingSeconds ? Point{} : scrollDistance;
+        scrollDistance = {};
+    }
 
     Point step = convertToNodeSpace(touch->getLocation()) - convertToNodeSpace(touch->getPreviousLocation());
     if (direction == Direction::vertical) step.x = 0;
@@ -138,16 +143,18 @@ void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     const Point from = getContentOffset(), to = from + step, held = withinLimits(to);
     if (to.x != held.x) step.x = bounces ? step.x * dragBeyondEnds : held.x - from.x;
     if (to.y != held.y) step.y = bounces ? step.y * dragBeyondEnds : held.y - from.y;
-    scrollDistance = step;
+    scrollDistance = scrollDistance + step;
     moveContainer(from + step);
 }
 
 void ScrollView::onTouchEnded(Touch* touch, TouchEvent* event) {
     if (!dragging) return;
     dragging = touchMoved = false;
-    const bool rested = Director::shared().getTime() - lastMoveTime > restingSeconds;
+    const double sinceMove = Director::shared().getTime() - lastMoveTime;
     if (!touch) scrollDistance = {};
-    else if (rested) scrollDistance = scrollDistance * restingKept;
+    else if (sinceMove > restingSeconds) scrollDistance = scrollDistance * restingKept;
+    else if (sinceMove == 0 && length(earlierDistance) > length(scrollDistance))
+        scrollDistance = earlierDistance;    // it lifted early in this frame
     coasting = byFinger;
 }
 

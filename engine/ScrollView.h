@@ -44,7 +44,7 @@ public:
     Point maxContainerOffset() const { return {}; }
     void stopScrolling();
 
-    // What the last finger or coasting step moved; 0 ends the coasting.
+    // What the finger or the coasting moved in the last frame; 0 ends the coasting.
     void setScrollDistance(Point distance) { scrollDistance = distance; }
     Point getScrollDistance() const { return scrollDistance; }
     bool isDragging() const { return dragging; }    // a finger is down on the content
@@ -63,6 +63,7 @@ protected:
     virtual void didScroll();    // at every change of the offset
     Point withinLimits(Point offset) const;
     void moveContainer(Point offset);
+    void halt();    // ends an animated move and the coasting
     Rect viewRectInWorld() const;
 
     Ptr<Node> container;
@@ -75,13 +76,13 @@ protected:
 private:
     void everyFrame();
     void report();
-    void halt();
     void coast();
     void springBack();
 
     ActionHandle animation = noAction;
     Point reported;    // the offset that the last report was about
     double lastMoveTime = 0;
+    Point earlierDistance;    // what the finger moved in the frame before the last one
     int finger = 0;
     bool byFinger = false;    // the finger, not code, has placed the content
     bool coasting = false, bounces = true;

@@ -1,5 +1,6 @@
 #include "engine/Sprite.h"
 
+#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/Shader.h"
@@ -26,6 +27,12 @@ Point inTexture(const SpriteFrame& frame, float x, float y) {
     return {pixel.x / frame.texture->getPixelsWide(), pixel.y / frame.texture->getPixelsHigh()};
 }
 
+void placeCorners(Point (&corners)[4], const SpriteFrame& frame, Point upperLeft, Point lowerRight) {
+    corners[0] = inTexture(frame, upperLeft.x, lowerRight.y);
+    corners[1] = inTexture(frame, lowerRight.x, lowerRight.y);
+    corners[2] = inTexture(frame, upperLeft.x, upperLeft.y);
+    corners[3] = inTexture(frame, lowerRight.x, upperLeft.y);
+}
 }
 
 Sprite::Sprite() { setAnchorPoint(0.5f, 0.5f); }
@@ -103,9 +110,10 @@ void Sprite::setFlipY(bool flipped) {
 }
 
 void Sprite::updateQuad() {
-    quadDirty = false;
+    quadDirty = quad.isCutOut = false;
     Rect shown = rect;
-    Point upperLeft, lowerRight;    // as fractions of the stored part
+    Point upperLeft, lowerRight;              // as fractions of the stored part
+    Point innerUpperLeft, innerLowerRight;    // the same without the cut edges
     if (hasPicture()) {
         const Rect& part = frame->part;
         // A text may stand out of its box, so a whole picture is everything that there is of it.
@@ -113,6 +121,13 @@ void Sprite::updateQuad() {
         else if (!frame->loose) shown = common(rect, part);
         upperLeft = {(shown.x - part.x) / part.width, (shown.y - part.y) / part.height};
         lowerRight = {(shown.maxX() - part.x) / part.width, (shown.maxY() - part.y) / part.height};
+        const float factor = 0.5f / Director::shared().getContentScaleFactor();
+        const Point half{factor / part.width, factor / part.height};
+        innerUpperLeft = {upperLeft.x > 0 ? upperLeft.x + half.x : upperLeft.x,
+                          upperLeft.y > 0 ? upperLeft.y + half.y : upperLeft.y};
+        innerLowerRight = {lowerRight.x < 1 ? lowerRight.x - half.x : lowerRight.x,
+                           lowerRight.y < 1 ? lowerRight.y - half.y : lowerRight.y};
+        quad.isCutOut = innerUpperLeft != upperLeft || innerLowerRight != lowerRight;
     }
 
     quad.left = shown.x - rect.x;
@@ -122,16 +137,21 @@ void Sprite::updateQuad() {
     if (flipX) {
         quad.left = rect.width - std::exchange(quad.right, rect.width - quad.left);
         std::swap(upperLeft.x, lowerRight.x);
+        std::swap(innerUpperLeft.x, innerLowerRight.x);
     }
     if (flipY) {
         quad.bottom = rect.height - std::exchange(quad.top, rect.height - quad.bottom);
         std::swap(upperLeft.y, lowerRight.y);
+        std::swap(innerUpperLeft.y, innerLowerRight.y);
     }
     if (!hasPicture()) return;
-    quad.corners[0] = inTexture(*frame, upperLeft.x, lowerRight.y);
-    quad.corners[1] = inTexture(*frame, lowerRight.x, lowerRight.y);
-    quad.corners[2] = inTexture(*frame, upperLeft.x, upperLeft.y);
-    quad.corners[3] = inTexture(*frame, lowerRight.x, upperLeft.y);
+    placeCorners(quad.corners, *frame, upperLeft, lowerRight);
+    if (quad.isCutOut) placeCorners(quad.inner, *frame, innerUpperLeft, innerLowerRight);
+}
+
+bool Sprite::isEnlarged(const Transform& t) const {
+    const float scale = Renderer::shared().pixelsPerPoint() / Director::shared().getContentScaleFactor();
+    return std::max(t.a * t.a + t.b * t.b, t.c * t.c + t.d * t.d) * scale * scale > 1.01f;
 }
 
 void Sprite::draw() {
@@ -144,7 +164,7 @@ void Sprite::draw() {
     const Point corner = t.apply({quad.left, quad.bottom});
     const float width = quad.right - quad.left, height = quad.top - quad.bottom;
     const Point right{t.a * width, t.b * width}, up{t.c * height, t.d * height};
-    const Point* uv = quad.corners;
+    const Point* uv = quad.isCutOut && isEnlarged(t) ? quad.inner : quad.corners;
     Vertex* vertex = renderer.addQuad(getTexture(), blend, shader);
     vertex[0] = {corner.x, corner.y, paint, uv[0].x, uv[0].y};
     vertex[1] = {corner.x + right.x, corner.y + right.y, paint, uv[1].x, uv[1].y};

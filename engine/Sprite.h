@@ -54,7 +54,12 @@ private:
     struct Quad {
         float left = 0, bottom = 0, right = 0, top = 0;
         Point corners[4];
+        // Of a part cut out of a picture: half a pixel off its cut edges, where enlarging would mix in what lies
+        // beside it.
+        bool isCutOut = false;
+        Point inner[4];
     };
+    bool isEnlarged(const Transform& toScreen) const;
     Quad quad;
 };
 

@@ -57,7 +57,7 @@ void SpriteMenuItem::setOpacity(uint8_t opacity) {
 }
 
 // One picture may serve for several states. A new one takes the old one's place in the drawing order, so that
-// what else lies on the button stays on top.
+// what else lies on the button stays on top, and the colour and opacity that the button has been given.
 void SpriteMenuItem::replaceImage(Ptr<Node>& place, const Ptr<Node>& image) {
     if (place == image) return;
     Ptr<Node> old = place;
@@ -66,6 +66,10 @@ void SpriteMenuItem::replaceImage(Ptr<Node>& place, const Ptr<Node>& image) {
         image->setAnchorPoint(0, 0);
         image->setPosition(0, 0);
         addChild(image);
+        if (Tint* tint = image->tint()) {
+            if (tintColor != white) tint->setColor(tintColor);
+            if (tintOpacity != 255) tint->setOpacity(tintOpacity);
+        }
         if (old) exchangeChildren(old, image);
     }
     if (old && old != normal && old != selectedPicture && old != disabled)

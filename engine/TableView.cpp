@@ -25,6 +25,7 @@ void TableView::setDirection(Direction direction) {
 
 void TableView::reloadData() {
     auto source = dataSource.hold();
+    const int before = cellCount;
     cellCount = source ? source->numberOfCellsInTableView(this) : 0;
     cellSize = source ? source->cellSizeForTable(this) : Size{};
     while (!used.empty()) freeCell(used.back());
@@ -32,7 +33,10 @@ void TableView::reloadData() {
     if (isHorizontal()) setContentSize({cellSize.width * cellCount, cellSize.height});
     else setContentSize({cellSize.width, cellSize.height * cellCount});
     const Point top = isHorizontal() ? Point{} : Point{0, minContainerOffset().y};
-    moveContainer(std::exchange(showsTopNext, false) ? top : withinLimits(getContentOffset()));
+    const bool showsTop = std::exchange(showsTopNext, cellCount == 0);
+    const Point offset = showsTop ? top : withinLimits(getContentOffset());
+    if (cellCount < before) halt();    // it may be on its way to where rows have been
+    moveContainer(offset);
     layoutCells();
 }
 
@@ -89,8 +93,11 @@ void TableView::layoutCells() {
     for (int index = first; index < end; ++index) {
         if (!cellAtIndex(index)) placeCell(index);
     }
-    // Sources that build every row anew leave their old ones behind.
-    if (free.size() > used.size() + 1) free.erase(free.begin(), free.end() - (used.size() + 1));
+    // Sources that build every row anew leave their old ones behind. Those go last: as they do so, they may scroll.
+    if (free.size() <= used.size() + 1) return;
+    const auto kept = free.end() - (used.size() + 1);
+    const std::vector<Ptr<TableViewCell>> dropped(free.begin(), kept);
+    free.erase(free.begin(), kept);
 }
 
 void TableView::placeCell(int index) {

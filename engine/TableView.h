@@ -33,7 +33,8 @@ public:
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
     TableViewDataSource* getDataSource() const { return dataSource.get(); }
     void setTableDelegate(TableViewDelegate* delegate) { setDelegate(delegate); }
-    void setDirection(Direction direction) override;    // the first load after it shows the top of the list
+    // The first load after it shows the top of the list, as the first one with rows does.
+    void setDirection(Direction direction) override;
     void reloadData();                                  // later ones keep the offset within the new length
     void updateCellAtIndex(int index);
     TableViewCell* cellAtIndex(int index) const;    // null when it is not visible

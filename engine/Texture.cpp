@@ -3,6 +3,7 @@
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/PictureDecoder.h"
 #include "engine/Renderer.h"
 
 #include <GLES2/gl2.h>
@@ -12,6 +13,16 @@
 namespace engine {
 
 namespace {
+
+constexpr size_t uploadedPerFrame = 4 << 20;    // bytes; a larger picture comes alone
+
+bool hasContext() { return glGetString(GL_VERSION); }
+
+// Those whose pictures are being decoded, in the order of loading.
+std::vector<Texture*>& texturesToCome() {
+    static auto* textures = new std::vector<Texture*>;    // outlives every texture
+    return *textures;
+}
 
 // Without an extension, GLES 2 repeats only pictures whose sides are powers of two.
 bool canRepeat(int width, int height) {
@@ -30,6 +41,7 @@ Ptr<Texture> Texture::createFromFile(const std::string& path) {
     texture->path = path;
     texture->width = head.width;
     texture->height = head.height;
+    if (hasContext()) texture->decodeAhead(std::move(*data));
     return texture;
 }
 
@@ -49,6 +61,7 @@ Ptr<Texture> Texture::createFromPicture(Picture picture) {
 }
 
 Texture::~Texture() {
+    if (decoder) std::erase(texturesToCome(), this);
     if (name && generation == Renderer::generation()) glDeleteTextures(1, &name);
 }
 
@@ -57,8 +70,22 @@ Size Texture::getSize() const {
     return {width / factor, height / factor};
 }
 
-void Texture::prepare() {
-    if (glGetString(GL_VERSION)) bind();
+void Texture::decodeAhead(std::string data) {
+    decoder = PictureDecoder::start(std::move(data));
+    texturesToCome().push_back(this);
+}
+
+void Texture::uploadDecoded() {
+    if (texturesToCome().empty() || !hasContext()) return;
+    const std::vector<Texture*> textures = texturesToCome();
+    size_t uploaded = 0;
+    for (Texture* texture : textures) {
+        if (!texture->decoder->isReady()) continue;
+        const size_t size = size_t(texture->width) * texture->height * 4;
+        if (uploaded && uploaded + size > uploadedPerFrame) return;
+        texture->bind();
+        uploaded += size;
+    }
 }
 
 void Texture::repeatBoth() { wrapX = wrapY = wrapDirty = true; }
@@ -84,7 +111,12 @@ void Texture::upload() {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
 
-    if (picture.empty()) picture = reload ? Picture::decode(reload()) : Picture::load(path);
+    if (decoder) {
+        picture = std::exchange(decoder, nullptr)->take();
+        std::erase(texturesToCome(), this);
+    } else if (picture.empty()) {
+        picture = reload ? Picture::decode(reload()) : Picture::load(path);
+    }
     if (picture.width != width || picture.height != height) {    // the file has gone or changed since
         log("A picture can no longer be read: " + path);
         picture = {width, height, std::vector<uint8_t>(size_t(width) * height * 4)};

@@ -8,8 +8,10 @@
 
 namespace engine {
 
-// A picture for GL. Its size is known at once; pixels are decoded and sent to GL when it is first drawn, or
-// by prepare(), and again after the GL context was lost.
+class PictureDecoder;
+
+// A picture for GL. Its size is known at once. The pixels of a file are decoded beside the game thread and sent to GL
+// when they are ready, or when it is drawn before that; again after the GL context was lost.
 class Texture : public Ref {
 public:
     static Ptr<Texture> createFromFile(const std::string& path);    // null when there is no readable picture
@@ -23,7 +25,9 @@ public:
     int getPixelsHigh() const { return height; }
     Size getSize() const;    // in points
 
-    void prepare();    // decodes and uploads now, so that no later frame waits for it
+    // Sends what has been decoded meanwhile to GL, not too much in one frame.
+    static void uploadDecoded();
+
     // Sampling beyond the edge. Belongs to the texture, not to the sprite; always with the linear filter.
     void repeatBoth();
     void repeatHorizontally();
@@ -35,9 +39,11 @@ private:
     void bind();    // uploads when necessary
     void upload();
     void applyWrap();
+    void decodeAhead(std::string data);
 
     std::string path;
     std::function<std::string()> reload;
+    std::shared_ptr<PictureDecoder> decoder;    // until its picture has been sent to GL
     Picture picture;
     int width = 0, height = 0;
     unsigned name = 0, generation = 0;

@@ -22,7 +22,7 @@ void TouchDispatcher::add(TouchHandler* handler, int priority, bool swallows) {
 
 void TouchDispatcher::remove(TouchHandler* handler) {
     std::erase_if(entries, [&](const Entry& entry) { return entry.handler == handler; });
-    dropClaims(handler);
+    cancelClaims(handler);
 }
 
 bool TouchDispatcher::has(const TouchHandler* handler) const {
@@ -32,13 +32,15 @@ bool TouchDispatcher::has(const TouchHandler* handler) const {
 
 void TouchDispatcher::sleep(TouchHandler* handler) {
     if (Entry* entry = find(handler)) entry->asleep = true;
-    dropClaims(handler);
+    cancelClaims(handler);
 }
 
-bool TouchDispatcher::wake(TouchHandler* handler) {
+bool TouchDispatcher::wake(TouchHandler* handler, bool asLast) {
     Entry* entry = find(handler);
-    if (entry && entry->asleep) add(handler, entry->priority, entry->swallows);
-    return entry;
+    if (!entry) return false;
+    if (entry->asleep && asLast) add(handler, entry->priority, entry->swallows);
+    else entry->asleep = false;
+    return true;
 }
 
 void TouchDispatcher::began(int finger, Point location) {
@@ -58,6 +60,7 @@ void TouchDispatcher::began(int finger, Point location) {
         if (!entry.handler->onTouchBegan(touch, &event)) continue;
         Finger* record = find(finger);
         if (record && has(entry.handler)) record->claimers.push_back(entry.handler);
+        else entry.handler->onTouchCancelled(touch, &event);    // it has left in its own call
         if (entry.swallows) return;
     }
 }
@@ -110,8 +113,15 @@ TouchDispatcher::Finger* TouchDispatcher::find(int finger) {
     return record == fingers.end() ? nullptr : &*record;
 }
 
-void TouchDispatcher::dropClaims(TouchHandler* handler) {
-    for (Finger& each : fingers) std::erase(each.claimers, handler);
+void TouchDispatcher::cancelClaims(TouchHandler* handler) {
+    const std::vector<Finger> touching = fingers;    // the calls may change the list
+    for (const Finger& each : touching) {
+        Finger* record = find(each.finger);
+        if (!record || !std::erase(record->claimers, handler)) continue;
+        Ptr<Ref> keep(dynamic_cast<Ref*>(handler));
+        TouchEvent event{Director::shared().getTime()};
+        handler->onTouchCancelled(each.touch, &event);
+    }
 }
 
 int TouchDispatcher::lowestFreeId() const {

@@ -8,8 +8,8 @@
 namespace engine {
 
 // Asks its handlers one by one, the lowest priority number first, among equals the one registered last. It
-// owns none. A handler that claims a touch gets the rest of it; if it swallows as well, nobody after it is
-// asked.
+// owns none. A handler that claims a touch gets the rest of it, up to its end or to onTouchCancelled() when
+// the handler is removed or falls asleep before; if it swallows as well, nobody after it is asked.
 class TouchDispatcher {
 public:
     static TouchDispatcher& shared();
@@ -20,10 +20,10 @@ public:
     void setEnabled(bool enabled) { this->enabled = enabled; }    // off: no new touches
     void forgetTouches();    // those in progress are cancelled; their ends will not come
 
-    // A layer that leaves the scene keeps its priority for the day it comes back, then as the last
-    // registered.
+    // A layer that leaves the scene keeps its priority for the day it comes back; its place among equals
+    // too, unless it comes back as the last registered.
     void sleep(TouchHandler* handler);
-    bool wake(TouchHandler* handler);    // false when it was never registered
+    bool wake(TouchHandler* handler, bool asLast);    // false when it was never registered
 
     void began(int finger, Point location);
     void moved(int finger, Point location);
@@ -44,7 +44,7 @@ private:
     };
     Entry* find(const TouchHandler* handler);
     Finger* find(int finger);
-    void dropClaims(TouchHandler* handler);
+    void cancelClaims(TouchHandler* handler);
     int lowestFreeId() const;
 
     std::vector<Entry> entries;    // in the order of asking

@@ -222,6 +222,36 @@ TEST_F(Menus, OpacityReachesItemsAndTheirPictures) {
     step();
     EXPECT_EQ(button->getNormalImage()->tint()->getOpacity(), 0);
     EXPECT_EQ(button->getSelectedImage()->tint()->getOpacity(), 0);
+    button->setNormalImage(picture());    // comes in the present state
+    EXPECT_EQ(button->getNormalImage()->tint()->getOpacity(), 0);
+}
+
+TEST_F(Menus, AMenuThatLosesItsTouchHearsTheNextOne) {
+    Menu* menu = addMenu();
+    TouchDispatcher& touches = TouchDispatcher::shared();
+    struct Loss {
+        std::function<void()> lose, regain;
+    };
+    const Loss losses[] = {
+        {[&] { menu->setTouchEnabled(false); }, [&] { menu->setTouchEnabled(true); }},
+        {[&] { touches.remove(menu); }, [&] { touches.add(menu, -500, true); }},
+    };
+    const Ptr<Button> button = addButton(menu, "ok", {300, 500});
+    const auto sound = button->sound;
+    for (const Loss& loss : losses) {
+        for (bool whilePressed : {false, true}) {    // by the very press, or later
+            button->sound = whilePressed ? loss.lose : sound;
+            press({300, 500});
+            loss.lose();
+            EXPECT_FALSE(button->isSelected());
+            loss.regain();
+            lift({300, 500});
+            button->sound = sound;
+            takeNotes();
+            tap({300, 500});
+            EXPECT_THAT(takeNotes(), ElementsAre("sound", "ok"));
+        }
+    }
 }
 
 TEST_F(Menus, AButtonHeldWhileItsScreenLeavesIsFreeAfterwards) {

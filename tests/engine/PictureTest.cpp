@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <jpeglib.h>
 #include <random>
+#include <sys/resource.h>
 
 using namespace engine;
 
@@ -94,6 +95,21 @@ TEST(PictureData, BrokenOnesAreHarmless) {
         }
     }
     EXPECT_EQ(Texture::createFromData(whole[0].substr(0, 50)), nullptr);
+}
+
+// libpng would take the memory first and read afterwards.
+TEST(PictureData, AChunkLongerThanTheDataCostsNothing) {
+    std::string data = png(paint(4, 4, [](int, int) { return Color4(); }));
+    data.replace(33, data.size(), std::string("\x6f\xff\xff\xfftEXt", 8) + std::string(60, 'x'));
+    const auto largestMemory = [] {
+        rusage usage;
+        getrusage(RUSAGE_SELF, &usage);
+        return usage.ru_maxrss / 1024;    // megabytes
+    };
+    const long before = largestMemory();
+    EXPECT_TRUE(Picture::decode(data).empty());
+    EXPECT_EQ(Picture::decodeSize(data).width, 0);
+    EXPECT_LT(largestMemory(), before + 100);
 }
 
 TEST(PictureData, HugeOnesAreRefused) {

@@ -97,6 +97,27 @@ TEST_F(Scrolling, AThrownListCoastsAndStopsByItself) {
     EXPECT_NEAR(view->getContentOffset().y, stopped + 100, 10);
 }
 
+// A mouse reports up to 1000 moves a second, and is let go in the middle of a frame.
+TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
+    std::vector<float> ways;
+    for (int movesPerFrame : {1, 16}) {
+        const auto view = addColumn(5000);
+        view->setContentOffset({0, -3000});
+        press({150, 300});
+        for (int i = 1; i <= 5 * movesPerFrame; ++i) {
+            director.touchMoved(0, {150, 660 - 20.0f * i / movesPerFrame});
+            if (i % movesPerFrame == 0) step();
+        }
+        if (movesPerFrame > 1) director.touchMoved(0, {150, 559});
+        lift({150, 401});
+        rest();
+        ways.push_back(view->getContentOffset().y);
+        view->removeFromParent();
+    }
+    EXPECT_GT(ways[0], -3000 + 100 + 100);
+    EXPECT_NEAR(ways[0], ways[1], 15);
+}
+
 TEST_F(Scrolling, ATouchStopsTheCoasting) {
     const auto view = addColumn(5000);
     view->setContentOffset({0, -3000});

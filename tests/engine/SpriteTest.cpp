@@ -96,10 +96,28 @@ TEST_F(Sprites, HalfSizePicturesKeepTheLayout) {
     Director::shared().setContentScaleFactor(1);
 }
 
+Ptr<Shader> blueShader() {
+    return Shader::create("attribute vec4 a_position; uniform mat4 u_matrix; void main() { "
+                          "gl_Position = u_matrix * a_position; }",
+                          "void main() { gl_FragColor = vec4(0.0, 0.0, 1.0, 1.0); }");
+}
+
+TEST_F(Sprites, LayersAndBarsObeyTheirShader) {
+    const Ptr<Node> nodes[] = {
+        ColorLayer::create({255, 0, 0, 255}, 32, 32),
+        GradientLayer::create({255, 0, 0, 255}, {255, 0, 0, 255}, Size{32, 32}),
+        ProgressBar::create(Sprite::create(texture(32, 32, [](int, int) { return red; }))),
+    };
+    static_cast<ProgressBar&>(*nodes[2]).setPercentage(100);
+    for (const Ptr<Node>& node : nodes) {
+        node->setShaderProgram(blueShader());
+        canvas.draw(node);
+        EXPECT_THAT(canvas.at(9, 9), looksLike(0, 0, 255));
+    }
+}
+
 TEST_F(Sprites, ShaderSurvivesALostContext) {
-    auto shader = Shader::create("attribute vec4 a_position; uniform mat4 u_matrix; void main() { "
-                                 "gl_Position = u_matrix * a_position; }",
-                                 "void main() { gl_FragColor = vec4(0.0, 0.0, 1.0, 1.0); }");
+    auto shader = blueShader();
     auto sprite = Sprite::create(plain(red));
     sprite->setScale(40);
     for (int context : {1, 2}) {
@@ -156,6 +174,17 @@ TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
     TextureCache::shared().removeAll();
     canvas.loseContext();
     EXPECT_EQ(canvas.draw(sprite).pixels, before.pixels);
+}
+
+// A screen warms up its pictures by making sprites of them and dropping those.
+TEST_F(Sprites, PicturesAreDecodedAhead) {
+    paint(4, 4, [](int, int) { return red; }).save(folder + "x.png");
+    Sprite::create("x.png");
+    std::filesystem::remove(folder + "x.png");    // nobody needs it any more
+    auto sprite = Sprite::create("x.png");
+    sprite->setAnchorPoint(0, 0);
+    canvas.draw(sprite);
+    EXPECT_THAT(canvas.at(2, 2), looksLike(255, 0, 0));
 }
 
 TEST_F(Sprites, Blend) {
@@ -232,6 +261,20 @@ TEST_F(Sprites, TileAndStretch) {
     EXPECT_EQ(canvas.inked(), (Rect{4, 4, 20, 10}));
     EXPECT_THAT(canvas.at(4, 4), looksLike(0, 255, 0)) << "hard edges";
     EXPECT_THAT(canvas.at(23, 13), looksLike(0, 255, 0)) << "hard edges";
+}
+
+// A strip of digits: the filter must not reach for the next one.
+TEST_F(Sprites, AnEnlargedCutOutShowsNothingOfItsNeighbours) {
+    auto strip = texture(12, 4, [](int x, int) { return x < 4 ? green : x < 8 ? red : blue; });
+    for (bool flipped : {false, true}) {
+        auto digit = Sprite::create(strip, {4, 0, 4, 4});
+        digit->setAnchorPoint(0, 0);
+        digit->setScale(6);
+        digit->setFlipX(flipped);
+        canvas.draw(digit);
+        EXPECT_EQ(canvas.inked(), (Rect{0, 0, 24, 24}));
+        for (float x : {0, 23}) EXPECT_THAT(canvas.at(x, 12), looksLike(255, 0, 0)) << x;
+    }
 }
 
 // Draws its children inside a clip, in pixels.
@@ -317,7 +360,10 @@ TEST_F(Sprites, ParticlesFlyAndEnd) {
           "<key>speed</key><string>40</string><key>angle</key><string>90</string></dict></plist>");
     write("broken.plist",
           "<plist><dict><key>texture</key><string>dot.png</string><key>rate</key><string>many</string>");
+    write("dead.plist", "<plist><dict><key>texture</key><string>dot.png</string><key>rate</key>"
+                        "<string>9</string><key>life</key><string>-5</string></dict></plist>");
     EXPECT_EQ(Particles::create("broken.plist"), nullptr);
+    EXPECT_EQ(Particles::create("dead.plist"), nullptr);
     auto sparks = Particles::create("sparks.plist");
     ASSERT_TRUE(sparks);
     sparks->setPosition(4, 16);

@@ -91,6 +91,41 @@ TEST_F(Tables, AsksOnceForEachVisibleRowAndKeepsItsPlaceWhenLoadedAgain) {
     EXPECT_THAT(table->visibleCells(), IsEmpty());
 }
 
+TEST_F(Tables, ALoadOfFewerRowsEndsAMoveToThoseThatAreGone) {
+    List* list = addList(100);
+    list->table->setContentOffset({0, -5000}, true);
+    step(2);
+    list->rows = 3;
+    list->table->reloadData();
+    step(60);
+    EXPECT_THAT(indexes(list->table), ElementsAre(0, 1, 2));
+    EXPECT_EQ(list->table->getContentOffset().y, 100);
+}
+
+TEST_F(Tables, TheFirstRowsShowTheTopAlsoAfterAnEmptyList) {
+    List* list = addList(0);
+    list->rows = 100;
+    list->table->reloadData();
+    EXPECT_THAT(indexes(list->table), ElementsAre(96, 97, 98, 99));
+}
+
+TEST_F(Tables, ARowMayScrollItsTableAsItGoes) {
+    struct Row : TableViewCell {
+        explicit Row(WeakPtr<TableView> table) : table(table) {}
+        ~Row() override {
+            if (table) table->setContentOffset(table->getContentOffset() + Point{0, 1});
+        }
+        WeakPtr<TableView> table;
+    };
+    List* list = addList(100);
+    list->makeCell = [](TableView* table, int) { return make<Row>(table); };
+    list->table->reloadData();
+    for (int y = -5000; y < 0; y += 450) {
+        list->table->setContentOffset({0, float(y)});
+        EXPECT_GE(list->table->visibleCells().size(), 4u);
+    }
+}
+
 TEST_F(Tables, PagesSideBySideStartAtTheLeft) {
     List* list = addList(10);
     list->table->setDirection(ScrollView::Direction::horizontal);

@@ -185,4 +185,28 @@ TEST_F(Touches, TheBackKeyGoesToTheVisibleLayerAddedLast) {
     EXPECT_THAT(back(), IsEmpty());
 }
 
+TEST_F(Touches, ACoveredSceneComesBackWithItsOrder) {
+    auto early = add("early"), late = add("late");
+    early->setTouchEnabled(false);
+    early->setTouchEnabled(true);
+    late->setKeypadEnabled(true);
+    early->setKeypadEnabled(true);
+    const auto answers = [&] {
+        tap({1, 1});
+        director.backKey();
+        step();
+        return takeNotes();
+    };
+    EXPECT_THAT(answers(), ElementsAre("early down", "early up", "early back"));
+    director.pushScene(Scene::create());
+    step();
+    EXPECT_THAT(answers(), IsEmpty());
+    director.popScene();
+    step();
+    EXPECT_THAT(answers(), ElementsAre("early down", "early up", "early back"));
+
+    late->removeFromParent();
+    scene->addChild(late);    // now it lies on top
+    EXPECT_THAT(answers(), ElementsAre("late down", "late up", "late back"));
+}
 }

@@ -85,6 +85,7 @@ TEST(Values, AFormatNeverReadsMoreThanItWasGiven) {
     EXPECT_EQ(format("%d|%s|%f", "text", 5, "text"), "text|5|text");
     EXPECT_EQ(format("%n%p%999999999d", 1).size(), 200u);
     EXPECT_EQ(format("%.999999f", 1e308).size(), 309u + 1 + 200);
+    EXPECT_EQ(format("%d|%d", -1e300, std::nan("")), "-9200000000000000000|0");
     EXPECT_EQ(format("100%"), "100");
     EXPECT_EQ(format("%"), "");
 }
