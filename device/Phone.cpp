@@ -1,5 +1,6 @@
 #include "device/Phone.h"
 
+#include "backend/RemotePlatform.h"
 #include "device/Jvm.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
@@ -22,7 +23,7 @@ void answerAt(int64_t nanos, const std::function<void()>& callback) {    // look
 }
 
 Phone::Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface)
-    : world(settings), server(world), platform(world), surface(std::move(surface)) {
+    : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)), surface(std::move(surface)) {
     thePhone = this;
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
@@ -31,6 +32,11 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
 }
 
 Phone::~Phone() { thePhone = nullptr; }
+
+void Phone::connect(const std::string& address, const std::string& token) {
+    kirzo::serverAddress = address;
+    if (!token.empty()) platform = std::make_unique<backend::RemotePlatform>(world, address, token);
+}
 
 void Phone::startApp() { callJava("MainActivity", "start", libraryFile()); }
 void Phone::runApp() { callJava("MainActivity", "run", libraryFile()); }

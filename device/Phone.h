@@ -18,13 +18,16 @@ public:
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
+    // Account, money and rankings from now on come from this game server, and so does everything else.
+    void connect(const std::string& address, const std::string& token);
+
     void startApp();                    // up to its first frame
     void runApp();                      // until the player leaves
     void drawFrame(double seconds);     // one step of what runApp does
 
     backend::World world;
     backend::Server server;
-    backend::Platform platform;
+    std::unique_ptr<backend::Platform> platform;
     std::unique_ptr<Surface> surface;
 };
 
