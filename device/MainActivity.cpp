@@ -10,7 +10,10 @@ int surfaceWidth() { return phone().surface->width; }
 int surfaceHeight() { return phone().surface->height; }
 double waitForFrame() {
     const std::string failure = phone().world.storageFailure();
-    if (failure.empty()) return phone().surface->waitForFrame();
+    if (failure.empty()) {
+        phone().watchRoom();
+        return phone().surface->waitForFrame();
+    }
     phone().surface->showFarewell("The game can't save any more and ends here: " + failure +
                                   ". Everything up to now is kept.");
     return -1;

@@ -25,10 +25,17 @@ public:
     void runApp();                      // until the player leaves
     void drawFrame(double seconds);     // one step of what runApp does
 
+    void watchRoom();    // tells the player when the disk is nearly full: downloads would stand still without a word
+
     backend::World world;
     backend::Server server;
     std::unique_ptr<backend::Platform> platform;
     std::unique_ptr<Surface> surface;
+
+private:
+    const std::string folder;
+    int64_t nextLook = 0;    // at the room left, in seconds of the world's clock
+    bool isFull = false;
 };
 
 Phone& phone();
