@@ -1,6 +1,7 @@
 #include "backend/Clock.h"
 
 #include <cmath>
+#include <ctime>
 
 namespace backend {
 
@@ -11,14 +12,20 @@ int64_t realTime() {
     using namespace std::chrono;
     return duration_cast<nanoseconds>(system_clock::now().time_since_epoch()).count();
 }
+
+// std::chrono's steady clock stands still while the computer sleeps.
+int64_t timeSinceBoot() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return time.tv_sec * second + time.tv_nsec;
+}
 }
 
 Clock::Clock(int64_t standingAt)
-    : base(standingAt ? standingAt * second : realTime()), running(!standingAt) {}
+    : base(standingAt ? standingAt * second : realTime()), since(timeSinceBoot()), running(!standingAt) {}
 
 int64_t Clock::read() const {
-    using namespace std::chrono;
-    return base + (running ? duration_cast<nanoseconds>(Steady::now() - since).count() : 0);
+    return base + (running ? timeSinceBoot() - since : 0);
 }
 
 int64_t Clock::nanos() const {
@@ -31,7 +38,7 @@ int64_t Clock::now() const { return nanos() / second; }
 void Clock::set(int64_t seconds) {
     std::lock_guard guard(lock);
     base = seconds * second;
-    since = Steady::now();
+    since = timeSinceBoot();
     changed.notify_all();
 }
 
@@ -44,7 +51,7 @@ void Clock::advance(double seconds) {
 void Clock::run(bool on) {
     std::lock_guard guard(lock);
     base = read();
-    since = Steady::now();
+    since = timeSinceBoot();
     running = on;
     changed.notify_all();
 }

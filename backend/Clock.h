@@ -27,13 +27,12 @@ public:
     int waiting() const;    // how many wait for a time that has not come yet
 
 private:
-    using Steady = std::chrono::steady_clock;
     int64_t read() const;
 
     mutable std::mutex lock;
     std::condition_variable changed;
-    int64_t base;    // nanoseconds at `since`
-    Steady::time_point since = Steady::now();
+    int64_t base;    // nanoseconds at `since`, by a clock that nobody sets and that goes on in the computer's sleep
+    int64_t since;
     bool running;
     std::multiset<int64_t> awaited;    // nanoseconds
 };

@@ -10,40 +10,55 @@ namespace backend {
 class Platform {
 public:
     explicit Platform(World& world) : world(world) {}
+    virtual ~Platform() = default;
 
-    int login();     // 0 logged in, 1 maintenance, other: an error
-    int status();    // 1 from a log-in on
-    int64_t memberNo();
+    virtual int login();     // 0 logged in, 1 maintenance, other: an error
+    virtual int status();    // 1 from a log-in on
+    virtual int64_t memberNo();
     void requestLink();    // with the switch `linkOnRequest`: linked from the next log-in on
-    std::string accessToken();
+    virtual std::string accessToken();
     Phone phone();    // the plain switches: linked, language, version ...
 
     int64_t now() { return world.clock().now(); }
     int today();    // number of the day
 
-    int64_t balance();                          // all gems; -1 = failed
-    int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
+    virtual int64_t balance();                          // all gems; -1 = failed
+    virtual int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
 
     struct Score {
         int64_t memberNo = 0;
         int grade = 0;    // the place, 0 = without a score
         double score = 0;
         std::string photoURL, nickname;
+        template <class V> void fields(V& v) {
+            v("memberNo", memberNo), v("grade", grade), v("score", score), v("photoURL", photoURL),
+                v("nickname", nickname);
+        }
     };
     struct Ranking {
         Score mine;
         int64_t resetTime = 0;
         std::vector<Score> rows;    // best first, places without gaps or ties
+        template <class V> void fields(V& v) { v("mine", mine), v("resetTime", resetTime), v("rows", rows); }
     };
-    std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek);
-    bool reportScore(double score);
+    virtual std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek);
+    virtual bool reportScore(double score);
 
     struct Friend {
         int64_t memberNo = -1;    // -1: without the game
         std::string displayName, photoURL, mid;
+        template <class V> void fields(V& v) {
+            v("memberNo", memberNo), v("displayName", displayName), v("photoURL", photoURL), v("mid", mid);
+        }
     };
-    std::optional<std::vector<Friend>> friends(int first, int count);    // first counts from 0
-    std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos);
+    virtual std::optional<std::vector<Friend>> friends(int first, int count);    // first counts from 0
+    virtual std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos);
+
+    // The cipher that the phone and the game server share; `number` travels beside the text.
+    virtual std::string encipher(const std::string& text, int number) { return world.encipher(text, number); }
+    virtual std::optional<std::string> decipher(const std::string& text, int number) {
+        return world.decipher(text, number);
+    }
 
 private:
     bool fails(int Phone::*times);

@@ -2,6 +2,7 @@
 
 #include "backend/Handlers.h"
 #include "backend/Pictures.h"
+#include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
 #include <filesystem>
@@ -280,6 +281,18 @@ struct Server::Transport {
         send(out, result);
     }
 
+    // A phone on another program's side, with the player's token.
+    void answerPhone(const httplib::Request& in, httplib::Response& out) {
+        Platform platform(world);
+        if (in.get_header_value("Authorization") != "Bearer " + platform.accessToken()) {
+            out.status = 403;
+            return;
+        }
+        const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
+        out.status = answer.isNull() ? 404 : 200;
+        out.set_content(compact(answer), jsonType);
+    }
+
     void get(const httplib::Request& in, httplib::Response& out) {
         ++busy;
         const std::string path = in.path.substr(1);
@@ -301,7 +314,9 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     t.http.set_keep_alive_max_count(1);
     t.http.set_payload_max_length(bodyLimit);
     t.http.set_tcp_nodelay(true);
-    t.http.Post(".*", [&t](const httplib::Request& in, httplib::Response& out,
+    t.http.Post("/phone/(\\w+)",
+                [&t](const httplib::Request& in, httplib::Response& out) { t.answerPhone(in, out); });
+    t.http.Post("/[^/]*", [&t](const httplib::Request& in, httplib::Response& out,
                            const httplib::ContentReader& read) { t.post(in, out, read); });
     t.http.Get(".*", [&t](const httplib::Request& in, httplib::Response& out) { t.get(in, out); });
     t.http.set_exception_handler(

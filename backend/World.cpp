@@ -3,7 +3,11 @@
 #include "backend/Cipher.h"
 
 #include <algorithm>
+#include <cstring>
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 namespace backend {
 
@@ -21,7 +25,11 @@ void mask(Json::Value& values) {
 // A preset names the one that it changes.
 Json::Value presetPart(const std::string& name, const char* part) {
     const Json::Value& preset = presets()[name];
-    if (preset.isNull()) throw std::invalid_argument("no such preset: " + name);
+    if (preset.isNull()) {
+        std::string names;
+        for (const std::string& known : presets().getMemberNames()) names += (names.empty() ? "" : ", ") + known;
+        throw std::invalid_argument("There is no preset \"" + name + "\". There are: " + names + ".");
+    }
     Json::Value all =
         preset.isMember("like") ? presetPart(preset["like"].asString(), part) : Json::objectValue;
     for (const std::string& key : preset[part].getMemberNames()) all[key] = preset[part][key];
@@ -31,31 +39,54 @@ Json::Value presetPart(const std::string& name, const char* part) {
 }
 
 World::World(const Settings& settings) : settings(settings), time(settings.standingAt) {
-    const std::string path = settings.database.empty() ? ":memory:" : settings.database;
-    if (sqlite3_open(path.c_str(), &database) != SQLITE_OK) {
-        const std::string reason = sqlite3_errmsg(database);
-        sqlite3_close(database);
-        throw std::runtime_error(path + ": " + reason);
+    presetPart(settings.preset, "player");    // a wrong name is told before anything is written
+    try {
+        if (!settings.database.empty()) reserve();
+        open();
+    } catch (...) {
+        close();
+        throw;
     }
-    sqlite3_busy_timeout(database, 5000);
-    run("PRAGMA journal_mode = WAL");
-    run("PRAGMA synchronous = NORMAL");
-    run("CREATE TABLE IF NOT EXISTS ledger (part TEXT PRIMARY KEY, json TEXT)");
-    run("CREATE TABLE IF NOT EXISTS store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))");
-    run("SELECT part, json FROM ledger", {},
-        [this](const std::string& part, const std::string& json) { saved[part] = json; });
-    if (saved.empty()) {
-        begin(settings.preset);
-        return;
-    }
-    Json::Value all;
-    for (const auto& [part, json] : saved) all[part] = parseJson(json);
-    const OldRecords tolerant;
-    read(all, ledger);
-    ledger.phone.loggedIn = 0;
 }
 
-World::~World() { sqlite3_close(database); }
+World::~World() { close(); }
+
+// Two programs on one world would write it over each other's.
+void World::reserve() {
+    lockFile = ::open((settings.database + ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
+    if (lockFile < 0)
+        throw std::runtime_error(settings.database + " can't be written: " + std::strerror(errno) + ".");
+    if (flock(lockFile, LOCK_EX | LOCK_NB) != 0)
+        throw std::runtime_error("The game is already running: " + settings.database + " is in use.");
+}
+
+void World::open() {
+    const std::string path = settings.database.empty() ? ":memory:" : settings.database;
+    try {
+        if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
+            throw std::runtime_error(sqlite3_errmsg(database));
+        sqlite3_busy_timeout(database, 5000);
+        run("PRAGMA journal_mode = WAL");
+        run("PRAGMA synchronous = NORMAL");
+        run("CREATE TABLE IF NOT EXISTS ledger (part TEXT PRIMARY KEY, json TEXT)");
+        run("CREATE TABLE IF NOT EXISTS store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))");
+        run("SELECT part, json FROM ledger", {},
+            [this](const std::string& part, const std::string& json) { saved[part] = json; });
+        if (saved.empty()) return begin(settings.preset);
+        Json::Value all;
+        for (const auto& [part, json] : saved) all[part] = parseJson(json);
+        const OldRecords tolerant;
+        read(all, ledger);
+        ledger.phone.loggedIn = 0;
+    } catch (const std::exception& e) {
+        throw std::runtime_error(path + " can't be used: " + e.what() + ".");
+    }
+}
+
+void World::close() {
+    sqlite3_close(database);
+    if (lockFile >= 0) ::close(lockFile);
+}
 
 // --- The ledger ----------------------------------------------------------------------------------
 
@@ -76,6 +107,8 @@ void World::begin(const std::string& preset) {
     const bool first = ledger.cipherKey.empty();    // the phone stays the same one after a reset
     fresh.player.token = first ? randomHex(16) : ledger.player.token;
     fresh.cipherKey = first ? randomHex(32) : ledger.cipherKey;
+    fresh.phone.language = ledger.phone.language;
+    fresh.phone.lowSpec = ledger.phone.lowSpec;
     fresh.now = time.now();
     fresh.begin();
 
@@ -151,7 +184,9 @@ void World::run(const std::string& sql, const std::vector<std::string>& values,
         while ((state = sqlite3_step(statement)) == SQLITE_ROW)
             if (row) row(column(0), column(1));
     sqlite3_finalize(statement);
-    if (state != SQLITE_DONE) throw std::runtime_error(sql + ": " + sqlite3_errmsg(database));
+    if (state == SQLITE_DONE) return;
+    failure = sqlite3_errmsg(database);
+    throw std::runtime_error(failure);
 }
 
 // --- The local store -----------------------------------------------------------------------------
@@ -233,6 +268,11 @@ std::vector<std::string> World::violations() {
 void World::forgiveViolations() {
     std::lock_guard guard(lock);
     wrong.clear();
+}
+
+std::string World::storageFailure() {
+    std::lock_guard guard(lock);
+    return failure;
 }
 
 std::string World::address() {

@@ -56,7 +56,7 @@ constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in J
 
 class World {
 public:
-    explicit World(const Settings& settings);
+    explicit World(const Settings& settings);    // throws what can be told to the player, in a sentence
     explicit World(const std::string& preset) : World(Settings{.preset = preset, .standingAt = testTime}) {}
     ~World();
 
@@ -98,6 +98,9 @@ public:
     std::optional<std::string> load(const std::string& key, const std::string& shelf = "text");
     void clearStore(const std::string& shelf = "text");
 
+    // Why the last thing to be stored was not, "" as long as all is well. What was stored before stays whole.
+    std::string storageFailure();
+
     // The cipher that the phone and the game server share; `number` travels beside the text.
     std::string encipher(const std::string& text, int number);
     std::optional<std::string> decipher(const std::string& text, int number);
@@ -116,6 +119,9 @@ public:
     void setAddress(const std::string& address);
 
 private:
+    void reserve();
+    void open();
+    void close();
     void commit(Ledger&& draft);
     void store(const Ledger& draft);
     void begin(const std::string& preset);
@@ -125,6 +131,8 @@ private:
     std::recursive_mutex lock;
     Clock time;
     sqlite3* database = nullptr;
+    int lockFile = -1;
+    std::string failure;
     Ledger ledger;
     std::map<std::string, std::string> saved;    // the ledger's parts as the database has them
     std::vector<Fault> faults;

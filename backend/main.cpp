@@ -3,6 +3,7 @@
 
 #include <csignal>
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
 
 namespace {
@@ -10,15 +11,17 @@ namespace {
 constexpr const char* help = R"(Usage: kirzo-backend [option=value ...]
   preset=NAME     the world of a fresh database: new, starter, advanced, collector, full, poor
   database=FILE   keeps the world; without it everything is gone at the end
-  pictures=FOLDER what is served under img/
+  pictures=FOLDER what is served under img/; usually the game's own pictures
   port=N          0 for any free one
 Prints its address, the member number and the access token, then works until it is ended.
+./play --server ADDRESS --token TOKEN plays on it.
 )";
 
 }
 
 int main(int count, char** arguments) {
     backend::Settings settings;
+    settings.pictures = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/download";
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];
         const size_t equals = argument.find('=');

@@ -1,5 +1,6 @@
 #include "device/Dialog.h"
 
+#include "device/Phone.h"
 #include "engine/ColorLayer.h"
 #include "engine/Director.h"
 #include "engine/TextMenuItem.h"
@@ -7,6 +8,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <utility>
 
 namespace device {
 
@@ -43,7 +45,19 @@ void Dialog::show(const std::string& message, const std::string& ok, const std::
     const float next = dialog->addButton(ok, {right, bottom}, &Dialog::confirm);
     if (!cancel.empty()) dialog->addButton(cancel, {next, bottom}, &Dialog::cancel);
     dialog->setKeypadEnabled(true);
-    if (Scene* scene = Director::shared().getRunningScene()) scene->addChild(dialog, INT_MAX);
+    dialog->stayInFront();
+}
+
+// Looks in every frame whether another scene runs.
+void Dialog::stayInFront() {
+    if (!answer) return;
+    const Ptr<Dialog> self(this);
+    Scene* scene = Director::shared().getRunningScene();
+    if (scene && getParent() != scene) {
+        removeFromParent();
+        scene->addChild(self, INT_MAX);
+    }
+    device::answer([self] { self->stayInFront(); });
 }
 
 // Returns its left edge.
@@ -68,7 +82,7 @@ bool Dialog::onTouchBegan(Touch* touch, TouchEvent* event) {
 
 void Dialog::close(bool confirmed) {
     removeFromParent();
-    answer(confirmed);
+    std::exchange(answer, nullptr)(confirmed);
 }
 
 }

@@ -7,8 +7,8 @@
 
 namespace device {
 
-// The phone's own dialog, in front of everything that the running scene shows; it goes with that scene. The game needs
-// it while its pictures are not loaded yet.
+// The phone's own dialog, in front of whatever scene runs until it is answered. The game needs it while its pictures are
+// not loaded yet.
 class Dialog : public engine::Menu {
 public:
     using Answer = std::function<void(bool confirmed)>;
@@ -25,6 +25,7 @@ private:
     void confirm() { close(true); }
     void cancel() { close(false); }
     void close(bool confirmed);
+    void stayInFront();
 
     Answer answer;
 };

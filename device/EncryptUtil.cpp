@@ -5,8 +5,8 @@ namespace device::natives {
 
 namespace {
 
-std::string encrypt(const std::string& text, int value) { return phone().world.encipher(text, value); }
-std::string decrypt(const std::string& text, int value) { return phone().world.decipher(text, value).value_or(""); }
+std::string encrypt(const std::string& text, int value) { return phone().platform->encipher(text, value); }
+std::string decrypt(const std::string& text, int value) { return phone().platform->decipher(text, value).value_or(""); }
 
 }
 

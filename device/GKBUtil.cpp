@@ -11,7 +11,7 @@ using backend::Platform;
 
 constexpr const char* text = "Ljava/lang/String;";
 
-Platform& platform() { return phone().platform; }
+Platform& platform() { return *phone().platform; }
 
 // ---- What the game reads field by field
 

@@ -9,8 +9,8 @@ namespace {
 constexpr int english = 2;
 
 void initLanguageSetting(bool) {}
-int getLanguage() { return phone().platform.phone().language; }
-bool isLowSpec() { return phone().platform.phone().lowSpec; }
+int getLanguage() { return phone().platform->phone().language; }
+bool isLowSpec() { return phone().platform->phone().lowSpec; }
 
 // The picture with the words of the device's language and in its resolution: "x_en_3g.png", "x_3g.png" on a low-spec
 // device, "x_en.png", "x.png" on others, the first that exists.

@@ -8,7 +8,16 @@ namespace {
 void openSurface() { phone().surface->open(); }
 int surfaceWidth() { return phone().surface->width; }
 int surfaceHeight() { return phone().surface->height; }
-double waitForFrame() { return phone().surface->waitForFrame(); }
+double waitForFrame() {
+    const std::string failure = phone().world.storageFailure();
+    if (failure.empty()) {
+        phone().watchRoom();
+        return phone().surface->waitForFrame();
+    }
+    phone().surface->showFarewell("The game can't save any more and ends here: " + failure +
+                                  ". Everything up to now is kept.");
+    return -1;
+}
 void showFrame() { phone().surface->showFrame(); }
 
 }

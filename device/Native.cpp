@@ -12,6 +12,10 @@ void recordCall(const std::string& name, Recording recording, Json::Value argume
     phone().world.record({.name = name.substr(0, dot), .action = name.substr(dot + 1), .asked = std::move(arguments), .answer = {}});
 }
 
+void reportFailure(const std::string& name, const std::exception& failure) {
+    engine::log(name + " failed: " + failure.what());
+}
+
 Json::Value toRecord(const std::vector<int64_t>& values) {
     Json::Value list(Json::arrayValue);
     for (int64_t value : values) list.append(Json::Int64(value));

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cstdint>
+#include <exception>
 #include <optional>
 #include <string>
 #include <type_traits>
@@ -45,6 +46,7 @@ Json::Value toRecord(const Bytes& value);
 // the arguments are secret.
 enum class Recording { full, logged, nameOnly, none };
 void recordCall(const std::string& name, Recording recording, Json::Value arguments);
+void reportFailure(const std::string& name, const std::exception& failure);
 
 // A native method of a Java class: its name with the class before it, "Timer.stopTimer".
 struct NativeMethod {
@@ -65,7 +67,12 @@ struct NativeCall<name, function, recording> {
 
     static typename JavaType<R>::Type JNICALL call(JNIEnv* env, jclass,
                                                    typename JavaType<Plain<A>>::Type... arguments) {
-        return run(env, JavaType<Plain<A>>::toCpp(env, arguments)...);
+        try {
+            return run(env, JavaType<Plain<A>>::toCpp(env, arguments)...);
+        } catch (const std::exception& e) {    // must not pass through Java
+            reportFailure(name.text, e);
+            return typename JavaType<R>::Type();
+        }
     }
     static typename JavaType<R>::Type run(JNIEnv* env, const Plain<A>&... arguments) {
         if constexpr (recording != Recording::none) {

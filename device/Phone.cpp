@@ -1,15 +1,22 @@
 #include "device/Phone.h"
 
+#include "backend/RemotePlatform.h"
+#include "device/Dialog.h"
 #include "device/Jvm.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 #include "game/server/ServerAddress.h"
 
 #include <filesystem>
+#include <utility>
 
 namespace device {
 
 namespace {
+
+constexpr uintmax_t leastRoom = 1 << 20;    // bytes
+constexpr int secondsBetweenLooks = 5;
 
 Phone* thePhone = nullptr;
 
@@ -22,7 +29,7 @@ void answerAt(int64_t nanos, const std::function<void()>& callback) {    // look
 }
 
 Phone::Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface)
-    : world(settings), server(world), platform(world), surface(std::move(surface)) {
+    : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)), surface(std::move(surface)), folder(folder) {
     thePhone = this;
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
@@ -31,6 +38,26 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
 }
 
 Phone::~Phone() { thePhone = nullptr; }
+
+void Phone::connect(const std::string& address, const std::string& token) {
+    kirzo::serverAddress = address;
+    if (!token.empty()) platform = std::make_unique<backend::RemotePlatform>(world, address, token);
+}
+
+void Phone::watchRoom() {
+    if (world.clock().now() < nextLook) return;
+    nextLook = world.clock().now() + secondsBetweenLooks;
+    std::error_code error;
+    const bool isLow = std::filesystem::space(folder, error).available < leastRoom && !error;
+    if (!std::exchange(isFull, isLow) && isLow) {
+        engine::log(folder + ": hardly any room is left");
+        if (surface->hasPlayer())
+            Dialog::show(platform->phone().language == 1
+                             ? "ディスクの空き容量が足りません。空きを作ると、ゲームが続きます。"
+                             : "There is hardly any room left on the disk. The game goes on once you have made some.",
+                         "OK", "", [](bool) {});
+    }
+}
 
 void Phone::startApp() { callJava("MainActivity", "start", libraryFile()); }
 void Phone::runApp() { callJava("MainActivity", "run", libraryFile()); }

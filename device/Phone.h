@@ -18,14 +18,24 @@ public:
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
+    // Account, money and rankings from now on come from this game server, and so does everything else.
+    void connect(const std::string& address, const std::string& token);
+
     void startApp();                    // up to its first frame
     void runApp();                      // until the player leaves
     void drawFrame(double seconds);     // one step of what runApp does
 
+    void watchRoom();    // tells the player when the disk is nearly full: downloads would stand still without a word
+
     backend::World world;
     backend::Server server;
-    backend::Platform platform;
+    std::unique_ptr<backend::Platform> platform;
     std::unique_ptr<Surface> surface;
+
+private:
+    const std::string folder;
+    int64_t nextLook = 0;    // at the room left, in seconds of the world's clock
+    bool isFull = false;
 };
 
 Phone& phone();

@@ -2,6 +2,7 @@
 
 #include "device/Phone.h"
 #include "engine/Http.h"
+#include "engine/Log.h"
 
 namespace device {
 
@@ -15,6 +16,8 @@ double Surface::waitForFrame() {
     phone().world.clock().advance(frameTime);
     return frameTime;
 }
+
+void Surface::showFarewell(const std::string& message) { engine::log(message); }
 
 void Surface::showFrame() {
     engine::Http::shared().settle([] { return phone().server.held(); });

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 namespace device {
 
 // What the game is shown on. This one has only a size, and a time that goes by in frames: each lasts 1/60 s and ends
@@ -12,6 +14,7 @@ public:
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
     virtual bool hasPlayer() const { return false; }    // who answers the dialogs; else the world does
+    virtual void showFarewell(const std::string& message);    // the app ends against its will
 
     int width, height;    // pixels
 };

@@ -2,6 +2,8 @@
 
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Renderer.h"
+#include "engine/Sound.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -12,9 +14,13 @@ namespace device {
 
 namespace {
 
+constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
-constexpr double displayPart = 0.9;    // of the display's height, for a window that nobody gave a size
-constexpr double phoneShape = 9 / 16.0;
+constexpr double displayPart = 0.9;    // of the display, for the window without its frame
+constexpr int usualWidth = 1080, usualHeight = 1920;
+constexpr auto longestStill = std::chrono::milliseconds(250);    // then a picture is drawn though nothing has changed
+constexpr auto framePause = std::chrono::milliseconds(100);      // between pictures while the player is elsewhere
+constexpr auto soundPause = std::chrono::seconds(2);             // between looks whether there is still sound
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -38,16 +44,19 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) fail("No display");
 
-    if (!width) {
-        SDL_Rect display;
-        SDL_GetDisplayUsableBounds(0, &display);
-        height = int(display.h * displayPart);
-        width = int(height * phoneShape);
-    }
+    // The shape of the phone's screen, at most as large as the display.
+    SDL_Rect display;
+    SDL_GetDisplayUsableBounds(0, &display);
+    const bool isFree = !width;
+    if (isFree) width = usualWidth, height = usualHeight;
+    const double fitting = displayPart * std::min(double(display.w) / width, double(display.h) / height);
+    const double scale = isFree ? fitting : std::min(1.0, fitting);
+    width = std::max(1, int(width * scale));
+    height = std::max(1, int(height * scale));
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    window = SDL_CreateWindow("Mupo Kirzo Ravolts", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window) fail("No window");
     context = SDL_GL_CreateContext(window);
@@ -90,6 +99,9 @@ void Window::handle(const SDL_Event& event) {
         if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) director.backKey();
         break;
     case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_EXPOSED) drawnAt = {};
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) focused = false;
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) focused = true;
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED && !minimised) {
             minimised = true;
             director.enterBackground();
@@ -114,9 +126,25 @@ double Window::waitForFrame() {
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();
     lastFrame = now;
+    engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill           ? engine::Drawing::always
+                                          : focused || now - drawnAt >= framePause ? engine::Drawing::changes
+                                                                                   : engine::Drawing::nothing);
+    if (now - soundSeenAt >= soundPause) {
+        soundSeenAt = now;
+        engine::Sound::shared().keepDevice();
+    }
     return closed || engine::Director::shared().hasEnded() ? -1 : seconds;
 }
 
-void Window::showFrame() { SDL_GL_SwapWindow(window); }
+void Window::showFrame() {
+    if (!engine::Renderer::shared().hasDrawn()) return;
+    SDL_GL_SwapWindow(window);
+    drawnAt = lastFrame;
+}
+
+void Window::showFarewell(const std::string& message) {
+    Surface::showFarewell(message);
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), window);
+}
 
 }

@@ -17,6 +17,7 @@ public:
     double waitForFrame() override;
     void showFrame() override;
     bool hasPlayer() const override { return true; }
+    void showFarewell(const std::string& message) override;
 
     static bool hasDisplay();
 
@@ -27,8 +28,8 @@ private:
     SDL_GLContext context = nullptr;
     double pixelsPerMouseUnit = 1;
     using Clock = std::chrono::steady_clock;
-    Clock::time_point due, lastFrame;
-    bool closed = false, minimised = false;
+    Clock::time_point due, lastFrame, drawnAt, soundSeenAt;
+    bool closed = false, minimised = false, focused = true;
 };
 
 }

@@ -4,12 +4,13 @@
 #include "device/Phone.h"
 #include "device/Window.h"
 #include "engine/Sound.h"
-#include "game/server/ServerAddress.h"
 
+#include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <functional>
+#include <map>
 
 using namespace device;
 
@@ -23,80 +24,64 @@ std::string usualFolder() {
     return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/kirzo";
 }
 
+// What the phone keeps of another server's player stays apart: "127.0.0.1-8080".
+std::string folderName(const std::string& address) {
+    std::string name = address.substr(address.find("//") + 2);
+    std::replace_if(name.begin(), name.end(), [](char c) { return !std::isalnum(c) && c != '.'; }, '-');
+    return name.substr(0, name.find_last_not_of('-') + 1);
+}
+
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false;
-    std::string preset, folder = usualFolder(), server, pictures;
+    std::string preset, folder = usualFolder(), server, token, pictures;
 };
 
-struct Option {
-    const char *name, *value, *help;
-    std::function<bool(Options&, const std::string& value)> take;    // false: no such value
-};
+using Take = bool (*)(Options&, const std::string& value);    // false: no such value
 
-const Option options[] = {
-    {"--size", "1080x1920", "the screen in pixels; without it a window that fits the display",
+template <std::string Options::*text> bool keep(Options& o, const std::string& value) {
+    o.*text = value;
+    return true;
+}
+template <int Options::*number, int most> bool count(Options& o, const std::string& value) {
+    o.*number = std::atoi(value.c_str());
+    return o.*number > 0 && o.*number <= most;
+}
+
+// README.md tells what they do.
+const std::map<std::string, Take> options = {
+    {"--size",
      [](Options& o, const std::string& value) {
          return std::sscanf(value.c_str(), "%dx%d", &o.width, &o.height) == 2 && o.width > 0 && o.height > 0;
      }},
-    {"--language", "ja|en", "the phone's language",
+    {"--language",
      [](Options& o, const std::string& value) {
          o.language = value == "ja" ? 1 : 2;
          return value == "ja" || value == "en";
      }},
-    {"--low-spec", nullptr, "a small phone: pictures of half the size",
-     [](Options& o, const std::string&) { return o.lowSpec = true; }},
-    {"--preset", "NAME", "begin anew in this world: new, starter, advanced, collector, full or poor",
+    {"--server",
      [](Options& o, const std::string& value) {
-         o.preset = value;
-         return true;
+         o.server = value.ends_with('/') ? value : value + "/";
+         return value.starts_with("http://") || value.starts_with("https://");
      }},
-    {"--data", "DIR", "where the game keeps its data",
-     [](Options& o, const std::string& value) {
-         o.folder = value;
-         return true;
-     }},
-    {"--server", "URL", "play against this game server instead of the one inside",
-     [](Options& o, const std::string& value) {
-         o.server = value;
-         return true;
-     }},
-    {"--shots", "DIR", "play without a window and save a picture every second",
-     [](Options& o, const std::string& value) {
-         o.pictures = value;
-         return true;
-     }},
-    {"--seconds", "N", "how many seconds of pictures",
-     [](Options& o, const std::string& value) { return (o.seconds = std::atoi(value.c_str())) > 0; }},
-    {"--film", "N", "with --shots: every Nth frame as well, side by side",
-     [](Options& o, const std::string& value) { 
-         o.filmed = std::atoi(value.c_str());
-         return o.filmed > 0 && o.filmed <= 60;
-     }},
+    {"--token", keep<&Options::token>},
+    {"--preset", keep<&Options::preset>},
+    {"--data", keep<&Options::folder>},
+    {"--shots", keep<&Options::pictures>},
+    {"--seconds", count<&Options::seconds, 24 * 3600>},
+    {"--film", count<&Options::filmed, 60>},
 };
-
-void printHelp() {
-    std::puts("Usage: ./play [OPTIONS]\n");
-    for (const Option& option : options) {
-        std::string left = std::string(option.name) + (option.value ? std::string(" ") + option.value : "");
-        std::printf("  %-20s %s\n", left.c_str(), option.help);
-    }
-    std::puts("\nThe mouse is your finger, Escape the phone's back key; minimising the window leaves the game.");
-}
 
 Options readOptions(int count, char** arguments) {
     Options result;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--help") {
-            printHelp();
-            std::exit(0);
+        if (name == "--low-spec") {
+            result.lowSpec = true;
+            continue;
         }
-        const Option* option = nullptr;
-        for (const Option& candidate : options)
-            if (name == candidate.name) option = &candidate;
-        const bool hasValue = option && (!option->value || i + 1 < count);
-        if (!hasValue || !option->take(result, option->value ? arguments[++i] : "")) {
+        const auto option = options.find(name);
+        if (option == options.end() || i + 1 == count || !option->second(result, arguments[++i])) {
             std::fprintf(stderr, "%s: not an option, or not with this value. ./play --help lists them.\n", name.c_str());
             std::exit(2);
         }
@@ -113,12 +98,10 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
     return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds, options.filmed);
 }
 
-}
-
-int main(int count, char** arguments) {
-    Options options = readOptions(count, arguments);
+int play(Options& options) {
     std::unique_ptr<Surface> surface = makeSurface(options);
     const bool isHeard = options.pictures.empty();
+    if (!options.server.empty()) options.folder += "/" + folderName(options.server);
     std::filesystem::create_directories(options.folder);
 
     backend::Settings settings;
@@ -132,7 +115,23 @@ int main(int count, char** arguments) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
     });
-    if (!options.server.empty()) kirzo::serverAddress = options.server;
+    if (!options.server.empty()) phone.connect(options.server, options.token);
     if (isHeard) engine::Sound::shared().openDevice();
     phone.runApp();
+    return phone.world.storageFailure().empty() ? 0 : 1;    // the player has been told
+}
+
+}
+
+int main(int count, char** arguments) {
+    Options options = readOptions(count, arguments);
+    try {
+        return play(options);
+    } catch (const std::filesystem::filesystem_error& e) {
+        std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
+        return 1;
+    } catch (const std::exception& e) {
+        std::fprintf(stderr, "%s\n", e.what());
+        return 1;
+    }
 }

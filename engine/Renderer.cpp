@@ -7,6 +7,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
+#include <utility>
 
 namespace engine {
 
@@ -39,6 +41,7 @@ struct Renderer::Batch {
     Clip clip;
     int firstQuad, quads;
 
+    friend bool operator==(const Batch&, const Batch&) = default;
     bool takes(Texture* texture, Shader* shader, Blend blend, const Clip& clip) const {
         return texture == this->texture && shader == this->shader && blend == this->blend &&
                clip == this->clip;
@@ -52,6 +55,18 @@ struct Renderer::State {
     std::vector<Clip> clips{{}};    // the whole surface first
     float matrix[16] = {};
 
+    // The last frame that GL got, as far as it is wanted for comparison
+    Drawing drawing = Drawing::always;
+    bool compares = false;
+    std::vector<Vertex> shownVertices;
+    std::vector<Batch> shownBatches;
+    unsigned shownOn = 0;    // the GL context
+
+    bool isShown() const;
+    void remember();
+    void clear();
+
+    int width = 0, height = 0;    // of the surface
     bool hasContext = false;
     unsigned vertexBuffer = 0, indexBuffer = 0;
     Ptr<Shader> defaultShader = Shader::cached(defaultShaderKey);
@@ -86,14 +101,42 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     std::copy_n(matrix, 16, state->matrix);
 
     state->hasContext = glGetString(GL_VERSION) != nullptr;
-    if (!state->hasContext) return;
-    glViewport(0, 0, surfaceWidth, surfaceHeight);
+    state->width = surfaceWidth;
+    state->height = surfaceHeight;
+    drawn = false;
+}
+
+void Renderer::end() {
+    if (state->compares && !drawn && state->drawing != Drawing::nothing) {
+        if (state->drawing == Drawing::changes && state->isShown()) state->hasContext = false;
+        else state->remember();
+    }
+    flush();
+}
+
+void Renderer::setDrawing(Drawing what) {
+    state->drawing = what;
+    state->compares = true;
+}
+
+bool Renderer::State::isShown() const {
+    const size_t count = size_t(waiting) * 4;
+    return shownOn == contextGeneration && batches == shownBatches && count == shownVertices.size() &&
+           !std::memcmp(vertices.data(), shownVertices.data(), count * sizeof(Vertex));
+}
+
+void Renderer::State::remember() {
+    shownOn = contextGeneration;
+    shownBatches = batches;
+    shownVertices.assign(vertices.begin(), vertices.begin() + waiting * 4);
+}
+
+void Renderer::State::clear() {
+    glViewport(0, 0, width, height);
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
 }
-
-void Renderer::end() { flush(); }
 
 Vertex* Renderer::addQuad(Texture* texture, Blend blend, Shader* shader) {
     if (state->waiting == maxQuads) flush();
@@ -155,7 +198,9 @@ unsigned Renderer::generation() { return contextGeneration; }
 
 void Renderer::flush() {
     drawCalls += int(state->batches.size());
-    if (state->hasContext && state->waiting) {
+    const bool draws = state->hasContext && state->drawing != Drawing::nothing;
+    if (draws && !std::exchange(drawn, true)) state->clear();
+    if (draws && state->waiting) {
         invalidateState();
         state->makeBuffers();
         glBufferData(GL_ARRAY_BUFFER, state->waiting * 4 * sizeof(Vertex), state->vertices.data(),

@@ -20,6 +20,9 @@ inline Color4 premultiplied(const Color3& color, uint8_t opacity) {
     return {scaled(color.r), scaled(color.g), scaled(color.b), opacity};
 }
 
+// What of a frame goes to GL: all of it; only a frame that looks different from the last one shown; nothing.
+enum class Drawing { always, changes, nothing };
+
 // Collects quads and sends them to GL in as few calls as texture, blending, shader and clip allow.
 class Renderer {
 public:
@@ -49,6 +52,10 @@ public:
     void pushClip(const Rect& pixels);
     void popClip();
 
+    // For windows, which keep showing the last frame. From the first call on, frames are compared.
+    void setDrawing(Drawing what);
+    bool hasDrawn() const { return drawn; }    // the last frame went to GL
+
     // GL state that outsiders may have changed is set anew.
     void invalidateState();
     void contextLost();
@@ -68,6 +75,7 @@ private:
     Transform current;
     float scale = 1;
     int quads = 0, drawCalls = 0;
+    bool drawn = false;
 };
 
 // Debug drawing, from any node's draw(). A circle has 12 segments and a radius line.

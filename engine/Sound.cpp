@@ -58,6 +58,7 @@ struct Sound::State {
     DecoderThread decoder;
     std::map<std::string, Clip> effects;    // null for files that cannot be played
     SDL_AudioDeviceID device = 0;
+    bool wasOpen = false;
     float musicVolume = 1, effectsVolume = 1;
     std::deque<std::string> played;
 
@@ -188,7 +189,11 @@ void Sound::openDevice() {
         static_cast<Mixer*>(mixer)->mix(reinterpret_cast<int16_t*>(output), bytes / 4);
     };
     state->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!state->device) return log(std::string("No sound: ") + SDL_GetError());
+    if (!state->device) {
+        if (!state->wasOpen) log(std::string("No sound: ") + SDL_GetError());
+        return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    state->wasOpen = true;
     state->startMusic();
     SDL_PauseAudioDevice(state->device, 0);
 }
@@ -197,6 +202,13 @@ void Sound::closeDevice() {
     if (!state->device) return;
     SDL_CloseAudioDevice(std::exchange(state->device, 0));
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Sound::keepDevice() {
+    if (!state->wasOpen || SDL_GetAudioDeviceStatus(state->device) != SDL_AUDIO_STOPPED) return;
+    closeDevice();
+    state->mixer.stopAll(Mixer::music);
+    openDevice();
 }
 
 // ---- For tests

@@ -30,6 +30,7 @@ public:
 
     void openDevice();    // by the launcher; never called where there is nobody to hear
     void closeDevice();
+    void keepDevice();    // now and then: opens it anew when the sound server was restarted
     std::vector<std::string> takePlayed();    // for tests: the files asked for since the last call
 
 private:

@@ -1,6 +1,7 @@
 // The server in bad company: lost answers, ordered faults, hostile bodies, and an end without warning.
 #include "Client.h"
 
+#include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
 #include <csignal>
@@ -287,4 +288,48 @@ TEST(World, keepsTextsAndSecretsAsTheyAre) {
     EXPECT_EQ(world.decipher(secret, 5), std::nullopt);
     EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 1}, "gemss": 1}})"), std::invalid_argument);
     EXPECT_EQ(world.look().count(Goods::gold), 1000) << "a refused change changes nothing";
+}
+
+TEST(World, saysWhyItCantBegin) {
+    const std::string folder = std::filesystem::temp_directory_path() / ("why" + std::to_string(getpid()));
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder + "/damaged.db") << std::string(5000, 'x');
+    const backend::World running(backend::Settings{.database = folder + "/running.db"});
+    struct Case {
+        backend::Settings settings;
+        const char* says;
+    };
+    for (const Case& c : {
+             Case{{.database = folder + "/running.db"}, "already running"},
+             Case{{.database = folder + "/damaged.db"}, "damaged.db can't be used"},
+             Case{{.database = folder + "/missing/world.db"}, "No such file or directory"},
+             Case{{.preset = "rich"}, "advanced, collector, full, new, poor, starter"},
+         }) {
+        try {
+            const backend::World world(c.settings);
+            ADD_FAILURE() << c.says;
+        } catch (const std::exception& e) {
+            EXPECT_THAT(e.what(), testing::HasSubstr(c.says));
+        }
+    }
+    std::filesystem::remove_all(folder);
+}
+
+// A phone that plays on this server from another program.
+TEST(RemotePlatform, knowsTheServersWorldOnly) {
+    Client game;
+    backend::World own("poor");
+    backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
+    EXPECT_EQ(phone.login(), 0);
+    EXPECT_EQ(phone.memberNo(), game.platform.memberNo());
+    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(phone.balance(), 310);
+    EXPECT_EQ(game.platform.balance(), 310);
+    EXPECT_EQ(phone.ranking(1, 3, true, false)->rows[0].nickname, game.platform.ranking(1, 3, true, false)->rows[0].nickname);
+    EXPECT_EQ(phone.profiles({20001, 7})->size(), 1);
+    EXPECT_EQ(game.world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
+
+    backend::RemotePlatform stranger(own, game.server.address(), "guess");
+    EXPECT_NE(stranger.login(), 0);
+    EXPECT_EQ(stranger.balance(), -1);
 }

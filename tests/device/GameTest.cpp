@@ -1,9 +1,13 @@
 // How a test plays the game, on a screen made for it.
-#include "tests/support/Game.h"
+#include "game/phone/Java.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
+#include "tests/support/Game.h"
+
+#include <csignal>
+#include <sys/resource.h>
 
 using namespace kirzo;
 using testing::ElementsAre;
@@ -74,4 +78,22 @@ TEST(Game, GoesOnWhereItWasKilled) {
     Game game(start);
     logIn(game);
     EXPECT_EQ(User::getInstance()->gem, 20);
+}
+
+// What the phone can't store must not take the app down: it goes on to its proper end, and what was stored stays.
+TEST(Game, SurvivesAFullDisk) {
+    const TemporaryFolder folder;
+    const Start start{.preset = "starter", .folder = folder.path};
+    auto save = [](const std::string& text) { callJava("LocalDataManager", "saveData", text, std::string("key")); };
+    playUntilKilled(start, [&](Game& game) {
+        save("before");
+        std::signal(SIGXFSZ, SIG_IGN);
+        const rlimit full{100'000, 100'000};    // bytes a file
+        setrlimit(RLIMIT_FSIZE, &full);
+        save(std::string(1'000'000, 'x'));
+        game.step(1);
+        EXPECT_NE(game.world().storageFailure(), "");
+    });
+    Game game(start);
+    EXPECT_EQ(callJava<std::string>("LocalDataManager", "loadData", std::string("key")), "before");
 }

@@ -174,6 +174,9 @@ TEST_F(Phone, AsksThePlayerWhoIsThere) {
     game.tap("いいえ");
     game.step();
     ask();
+    game.show(Scene::create());    // the title has finished loading meanwhile
+    game.step();
+    EXPECT_TRUE(game.shows("Close the app?"));
     game.pressBack();
     game.step();
     EXPECT_THAT(answers, ElementsAre("button 1", "button 0", "button 0"));

@@ -383,3 +383,24 @@ TEST_F(Sprites, ParticlesFlyAndEnd) {
 }
 
 }
+
+// A still window costs nothing: what looks like the last frame is not drawn again.
+TEST_F(Sprites, AStillPictureIsDrawnOnce) {
+    auto node = ColorLayer::create({255, 0, 0, 255}, 4, 4);
+    Canvas canvas(8, 8);
+    Renderer& renderer = Renderer::shared();
+    auto draws = [&](Drawing what) {
+        renderer.setDrawing(what);
+        canvas.draw(node);
+        return renderer.hasDrawn();
+    };
+    EXPECT_TRUE(draws(Drawing::changes));
+    EXPECT_FALSE(draws(Drawing::changes));
+    EXPECT_TRUE(draws(Drawing::always));
+    node->setPosition(2, 0);
+    EXPECT_FALSE(draws(Drawing::nothing));
+    EXPECT_TRUE(draws(Drawing::changes));
+    EXPECT_THAT(canvas.at(5, 1), looksLike(255, 0, 0));
+    canvas.loseContext();
+    EXPECT_TRUE(draws(Drawing::changes));
+}

@@ -1,0 +1,36 @@
+// The platform of a world that another program keeps: what concerns the account is asked for at its game server.
+#pragma once
+
+#include "backend/Platform.h"
+
+namespace backend {
+
+class RemotePlatform : public Platform {
+public:
+    // The phone's switches are those of `phone`; address and token are what kirzo-backend prints.
+    RemotePlatform(World& phone, std::string address, std::string token)
+        : Platform(phone), address(std::move(address)), token(std::move(token)) {}
+
+    int login() override;
+    int status() override;
+    int64_t memberNo() override;
+    std::string accessToken() override { return token; }
+    int64_t balance() override;
+    int purchase(const std::string& packId) override;
+    std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek) override;
+    bool reportScore(double score) override;
+    std::optional<std::vector<Friend>> friends(int first, int count) override;
+    std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos) override;
+    std::string encipher(const std::string& text, int number) override;
+    std::optional<std::string> decipher(const std::string& text, int number) override;
+
+private:
+    template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
+
+    const std::string address, token;
+};
+
+// The other end: the answer to a question, in an array; null when there is no such question.
+Json::Value answerPhone(Platform& platform, const std::string& question, const Json::Value& arguments);
+
+}
