@@ -168,6 +168,15 @@ void Renderer::addLine(Point from, Point to, float width, const Color4F& color) 
     addPlainQuad({from - side, to - side, from + side, to + side}, {paint, paint, paint, paint});
 }
 
+void Renderer::fadeSince(int quads, uint8_t opacity) {
+    const int faded = std::min(this->quads - quads, state->waiting);
+    Vertex* const end = state->vertices.data() + 4 * state->waiting;
+    for (Vertex* vertex = end - 4 * faded; vertex != end; ++vertex) {
+        Color4& color = vertex->color;
+        for (uint8_t* value : {&color.r, &color.g, &color.b, &color.a}) *value = (*value * opacity + 127) / 255;
+    }
+}
+
 void Renderer::pushClip(const Rect& pixels) {
     const Clip outer = state->clips.back();
     Clip inner{int(std::lround(pixels.x)), int(std::lround(pixels.y)), int(std::lround(pixels.maxX())),

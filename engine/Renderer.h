@@ -48,6 +48,9 @@ public:
     void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4], Shader* shader = nullptr);
     void addLine(Point from, Point to, float width, const Color4F& color);
 
+    // Makes paler what has been added since there were so many quads, save what GL already has.
+    void fadeSince(int quads, uint8_t opacity);
+
     // A rectangle in screen pixels from the lower left corner; clips nest.
     void pushClip(const Rect& pixels);
     void popClip();

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "game/ui/Figure.h"
 #include "game/ui/KeyframePlayer.h"
-#include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
 // The picture of somebody who moves in a stage: a paper doll that shows one of a few states at a time.
-class GameObjectAnimationCluster : public ZTSpriteCluster {
+class GameObjectAnimationCluster : public Figure {
 public:
     Node* getPart(const char* name) const { return parts.part(name); }    // null when this figure has none
 
@@ -14,8 +14,8 @@ protected:
     virtual void resetAnimation() = 0;    // what every switch of the state begins with
 
     // For create functions: the class's own initAnimation() makes the parts.
-    template <class Figure, class... A> static Ptr<Figure> createFrom(A... arguments) {
-        auto figure = make<Figure>();
+    template <class T, class... A> static Ptr<T> createFrom(A... arguments) {
+        auto figure = make<T>();
         figure->initAnimation(arguments...);
         return figure;
     }

@@ -1,7 +1,7 @@
 #include "game/ui/KeyframePlayer.h"
 
 #include "engine/ActionRecipe.h"
-#include "game/ui/ZTSpriteCluster.h"
+#include "game/ui/Figure.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -13,11 +13,6 @@ using namespace keyframes;
 namespace {
 
 using Kind = ActionStep::Kind;
-
-constexpr float opaque = 255;
-
-// Marks a fade to full. It leads to 255; a faded figure gets a copy with its own opacity.
-constexpr float fullMark = 1;
 
 Action toAction(const Track& track, const Step& step, double rate) {
     switch (step.kind) {
@@ -36,7 +31,7 @@ Action toAction(const Track& track, const Step& step, double rate) {
     action.kind = step.kind == Step::Kind::hold ? Kind::delay : kinds[int(track.motion)];
     action.jumps = step.kind == Step::Kind::jump;
     action.value[0] = step.x;
-    action.value[1] = track.motion == Motion::fade ? (step.isFull ? fullMark : 0) : step.y;
+    action.value[1] = step.y;
     return Action(action);
 }
 
@@ -56,27 +51,19 @@ Action toAction(const State& state, const Row& row) {
     return state.loop ? forever(action) : action;
 }
 
-bool isFadeToFull(const ActionStep& step) { return step.kind == Kind::fadeTo && step.value[1] == fullMark; }
-
 bool isCall(const ActionStep& step) { return step.kind == Kind::call; }
 
-Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, uint8_t opacity, const Callback& hook) {
+Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, const Callback& hook) {
     Ptr<ActionRecipe> own = make<ActionRecipe>(recipe);
-    for (ActionStep& step : own->steps) {
-        if (isFadeToFull(step)) step.value[0] = opacity;
-    }
     for (ActionObject& object : own->objects) object.callback = hook;
     return own;
 }
 
-float opacityOf(Node& node) { return node.tint() ? node.tint()->getOpacity() : opaque; }
-
-void pose(Node& node, const Row& row, float fullOpacity) {
+void pose(Node& node, const Row& row) {
     if (row.at.x != kept) node.setPosition(row.at.x, row.at.y);
     if (row.scale.x != kept) node.setScale(row.scale.x, row.scale.y);
     if (row.turn != kept) node.setRotation(row.turn);
-    if (row.opacity == kept || !node.tint()) return;
-    node.tint()->setOpacity(uint8_t(row.opacity == full ? fullOpacity : row.opacity));
+    if (row.opacity != kept && node.tint()) node.tint()->setOpacity(uint8_t(row.opacity));
 }
 
 std::string fill(const char* picture, KeyframePlayer::Names names) {
@@ -109,7 +96,7 @@ struct KeyframePlayer::Score {
         Name part;
         const Row* row;
         Ptr<const ActionRecipe> run;    // null for a part that is only posed
-        bool fadesToFull, hasHook;
+        bool hasHook;
     };
     std::vector<Name> show, hide;
     std::vector<Line> lines;
@@ -118,11 +105,10 @@ struct KeyframePlayer::Score {
         for (const char* name : state.show) show.push_back(nameOf(name));
         for (const char* name : state.hide) hide.push_back(nameOf(name));
         for (const Row& row : state.rows) {
-            Line& line = lines.emplace_back(Line{nameOf(row.part), &row, nullptr, false, false});
+            Line& line = lines.emplace_back(Line{nameOf(row.part), &row, nullptr, false});
             const Action action = toAction(state, row);
             if (!action) continue;
             line.run = ActionRecipe::of(action);
-            line.fadesToFull = std::ranges::any_of(line.run->steps, isFadeToFull);
             line.hasHook = std::ranges::any_of(line.run->steps, isCall);
         }
     }
@@ -186,7 +172,7 @@ void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned lo
         node->setScale(look.scale.x, look.scale.y);
         node->setRotation(look.turn);
         parent->addChild(node, part.z);
-        if (look.opacity != full) node->tint()->setOpacity(uint8_t(look.opacity));
+        if (look.opacity != kept) node->tint()->setOpacity(uint8_t(look.opacity));
     }
 }
 
@@ -207,23 +193,20 @@ void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> ho
     for (Name name : score.hide) {
         if (Node* node = find(name, near)) node->setVisible(false);
     }
-    const float fullOpacity = opacityOf(figure);
     for (const Score::Line& line : score.lines) {
         Node* node = find(line.part, near);
         if (!node) continue;
         if (line.run) node->endAllActions();
-        pose(*node, *line.row, fullOpacity);
+        pose(*node, *line.row);
         if (!line.run) continue;
-        const bool shared = !line.hasHook && (!line.fadesToFull || fullOpacity == opaque);
-        const Callback hook = line.hasHook ? hookOf(line.row->part) : Callback();
-        node->runAction(Action(shared ? line.run : copyFor(*line.run, uint8_t(fullOpacity), hook)));
+        node->runAction(Action(line.hasHook ? copyFor(*line.run, hookOf(line.row->part)) : line.run));
     }
 }
 
 Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const Part> parts,
                                 const State& state, const Callback& hook, GivenParts given,
                                 KeyframePlayer::Names names) {
-    auto effect = ZTSpriteCluster::create();
+    auto effect = Figure::create();
     effect->setPosition(point);
     KeyframePlayer player(*effect);
     for (const auto& [name, node] : given) player.give(name, node);

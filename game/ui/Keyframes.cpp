@@ -79,7 +79,7 @@ private:
         for (const Event& event : events) {
             if (!std::string_view(at).starts_with(event.word)) continue;
             at += event.word.size();
-            steps.push_back({event.kind, 0, 0, 0, false});
+            steps.push_back({event.kind, 0, 0, 0});
             return true;
         }
         const char letter = *at++;
@@ -87,12 +87,11 @@ private:
         Step step{letter == 'd'   ? Step::Kind::hold
                   : letter == 'j' ? Step::Kind::jump
                                   : Step::Kind::tween,
-                  number(), 0, 0, false};
+                  number(), 0, 0};
         if (letter != 'd') {
             if (!skip(' ')) return false;
             if (*at == 'f') {
-                step.isFull = true;
-                step.x = 255;
+                step.x = full;
                 ++at;
             } else {
                 step.x = step.y = float(number());

@@ -23,7 +23,7 @@
 //     j3 v    hold for 3 frames, then take v     ( ... )2   all that, twice
 //
 // v adds up in a move (dx,dy) and a turn (degrees, clockwise). A go (x,y), a scale (s or sx,sy) and a fade (0 to 255,
-// or f for full) arrive at it.
+// or f for 255) arrive at it.
 //
 // One more track tells what else happens to the part: "then d12 add d4 normal d8 call d1 remove" makes it add its
 // light after 12 frames and cover again after 16, calls the state's hook and takes the part away. "show" and "hide"
@@ -33,7 +33,7 @@
 // parts on them, which then flash with them, unless noChildStatus is set.
 namespace kirzo::keyframes {
 
-constexpr float full = -1;    // opacity: the figure's own, read when the state starts
+constexpr float full = 255;    // opacity; a faded Figure shows it paler
 
 constexpr float kept = -1e6;
 struct Keep {
@@ -53,7 +53,7 @@ struct PartLook {
     Point at = {};
     Pair scale = 1;
     float turn = 0;
-    float opacity = full;
+    float opacity = keep;    // else that of the part it stands on
     bool additive = false;              // light: adds to what is behind it
     bool ignoreParentStatus = false;    // as in ZTSpriteCluster
     bool noChildStatus = false;
@@ -102,7 +102,6 @@ struct Step {
     enum class Kind { hold, jump, tween, add, normal, show, hide, call, remove } kind;
     double frames;
     float x, y;
-    bool isFull;    // x then stands for a figure that is not faded
 };
 struct Track {
     Motion motion;

@@ -25,7 +25,7 @@ void ZTSpriteCluster::setChildStatus(Node* child) {
     if (getShaderProgram()) child->setShaderProgram(getShaderProgram());
     if (!child->tint()) return;
     child->tint()->setColor(getColor());
-    child->tint()->setOpacity(getOpacity());
+    child->tint()->setOpacity(tintOpacity);
 }
 
 // Child clusters do the same with their own children.

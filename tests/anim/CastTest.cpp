@@ -1,5 +1,6 @@
 // One walk over all figures and all their tables.
 #include "tests/anim/Cast.h"
+#include "engine/Renderer.h"
 #include "engine/Sprite.h"
 #include "game/anim/boss/BossAnimationCluster.h"
 #include "tests/engine/RunningScene.h"
@@ -76,6 +77,32 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
                 EXPECT_TRUE(isClosed(track) || wanderers.contains(row.part)) << where;
             }
         }
+    }
+}
+
+// Frame swaps, arms of another state, a sword that strikes now and then: what is hidden stays so in the pale figure.
+TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
+    loadPictures();
+    auto holder = ZTSpriteCluster::create();
+    scene->addChild(holder);
+    auto countShown = [&](int opacity) {
+        holder->setOpacity(uint8_t(opacity));
+        Renderer::shared().begin({640, 960}, 640, 960);
+        holder->visit();
+        return Renderer::shared().countQuads();
+    };
+    for (const Role& role : wholeCast()) {
+        auto figure = role.create();
+        holder->addChild(figure);
+        for (const Role::Act& act : role.acts) {
+            act.start(*figure);
+            step(9);
+            const int shown = countShown(255);
+            EXPECT_EQ(countShown(128), shown) << role.name << ", " << act.name;
+            EXPECT_EQ(countShown(0), 0) << role.name << ", " << act.name;
+            EXPECT_EQ(countShown(255), shown) << role.name << ", " << act.name;
+        }
+        figure->removeFromParent();
     }
 }
 

@@ -218,15 +218,6 @@ TEST_F(FiguresTest, TheSwordHitsTwiceACycle) {
     EXPECT_FALSE(NormalBuddyBeachAnimation::create()->doSwordAttack());
 }
 
-TEST_F(FiguresTest, TheWaterBuddysWingsAreHazyAlsoWhenItFades) {
-    auto water = enter(SplushBuddyAnimation::create(5, 0));
-    for (auto [whole, wing] : {std::pair{255, 217}, {100, 62}, {20, 0}}) {
-        water->setOpacity(uint8_t(whole));
-        water->setAnimation(BUDDY_ANIME_STATE::run);
-        EXPECT_EQ(water->getPart("wing1")->tint()->getOpacity(), wing);
-    }
-}
-
 TEST_F(FiguresTest, NoLookOfTheLowerWaterBuddiesLacksAPartItNeeds) {
     for (int type : {0, 1, 2, 3, 4, 5, 6, 50, 51, 77, -3}) {
         auto water = enter(SplushBuddyAnimation::create(3, type));

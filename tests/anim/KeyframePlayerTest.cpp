@@ -63,7 +63,7 @@ TEST(Tracks, AreReadWithTheirRepeats) {
     EXPECT_EQ(tracks[0].frames(), 2 * (1 + 2 * 6));
     EXPECT_EQ(tracks[0].steps[5].y, -2);
     EXPECT_EQ(tracks[1].motion, Motion::fade);
-    EXPECT_TRUE(tracks[1].steps[0].isFull);
+    EXPECT_EQ(tracks[1].steps[0].x, 255);
 }
 
 TEST(Tracks, AreLoggedWhenNotUnderstood) {
@@ -91,19 +91,6 @@ TEST_F(KeyframePlayerTest, ALoopComesBackAlsoInLongFrames) {
     for (double frames : {5., 7.5, 10., 2.5}) run(frames);
     EXPECT_NEAR(at("foot").x, 10, 0.001);
     EXPECT_NEAR(at("foot").y, 0, 0.001);
-    EXPECT_EQ(opacityOf("foot"), 255);
-}
-
-TEST_F(KeyframePlayerTest, FullIsTheFiguresOwnOpacityWhenTheStateStarts) {
-    figure->setOpacity(128);
-    play(stride);
-    figure->setOpacity(200);
-    run(2);
-    EXPECT_EQ(opacityOf("foot"), 76);
-    run(3);
-    EXPECT_EQ(opacityOf("foot"), 128);
-    figure->setOpacity(255);
-    play(stride, 5);
     EXPECT_EQ(opacityOf("foot"), 255);
 }
 

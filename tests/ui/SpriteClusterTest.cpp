@@ -1,4 +1,5 @@
-#include "game/ui/ZTSpriteCluster.h"
+#include "game/ui/Figure.h"
+#include "tests/support/Canvas.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;
@@ -66,4 +67,31 @@ TEST(SpriteCluster, FadesWholeAndIsTintedAlone) {
     EXPECT_EQ(tree.leaf->getOpacity(), 50);
     EXPECT_EQ(tree.root->getColor(), red);
     EXPECT_EQ(tree.part->getColor(), white);
+}
+
+// A part at half, a hidden one before it, both on a figure that is half faded itself.
+TEST(Figure, MultipliesItsOpacityIntoThatOfItsParts) {
+    Canvas canvas(30, 10);
+    auto block = [](float x, int opacity) {
+        auto part = Sprite::create();
+        part->setTextureRect({0, 0, 10, 10});
+        part->setAnchorPoint(0, 0);
+        part->setPosition(x, 0);
+        return std::pair(part, uint8_t(opacity));
+    };
+    auto holder = ZTSpriteCluster::create();
+    auto figure = Figure::create();
+    holder->setOpacity(128);
+    holder->addChild(figure);
+    for (const auto& [part, opacity] : {block(0, 255), block(10, 128), block(10, 0), block(20, 0)}) {
+        figure->addChild(part);
+        part->setOpacity(opacity);
+    }
+    canvas.draw(holder);
+    EXPECT_EQ(canvas.at(5, 5), Color3(128, 128, 128));
+    EXPECT_EQ(canvas.at(15, 5), Color3(64, 64, 64));
+    EXPECT_EQ(canvas.at(25, 5), black);
+    holder->setOpacity(255);
+    canvas.draw(holder);
+    EXPECT_EQ(canvas.at(15, 5), Color3(128, 128, 128));
 }

@@ -25,8 +25,8 @@ protected:
     void initDamageParts(int attribute, int rank, int type);
 
     // For create functions. In the state "none" nothing shows.
-    template <class Figure, class... A> static Ptr<Figure> createIn(BUDDY_ANIME_STATE state, A... arguments) {
-        auto figure = createFrom<Figure>(arguments...);
+    template <class T, class... A> static Ptr<T> createIn(BUDDY_ANIME_STATE state, A... arguments) {
+        auto figure = createFrom<T>(arguments...);
         figure->setAnimation(state);
         return figure;
     }

@@ -7,8 +7,6 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-constexpr float wingHaze = 37.9f;    // by so much the wings are fainter than the rest
-
 const Part rig[] = {
     {"shadow",  "p_shadow.png",     "body", 0, {0.5, 0.5}},
     {"arm1",    "bd44_arm1.png",    "body", 0, {0.8, 0.75}},
@@ -58,10 +56,6 @@ void SplushBuddyRank5Animation::initAnimation() {
     parts.build(rig);
 }
 
-void SplushBuddyRank5Animation::setRunAnimation() {
-    parts.play(run);
-    const float opacity = std::max(0.f, getOpacity() - wingHaze);
-    for (const char* wing : {"wing1", "wing2"}) getPart(wing)->tint()->setOpacity(uint8_t(opacity));
-}
+void SplushBuddyRank5Animation::setRunAnimation() { parts.play(run); }
 
 }

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/ui/ZTSpriteCluster.h"
+
+namespace kirzo {
+
+// A cluster that fades as a whole. Its parts keep the opacity that their tracks give them, and its own is multiplied
+// in when they are drawn: what a frame swap hides stays hidden in somebody who blinks.
+class Figure : public ZTSpriteCluster {
+public:
+    static Ptr<Figure> create() { return make<Figure>(); }
+
+    void setOpacity(uint8_t opacity) override { ownOpacity = opacity; }
+    uint8_t getOpacity() const override { return ownOpacity; }
+    void visit() override;
+
+private:
+    uint8_t ownOpacity = 255;
+};
+
+}
