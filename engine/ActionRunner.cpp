@@ -27,6 +27,7 @@ struct Cursor {
     float written[2];    // what a "by" step wrote last; others may have written since
     Kind underWay;       // `none` between steps
     bool forked, finished;
+    bool rests;    // its endless loop without length has had its round of this frame
 };
 
 // Runs lie side by side in the order of their start, so that a frame reads them in one sweep.
@@ -95,6 +96,13 @@ float addShare(Cursor& cursor, int axis, float now, float share) {
     return cursor.written[axis] = float(cursor.from[axis] + double(cursor.change[axis]) * share);
 }
 
+// The same for factors, so that loops side by side come back to their start.
+float multiplyShare(Cursor& cursor, int axis, float now, float share) {
+    const float written = cursor.written[axis];
+    if (now != written) cursor.from[axis] = written != 0 ? cursor.from[axis] * now / written : now;
+    return cursor.written[axis] = float(cursor.from[axis] * (1 + (double(cursor.change[axis]) - 1) * share));
+}
+
 float between(double from, float to, float share) {
     return share == 1 ? to : float(from + (to - from) * share);
 }
@@ -139,7 +147,6 @@ private:
     void complete(Cursor& cursor);
     void takeValues(Cursor& cursor);
     void apply(Cursor& cursor, float share);
-    void setOpacity(float opacity);
     bool happen(const ActionStep* step);
     void callOut(const ActionStep& step);
     bool advanceFork(Cursor& cursor);
@@ -152,6 +159,7 @@ private:
 // One frame may hold several moments at which tracks side by side call out, or the first call pauses the node.
 // So each is stepped by itself.
 bool Tick::advanceByMoments(double now) {
+    for (int i = 1; i <= run.recipe->cursors; ++i) run.cursors()[i].rests = false;
     Cursor& whole = run.cursors()[0];
     for (double next; (next = nextMoment()) < now - sameMoment;) {
         run.time = next;
@@ -220,9 +228,13 @@ void Tick::complete(Cursor& cursor) {
     apply(cursor, 1);
     ++cursor.step;
     const Kind kind = std::exchange(cursor.underWay, Kind::none);
-    if (kind != Kind::moveBy && kind != Kind::scaleBy && kind != Kind::rotateBy) return;
-    cursor.from[0] += cursor.change[0];
-    cursor.from[1] += cursor.change[1];
+    if (kind == Kind::moveBy || kind == Kind::rotateBy) {
+        cursor.from[0] += cursor.change[0];
+        cursor.from[1] += cursor.change[1];
+    } else if (kind == Kind::scaleBy) {
+        cursor.from[0] *= cursor.change[0];
+        cursor.from[1] *= cursor.change[1];
+    }
 }
 
 void Tick::takeValues(Cursor& cursor) {
@@ -239,9 +251,6 @@ void Tick::takeValues(Cursor& cursor) {
     case Kind::scaleTo:
         takeStart(cursor, 0, node->getScaleX());
         takeStart(cursor, 1, node->getScaleY());
-        if (step.kind == Kind::scaleTo) break;
-        cursor.change[0] = float(cursor.from[0] * (double(step.value[0]) - 1));
-        cursor.change[1] = float(cursor.from[1] * (double(step.value[1]) - 1));
         break;
     case Kind::rotateBy:
     case Kind::rotateTo:
@@ -279,18 +288,19 @@ void Tick::apply(Cursor& cursor, float share) {
     }
     case Kind::moveTo: node->placeAt({between(from[0], to[0], share), between(from[1], to[1], share)}); break;
     case Kind::scaleBy: {
-        const float x = addShare(cursor, 0, node->getScaleX(), share);
-        node->setScale(x, addShare(cursor, 1, node->getScaleY(), share));
+        const float x = multiplyShare(cursor, 0, node->getScaleX(), share);
+        node->setScale(x, multiplyShare(cursor, 1, node->getScaleY(), share));
         break;
     }
     case Kind::scaleTo: node->setScale(between(from[0], to[0], share), between(from[1], to[1], share)); break;
     case Kind::rotateBy: node->setRotation(addShare(cursor, 0, node->getRotation(), share)); break;
     case Kind::rotateTo: node->setRotation(between(from[0], to[0], share)); break;
     case Kind::fadeTo:
-    case Kind::fadeFrom: setOpacity(between(from[0], to[0], share)); break;
+    case Kind::fadeFrom:
+        if (Tint* tint = node->tint()) tint->setOpacity(toByte(between(from[0], to[0], share)));
+        break;
     case Kind::tintTo:
         if (Tint* tint = node->tint()) {
-            const Ptr<Node> held = node;
             tint->setColor({toByte(between(from[0], to[0], share)), toByte(between(from[1], to[1], share)),
                             toByte(between(cursor.written[0], to[2], share))});
         }
@@ -307,16 +317,8 @@ void Tick::apply(Cursor& cursor, float share) {
     }
 }
 
-void Tick::setOpacity(float opacity) {
-    Tint* tint = node->tint();
-    if (!tint) return;
-    const Ptr<Node> held = node;
-    tint->setOpacity(toByte(opacity));
-}
-
 // False when the action has ended by it. Calls and removals that stand directly behind are made all the same.
 bool Tick::happen(const ActionStep* step) {
-    const Ptr<Node> held = node;
     if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
     else if (step->kind == Kind::blend) setBlend(node, run.recipe->objects[step->object]);
     else callOut(*step);
@@ -339,7 +341,7 @@ bool Tick::advanceFork(Cursor& cursor) {
         for (int i = 0; i < join.count; ++i, step += step->join.steps) {
             tracks[i].step = step + 1;    // `from` stays: the next round begins where this one really ended
             tracks[i].end = cursor.end;
-            tracks[i].finished = false;
+            tracks[i].finished = tracks[i].rests = false;
         }
         cursor.forked = true;
     }
@@ -347,7 +349,7 @@ bool Tick::advanceFork(Cursor& cursor) {
     double end = cursor.end;
     for (int i = 0; i < join.count; ++i) {
         Cursor& track = tracks[i];
-        if (!track.finished) track.finished = advance(track);
+        if (!track.finished && !track.rests) track.finished = advance(track);
         if (run.ended) return false;
         allFinished = allFinished && track.finished;
         end = std::max(end, track.end);
@@ -368,7 +370,9 @@ bool Tick::goRound(Cursor& cursor) {
         return true;
     }
     cursor.step = first + 1;
-    return last.join.count || last.length > sameMoment;
+    if (last.join.count || last.length > sameMoment) return true;
+    cursor.rests = run.callsOut;    // only then does the frame come back to it
+    return false;
 }
 
 }
@@ -447,6 +451,7 @@ void ActionRunner::nodeEntered(Node* node) {
 
 void ActionRunner::tick(ActionRun* run, double dt) {
     if (!run->isAwake()) return;
+    const Ptr<Node> held = run->node;    // a call may take it out of the scene, where nobody else holds it
     if (run->ticks < 2) dt = run->ticks++ == 0 ? 0 : std::min(dt, longestSecondTick);
     run->executing = true;
     bool finished;

@@ -51,7 +51,8 @@ struct Director::State {
     void changeScene();
     void deliverInput();
     void deliver(const Input& input);
-    void runTasks();
+    size_t countTasks();
+    void runTasks(size_t count);
     bool sleeps() const;
 };
 
@@ -82,7 +83,7 @@ void Director::State::changeScene() {
 
     // The old scenes are dropped when the new one has entered.
     std::vector<Ptr<Scene>> left;
-    if (!scenes.empty()) scenes.back()->onExit();
+    if (!scenes.empty()) scenes.back()->leave();
     while (!scenes.empty() && !covers) {
         left.push_back(scenes.back());
         scenes.pop_back();
@@ -150,11 +151,12 @@ void Director::frame(double dt) {
     state->inFrame = true;
     Scheduler::shared().beginFrame();
     state->time += dt;
+    const size_t tasks = state->countTasks();    // what the input hands over waits for the next frame
     state->changeScene();
     state->deliverInput();
     if (!state->inBackground && !state->stopped) {
         dt = std::exchange(state->startsAnew, false) ? firstFrame : std::min(dt, longestFrame);
-        state->runTasks();
+        state->runTasks(tasks);
         Http::shared().step(state->time);
         if (!state->paused) ActionRunner::shared().step(dt);
         if (!state->paused) Scheduler::shared().step(dt);
@@ -185,11 +187,18 @@ void Director::runOnGameThread(std::function<void()> task) {
     state->tasks.push_back(std::move(task));
 }
 
-void Director::State::runTasks() {
+size_t Director::State::countTasks() {
+    const std::lock_guard lock(mutex);
+    return tasks.size();
+}
+
+void Director::State::runTasks(size_t count) {
     std::vector<std::function<void()>> now;
     {
         const std::lock_guard lock(mutex);
-        now.swap(tasks);
+        const auto end = tasks.begin() + count;
+        now.assign(std::move_iterator(tasks.begin()), std::move_iterator(end));
+        tasks.erase(tasks.begin(), end);
     }
     for (const std::function<void()>& task : now) task();
 }

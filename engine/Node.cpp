@@ -15,34 +15,32 @@ namespace engine {
 namespace {
 
 uint64_t lastAge = 0;
-
+// What the walks under way have still to visit, the innermost walk on top. Outlives every node.
+std::vector<Ptr<Node>>& pile = *new std::vector<Ptr<Node>>;
 }
 
-// A place in the list of children that stays right while children come and go.
-class Node::Walk {
-public:
-    explicit Walk(Node& node) : node(node), outer(node.walk) { node.walk = this; }
-    ~Walk() { node.walk = outer; }
-    Walk(const Walk&) = delete;
+// ---- Walking
 
-    bool atEnd() const { return place >= node.children.size(); }
-    const Ptr<Node>& child() const { return node.children[place]; }
-    void next() { ++place; }
+Node::Walk::Walk(const Node& parent) : parent(parent), first(pile.size()), place(first) {
+    pile.insert(pile.end(), parent.children.begin(), parent.children.end());
+    last = pile.size();
+}
 
-    void inserted(size_t at) {
-        if (at < place) ++place;
-        if (outer) outer->inserted(at);
+// One by one: the last holder of a node runs its destructor, which may walk as well.
+Node::Walk::~Walk() {
+    while (pile.size() > first) {
+        const Ptr<Node> left = std::move(pile.back());
+        pile.pop_back();
     }
-    void erased(size_t at) {
-        if (at < place) --place;
-        if (outer) outer->erased(at);
-    }
+}
 
-private:
-    Node& node;
-    Walk* outer;
-    size_t place = 0;    // of the next child to visit
-};
+Ptr<Node> Node::Walk::next() {
+    while (place < last) {
+        Ptr<Node> child = std::move(pile[place++]);
+        if (child->parent == &parent) return child;
+    }
+    return nullptr;
+}
 
 Node::Node() = default;
 
@@ -62,15 +60,15 @@ void Node::visit() {
         draw();
         return renderer.leave(outer);
     }
-    Walk walk(*this);
-    const auto visitNext = [&walk] {
-        const Ptr<Node> child = walk.child();
-        walk.next();
-        child->visit();
-    };
-    while (!walk.atEnd() && walk.child()->zOrder < 0) visitNext();
-    draw();
-    while (!walk.atEnd()) visitNext();
+    bool drawn = false;
+    for (const Ptr<Node>& child : Walk(*this)) {
+        if (!drawn && child->zOrder >= 0) {
+            draw();
+            drawn = true;
+        }
+        if (child->parent == this) child->visit();
+    }
+    if (!drawn) draw();
     renderer.leave(outer);
 }
 
@@ -80,15 +78,13 @@ void Node::visit() {
 void Node::onEnter() {
     running = true;
     if (actions) ActionRunner::shared().nodeEntered(this);
-    for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (running && child->parent == this && !child->running) child->onEnter();
+    for (const Ptr<Node>& child : Walk(*this)) {
+        if (running && !child->running) child->onEnter();
     }
 }
 
 void Node::onEnterTransitionDidFinish() {
-    for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (child->parent == this) child->finishEntering();
-    }
+    for (const Ptr<Node>& child : Walk(*this)) child->finishEntering();
 }
 
 // Once at each entry, also for children that came while their parent was entering.
@@ -98,17 +94,30 @@ void Node::finishEntering() {
     onEnterTransitionDidFinish();
 }
 
+// Every onExit() is called through here. It may remove its node or a parent, which are leaving already.
+void Node::leave() {
+    if (!running || leaving) return;
+    leaving = true;
+    onExit();
+    leaving = false;
+}
+
 void Node::onExit() {
-    for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (child->parent == this && child->running) child->onExit();
-    }
+    for (const Ptr<Node>& child : Walk(*this)) child->leave();
     running = entered = false;
+}
+
+bool Node::staysRunning() const {
+    for (const Node* node = this; node; node = node->parent) {
+        if (!node->running || node->leaving) return false;
+    }
+    return true;
 }
 
 void Node::cleanup() {
     endAllActions();
     unscheduleAll();
-    for (const Ptr<Node>& child : childrenSnapshot()) child->cleanup();
+    for (const Ptr<Node>& child : Walk(*this)) child->cleanup();
 }
 
 // ---- Place
@@ -198,7 +207,7 @@ void Node::addChild(const Ptr<Node>& child, int z, int tag) {
     held->age = ++lastAge;
     held->parent = this;
     insertChild(held, z);
-    if (!running) return;
+    if (!staysRunning()) return;
     held->onEnter();
     held->finishEntering();
 }
@@ -207,15 +216,12 @@ void Node::insertChild(const Ptr<Node>& child, int z) {
     child->zOrder = z;
     const auto place = std::upper_bound(children.begin(), children.end(), z,
                                         [](int z, const Ptr<Node>& other) { return z < other->zOrder; });
-    const size_t at = place - children.begin();
     children.insert(place, child);
-    if (walk) walk->inserted(at);
 }
 
 void Node::eraseChild(size_t place) {
     const Ptr<Node> child = std::move(children[place]);    // its destructor may look at this list
     children.erase(children.begin() + place);
-    if (walk) walk->erased(place);
 }
 
 size_t Node::placeOf(const Node* child) const {
@@ -228,7 +234,7 @@ void Node::detach(bool cleanup) {
     if (!parent) return;
     const Ptr<Node> held = this;
     const Ptr<Node> family = parent;
-    if (running) onExit();
+    leave();
     if (cleanup) this->cleanup();
     if (parent != family) return;    // onExit() has taken it away already
     parent = nullptr;
@@ -242,9 +248,7 @@ void Node::removeChild(Node* child, bool cleanup) {
 void Node::removeChildByTag(int tag, bool cleanup) { removeChild(getChildByTag(tag), cleanup); }
 
 void Node::removeAllChildren(bool cleanup) {
-    for (const Ptr<Node>& child : childrenSnapshot()) {
-        if (child->parent == this) child->removeFromParentAndCleanup(cleanup);
-    }
+    for (const Ptr<Node>& child : Walk(*this)) child->removeFromParentAndCleanup(cleanup);
 }
 
 Node* Node::getChildByTag(int tag) const {

@@ -112,8 +112,8 @@ public:
     template <class T> T* getChildByTag(int tag) const { return dynamic_cast<T*>(getChildByTag(tag)); }
     int getChildrenCount() const { return int(children.size()); }
     const std::vector<Ptr<Node>>& getChildren() const { return children; }    // in drawing order
-    std::vector<Ptr<Node>> childrenSnapshot() const { return children; }      // to walk while children may go
-    std::vector<Ptr<Node>> childrenByAge() const;                             // in the order of adding
+    class Walk;                                      // over them while they come and go
+    std::vector<Ptr<Node>> childrenByAge() const;    // in the order of adding
     void reorderChild(Node* child, int z);
     void exchangeChildren(Node* a, Node* b);    // swap places for good, z and all
     void setZOrder(int z);
@@ -158,9 +158,10 @@ protected:
     friend class Director;
     friend class ActionRunner;
     friend class Scheduler;
-    class Walk;
 
     void finishEntering();
+    void leave();
+    bool staysRunning() const;    // neither the node nor one above it is leaving the scene
     void detach(bool cleanup);
     void insertChild(const Ptr<Node>& child, int z);
     void eraseChild(size_t place);
@@ -171,7 +172,8 @@ protected:
     float scaleX = 1, scaleY = 1, rotation = 0, vertexZ = 0;
     mutable Transform transform;
     mutable bool transformDirty = true;
-    bool anchorIgnored = false, shown = true, running = false, entered = false, paused = false;
+    bool anchorIgnored = false, shown = true, running = false, entered = false, leaving = false,
+         paused = false;
     int zOrder = 0, tag = invalidTag;
     uint64_t age = 0;    // the order of adding, over all nodes
     Node* parent = nullptr;
@@ -179,10 +181,45 @@ protected:
     Ptr<Shader> shader;
     Ptr<Ref> userObject;
     intptr_t userData = 0;
-    Walk* walk = nullptr;                // over the children, under way now
-    ActionRun* actions = nullptr;        // in the order in which they were started, as the calls
+    ActionRun* actions = nullptr;    // in the order in which they were started, as the calls
     ScheduledCall* calls = nullptr;
 };
+
+// Visits the children that a node has now, in drawing order, each once. Whoever is gone when its turn comes is
+// left out; who comes or changes places meanwhile changes nothing. Allocates nothing.
+//
+//     for (const Ptr<Node>& enemy : Node::Walk(*enemyLayer)) ...
+class Node::Walk {
+public:
+    class Step;
+    struct End {};
+
+    explicit Walk(const Node& parent);
+    ~Walk();
+    Walk(const Walk&) = delete;
+    Step begin();
+    End end() const { return {}; }
+
+private:
+    Ptr<Node> next();    // null behind the last one
+
+    const Node& parent;
+    size_t first, place, last;    // on the shared pile
+};
+
+class Node::Walk::Step {
+public:
+    explicit Step(Walk& walk) : walk(walk), child(walk.next()) {}
+    const Ptr<Node>& operator*() const { return child; }
+    void operator++() { child = walk.next(); }
+    bool operator!=(End) const { return bool(child); }
+
+private:
+    Walk& walk;
+    Ptr<Node> child;
+};
+
+inline Node::Walk::Step Node::Walk::begin() { return Step(*this); }
 
 // Gives a node class colour and opacity: class Sprite : public Tinted<Node>.
 template <class Base> class Tinted : public Base, public Tint {

@@ -49,6 +49,7 @@ void Scheduler::add(const Callback& callback, double interval, bool once, Pausin
         append(call);
     }
     call->interval = interval;
+    call->elapsed = std::min(call->elapsed, interval);    // a shortened one is due once, not many times over
     call->once = once;
     call->exempt = pausing == Pausing::exempt;
 }

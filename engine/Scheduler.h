@@ -15,7 +15,7 @@ public:
     static Scheduler& shared();
 
     // Every frame (interval 0) or every interval, time left over carried on. Scheduling again takes the new interval
-    // and keeps the time counted so far.
+    // and keeps the time counted so far, up to one call's worth.
     void schedule(const Callback& callback, float interval = 0, Pausing pausing = Pausing::obeys);
     // Once, in the first frame in which the delay is reached, never in the frame of asking.
     void scheduleOnce(const Callback& callback, float delay, Pausing pausing = Pausing::obeys);

@@ -53,7 +53,7 @@ void preparePictures() {
 template <class Call> void forEachScreen(Call call) {
     const Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
-    for (const Ptr<Node>& child : scene->childrenSnapshot()) {
+    for (const Ptr<Node>& child : Node::Walk(*scene)) {
         if (auto* screen = dynamic_cast<ZTRootLayer*>(child.get())) call(screen);
     }
 }

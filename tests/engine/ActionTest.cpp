@@ -146,6 +146,24 @@ TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrame) {
     EXPECT_EQ(node->getRotation(), 60);
 }
 
+// A call elsewhere cuts the frame into moments; the loop takes part in one of them.
+TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrameBesideCalls) {
+    auto node = addNode();
+    node->runAction(group(forever(rotateBy(0, 10)), forever(sequence(delay(0.003), call(note("call"))))));
+    step(6);
+    EXPECT_EQ(node->getRotation(), 60);
+    EXPECT_EQ(notes.size(), 27u);
+}
+
+TEST_F(Actions, ScalingLoopsSideBySideComeBackToTheirStart) {
+    auto node = addNode();
+    node->setScale(2);
+    for (double seconds : {0.5, 0.3})
+        node->runAction(forever(sequence(scaleBy(seconds, 1.5f), scaleBy(seconds, 1 / 1.5f))));
+    step(1 + 3 * 60 * 60);
+    EXPECT_NEAR(node->getScaleX(), 2, 0.001);
+}
+
 TEST_F(Actions, LoopsStayInStepAndComeBackToTheirStart) {
     std::vector<Ptr<Node>> nodes;
     for (int parts : {1, 2, 4, 5, 10}) {    // a loop of 60 frames, cut into pieces
@@ -341,6 +359,15 @@ TEST_F(Actions, RemovalWithoutCleanupKeepsThemForLater) {
     scene->addChild(node);    // it has left its old parent
     step(20);
     EXPECT_FLOAT_EQ(node->getPositionX(), 7);
+}
+
+TEST_F(Actions, ACallMayDropTheLastHolderOfItsNode) {
+    WeakPtr<Node> node = addNode();
+    node->runAction(sequence(call(Callback(scene, [&] { node->removeFromParentAndCleanup(false); })),
+                             moveBy(0, {1, 0}), delay(frame), call(note("never"))));
+    run(5);
+    EXPECT_FALSE(node);
+    EXPECT_TRUE(notes.empty());
 }
 
 TEST_F(Actions, HoldWhatTheyWereGivenAndNothingElse) {

@@ -119,8 +119,16 @@ TEST_F(Directing, AFrameCountsItsTimeWithinLimits) {
 TEST_F(Directing, AFrameHasItsOrder) {
     std::string order;
     const auto note = [&order](const char* name) { return [&order, name] { order += name; }; };
-    auto layer = Layer::create();
+    struct Screen : Layer {
+        void keyBackClicked() override { director.runOnGameThread(pressed); }
+        Director& director = Director::shared();
+        std::function<void()> pressed;
+    };
+    auto layer = make<Screen>();
+    layer->pressed = note("pressed ");
+    layer->setKeypadEnabled(true);
     scene->addChild(layer);
+    director.backKey();
     director.runOnGameThread([&] {
         order += "call ";
         director.runOnGameThread(note("next "));
@@ -130,7 +138,7 @@ TEST_F(Directing, AFrameHasItsOrder) {
     step();
     EXPECT_EQ(order, "call action scheduled ");
     step();
-    EXPECT_EQ(order, "call action scheduled next scheduled ");
+    EXPECT_EQ(order, "call action scheduled pressed next scheduled ");
 }
 
 TEST_F(Directing, InTheBackgroundNothingRuns) {

@@ -91,6 +91,22 @@ TEST_F(Nodes, MayLeaveWhileTheyAreWalked) {
     EXPECT_EQ(scene->getChildrenCount(), 0);
 }
 
+TEST_F(Nodes, AWalkVisitsEachOnceWhoeverComesGoesOrMoves) {
+    std::vector<Ptr<Scribe>> enemies;
+    for (const char* name : {"a", "b", "c", "d"}) enemies.push_back(add(scene, name));
+    std::string visited;
+    for (const Ptr<Node>& enemy : Node::Walk(*scene)) {
+        visited += static_cast<Scribe&>(*enemy).name;
+        enemy->setZOrder(1);
+        if (enemy == enemies[0]) enemies[2]->removeFromParent();
+        add(scene, "new");
+        for (const Ptr<Node>& other : Node::Walk(*scene)) {
+            if (other == enemies[3]) break;
+        }
+    }
+    EXPECT_EQ(visited, "abd");
+}
+
 TEST_F(Nodes, EnterOnceAndLeaveOnce) {
     auto parent = Scribe::create("parent", notes);
     auto child = add(parent, "child");
@@ -116,6 +132,49 @@ TEST_F(Nodes, OneMayTakeItsParentAwayAsItEnters) {
     scene->addChild(parent);
     EXPECT_FALSE(parent->isRunning());
     EXPECT_FALSE(later->isRunning());
+}
+
+TEST_F(Nodes, OneMayRemoveItselfOrItsParentAsItLeaves) {
+    struct Quitter : Node {
+        void onExit() override {
+            (removesParent ? getParent() : this)->removeFromParent();
+            ++exits;
+            Node::onExit();
+        }
+        bool removesParent = false;
+        int exits = 0;
+    };
+    for (bool removesParent : {false, true}) {
+        for (bool parentLeaves : {false, true}) {
+            const Ptr<Node> parent = addNode();
+            const Ptr<Quitter> quitter = make<Quitter>();
+            quitter->removesParent = removesParent;
+            parent->addChild(quitter);
+            (parentLeaves ? parent.get() : quitter.get())->removeFromParent();
+            EXPECT_EQ(quitter->exits, 1);
+            EXPECT_FALSE(quitter->isRunning());
+            EXPECT_EQ(parent->isRunning(), !removesParent && !parentLeaves);
+        }
+    }
+}
+
+// A screen lays a veil over itself as another one covers it: the veil sleeps with it.
+TEST_F(Nodes, WhatIsAddedToALeavingSceneWaitsForItsReturn) {
+    struct Screen : Node {
+        void onExit() override {
+            getParent()->addChild(veil);
+            Node::onExit();
+        }
+        Ptr<Node> veil = Node::create();
+    };
+    const Ptr<Screen> screen = make<Screen>();
+    scene->addChild(screen);
+    director.pushScene(Scene::create());
+    step();
+    EXPECT_FALSE(screen->veil->isRunning());
+    director.popScene();
+    step();
+    EXPECT_TRUE(screen->veil->isRunning());
 }
 
 // A shooter's shadow lies beside it and leaves with it, however it leaves.

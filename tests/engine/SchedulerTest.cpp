@@ -51,8 +51,14 @@ TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
 
     clock->schedule({clock, &Clockwork::tick}, 0.03f);    // the same entry at a new pace
     step(1, 0.1);
-    EXPECT_EQ(clock->ticks, 101 + 6);    // 0.183 s had gathered
+    EXPECT_EQ(clock->ticks, 101 + 4);    // 0.03 of the 0.083 s gathered so far count, and the frame
     EXPECT_EQ(Scheduler::shared().countPending(), 1);
+
+    clock->schedule({clock, &Clockwork::tick}, 5);
+    step(294);
+    clock->schedule({clock, &Clockwork::tick}, 0.05f);
+    step();
+    EXPECT_EQ(clock->ticks, 101 + 4 + 1);    // no burst
 }
 
 TEST_F(Schedules, APauseHoldsAlsoTheRestOfALongFrame) {
