@@ -10,7 +10,7 @@
 #include "game/stage/weapons/SlantingBeam.h"
 #include "game/stage/weapons/SolFireBeam.h"
 #include "game/stage/weapons/SquallBeam.h"
-#include "tests/support/Screen.h"
+#include "tests/stage/Stage.h"
 
 #include <algorithm>
 
@@ -19,13 +19,11 @@ using namespace kirzo;
 namespace {
 
 // Shots on an empty screen, with one enemy who stands still and bears everything.
-class Range : public Screen {
+class Range : public Stage {
 public:
-    Range() { GameApplication::loadAtlas(); }
-
     template <class Shot> Shot* fire(const Ptr<Shot>& shot, Point from) {
         if (!shot) return nullptr;
-        layer->addChild(shot);
+        screen()->addChild(shot);
         shot->goFrom(from);
         return shot;
     }
@@ -87,7 +85,7 @@ TEST(Weapons, FireOfRankFourThrowsSixSplinters) {
     range.fire(FireBeam::create("bld_fra04.png", 600, 4, 0), {320, 700});
     range.step(0.2);
     int splinters = 0;
-    for (const Ptr<Node>& child : range.layer->getChildren()) {
+    for (const Ptr<Node>& child : range.screen()->getChildren()) {
         auto* splinter = dynamic_cast<SlantingBeam*>(child.get());
         if (!splinter) continue;
         ++splinters;

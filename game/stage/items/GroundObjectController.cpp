@@ -50,12 +50,14 @@ GroundObjectController::GroundObjectController() {
     addChild(blocks, -20);
     blockCluster = blocks;
     const User* user = User::getInstance();
-    treasure = {user->isTreasureAppear, float(user->treasureAppearDistance)};
+    treasure.isPending = user->isTreasureAppear;
+    treasure.distance = float(user->treasureAppearDistance);
 }
 
 void GroundObjectController::settingCollectionData(int color, float distance) {
     collectionColor = color;
-    collection = {color != 6 && distance > 0, distance};
+    collection.isPending = color != 6 && distance > 0;
+    collection.distance = distance;
 }
 
 void GroundObjectController::start() { firstCagePending = !g_d_flg_unnecessaryPrison; }

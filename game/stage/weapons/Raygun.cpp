@@ -70,12 +70,14 @@ const State rippleState{.rate = 30, .loop = true, .rows = {
 
 Ptr<Raygun> Raygun::create(Player* leader, const Callback& appeared, const Callback& ended) {
     auto raygun = make<Raygun>();
-    raygun->player = leader;
+    raygun->setPlayer(leader);
     raygun->appearCallback = appeared;
     raygun->endCallback = ended;
     raygun->hitRadius = reach;
     return raygun;
 }
+
+void Raygun::setPlayer(Player* leader) { player = leader; }
 
 void Raygun::start() {
     during = isCollisionOn = true;

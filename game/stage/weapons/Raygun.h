@@ -18,7 +18,7 @@ public:
     void pause() override;
     void resume() override;
 
-    void setPlayer(Player* leader) { player = leader; }    // he may change meanwhile
+    void setPlayer(Player* leader);    // he may change meanwhile
     bool isDuration() const { return during; }
     int getPower() const { return 200; }
 
