@@ -18,10 +18,10 @@ namespace {
 
 constexpr float sightY = 910;
 constexpr float smallestRadius = 60, radiusOfWidth = 0.4f;
-constexpr float speedWithoutStage = 342;          // points a second, on screens that only show it
-constexpr float secondsInPlay = 2;                // after death
+constexpr float speedWithoutStage = 342;    // points a second, on screens that only show it
+constexpr float secondsInPlay = 2;          // after death
 constexpr float flashSeconds = 0.1f, flashPause = 0.1f;
-constexpr float poisonSeconds = 0.25f;            // from one pain to the next
+constexpr float poisonSeconds = 0.25f;    // from one pain to the next
 constexpr Color3 poisonedColor{204, 100, 255};
 constexpr int waterAttribute = 3, thunderAttribute = 1;
 

@@ -104,7 +104,7 @@ void EnemyAppearDataExecutive::createEnemyAppearDataForBonusStage(const Dictiona
     }
 }
 
-bool EnemyAppearDataExecutive::isBonusStage() const { return User::sharedInstance()->getOpenedBonusStage(); }
+bool EnemyAppearDataExecutive::isBonusStage() const { return User::getInstance()->getOpenedBonusStage(); }
 
 int EnemyAppearDataExecutive::getEneApperMaxDataNum() const {
     return isBonusStage() ? bonusRowCount : int(normalRows.size());

@@ -21,9 +21,9 @@ namespace kirzo {
 
 namespace {
 
-constexpr float waveInterval = 60;     // metres, as all distances here
+constexpr float waveInterval = 60;    // metres, as all distances here
 constexpr float lastRowLength = 500;
-constexpr int repeatedRows = 20;       // at the end of the course
+constexpr int repeatedRows = 20;    // at the end of the course
 constexpr float nearBossDistance = 300;
 constexpr int rockInterval = 30;
 constexpr Point rockFrom{0, 960};
@@ -69,7 +69,7 @@ void EnemyController::start() {
     changeAppearIndex(gameObjectManager->getDistance());
     setResultBossArray(0, 0, gameObjectManager->bgManager->getBgNumber());
 
-    const RaidInfo* raid = User::sharedInstance()->getRaidInfo();
+    const RaidInfo* raid = User::getInstance()->getRaidInfo();
     raidPending = raid->isPresent;
     raidTurn = raid->encountPos;
 }
@@ -294,8 +294,8 @@ void EnemyController::setResultBossArray(int bossId, int result, int bgStage) {
     record->set("bossId", bossId);
     record->set("result", result);
     record->set("bg_stage", bgStage);
-    if (GameScene::sharedInstance()->isBonusStage()) record->set("bg_bs_stg", bgStage);
-    gameObjectManager->bossResults->add(record);
+    if (GameScene::isBonusStage()) record->set("bg_bs_stg", bgStage);
+    gameObjectManager->bossResults->append(record);
 }
 
 void EnemyController::resultNextBoss() {
@@ -304,7 +304,7 @@ void EnemyController::resultNextBoss() {
 
 void EnemyController::saveLastMissBoss() {
     int boss = gameObjectManager->finalBossKilled ? phantom : ogre;
-    if (GameScene::sharedInstance()->isBonusStage()) {
+    if (GameScene::isBonusStage()) {
         boss = metalBoss;
     } else if (!gameObjectManager->finalBossKilled) {
         const int count = executive->getEneApperMaxDataNum();

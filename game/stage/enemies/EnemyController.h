@@ -64,9 +64,9 @@ private:
     ZTSpriteCluster* enemyLayer;
     bool dropItem = false;
 
-    int appearIndex = -1;        // the row in force
-    EnemyAppearData current;     // that row
-    float nextBorder = 0;        // where the next one takes over
+    int appearIndex = -1;       // the row in force
+    EnemyAppearData current;    // that row
+    float nextBorder = 0;       // where the next one takes over
     float nextWaveDistance = 0;
     bool wavePrepared = false;
     FormationArrayGenerator generator;

@@ -56,9 +56,9 @@ bool EnemyGroup::initNormalEnemies(const FormationArrayGenerator& generator, con
         const float row = float(i / laneCount) + slots[i].rowOffset;
         const bool hasBomb = float(randomInt(100)) < bombPercent;
         if (hasBomb) bombPercent = 0;    // one is enough
-        const Ptr<Enemy> enemy = generateEnemy(slots[i].objectType,
-                                               {laneX[i % laneCount], firstRowY + rowHeight * row},
-                                               hasBomb ? bombEnemyNo : *number);
+        const Ptr<Enemy> enemy =
+            generateEnemy(slots[i].objectType, {laneX[i % laneCount], firstRowY + rowHeight * row},
+                          hasBomb ? bombEnemyNo : *number);
         if (!enemy) return false;
         addEnemy(enemy);
         ++number;

@@ -80,7 +80,8 @@ constexpr float leanPerMark = 0.5;    // rows a lane
 void addRow(Wave& wave, std::string_view row, int times) {
     const size_t first = row.find_first_not_of('^');
     const std::string_view lanes = row.substr(first, laneCount);
-    const float left = float(first) * leanPerMark, right = float(row.size() - first - laneCount) * leanPerMark;
+    const float left = float(first) * leanPerMark,
+                right = float(row.size() - first - laneCount) * leanPerMark;
     for (; times > 0; --times) {
         for (int lane = 0; lane < laneCount; ++lane) {
             const int type = lanes[lane] == '.' ? 0 : lanes[lane] - '0';
@@ -132,7 +133,8 @@ const std::vector<FormationSingly>& FormationArrayGenerator::genarate() {
 }
 
 int FormationArrayGenerator::getOccupiedCount() const {
-    return int(std::ranges::count_if(*slots, [](const FormationSingly& slot) { return slot.objectType > 0; }));
+    return int(
+        std::ranges::count_if(*slots, [](const FormationSingly& slot) { return slot.objectType > 0; }));
 }
 
 }

@@ -15,9 +15,9 @@ namespace {
 
 constexpr float waitsAbove = 108, goneY = -916, radius = 86.4f;
 constexpr int hitPoints = 999, scoreForShot = 500;
-constexpr float fallFactor = 1.5f;                          // of an enemy's speed
+constexpr float fallFactor = 1.5f;    // of an enemy's speed
 constexpr float aimSeconds = 1.5f, alertSeconds = 1.5f;
-constexpr float aimShare = 0.6f, slideShare = 0.03f;        // of the way, a frame
+constexpr float aimShare = 0.6f, slideShare = 0.03f;    // of the way, a frame
 
 // clang-format off
 const Part warningParts[] = {
@@ -105,10 +105,10 @@ void addSpark(Node* rock, const Spark& spark) {
                  after = seconds(sparkFrames - spark.delay - sparkAppears - sparkFades);
     const Point rise{0, spark.rise};
     const float share = 0.3f;    // of the way, while it appears
-    picture->runAction(forever(group(
-        sequence(delay(before), moveBy(up, rise * share), moveBy(away, rise * (1 - share)), delay(after),
-                 moveBy(0, rise * -1)),
-        sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)))));
+    picture->runAction(
+        forever(group(sequence(delay(before), moveBy(up, rise * share), moveBy(away, rise * (1 - share)),
+                               delay(after), moveBy(0, rise * -1)),
+                      sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)))));
 }
 
 }

@@ -57,9 +57,7 @@ bool NormalEnemy::damage(int points) {
     return dies;
 }
 
-void NormalEnemy::createHPGuage() {
-    buildHPGuage("enemy_hp_s_bg_01.png", "enemy_hp_s_pb_01.png", {0, -115});
-}
+void NormalEnemy::createHPGuage() { buildHPGuage("enemy_hp_s_bg_01.png", "enemy_hp_s_pb_01.png", {0, -115}); }
 
 void NormalEnemy::buildHPGuage(const char* ground, const char* bar, Point position) {
     const auto guage = ZTSpriteCluster::create();

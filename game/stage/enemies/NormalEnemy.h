@@ -8,7 +8,9 @@ namespace kirzo {
 // A soldier of the army of cats, who runs straight down his lane. The ninth kind carries a bomb.
 class NormalEnemy : public Enemy {
 public:
-    static Ptr<NormalEnemy> create(int level, Point position) { return createFrom<NormalEnemy>(level, position); }
+    static Ptr<NormalEnemy> create(int level, Point position) {
+        return createFrom<NormalEnemy>(level, position);
+    }
 
     void update(float dt) override;
     void hitToBeam(Beam* beam) override;

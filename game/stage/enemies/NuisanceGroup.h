@@ -10,8 +10,8 @@ class MechaBuddy;
 // and hands hits, thunder and punches on to them.
 class NuisanceGroup : public ZTSpriteCluster {
 public:
-    void update(float dt) override;    // by its owner
-    bool isCleared() const { return cleared || isFinished(); }       // nobody is left to fight
+    void update(float dt) override;                                // by its owner
+    bool isCleared() const { return cleared || isFinished(); }     // nobody is left to fight
     bool isFinished() const { return getChildrenCount() == 0; }    // to be removed
 
     virtual bool checkCollision(Object* other);       // up to the first hit
@@ -21,16 +21,16 @@ public:
 
     void death(bool lowerOnly);    // of all; or of those who have come some way down
     void explosion();              // of all, even above the screen
+    static bool isInReach(const Enemy* enemy, const MechaBuddy* mecha);
 
 protected:
     virtual void createBonus(Enemy* enemy) = 0;    // and marks it as paid
     virtual void addScore(Enemy* enemy);
-    bool inspectionEnemy(Enemy* enemy);    // true when its death has been settled
+    bool inspectionEnemy(Enemy* enemy);        // true when its death has been settled
     void addEnemy(const Ptr<Enemy>& enemy);    // lower ones in front
 
     static bool canAttackThunder(const Enemy* enemy, float range);
     static void makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point);
-    static bool isInReach(const Enemy* enemy, const MechaBuddy* mecha);
     static bool hasManyFists(const MechaBuddy* mecha);    // strikes all in reach, not one
 
 private:
