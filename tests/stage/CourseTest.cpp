@@ -9,14 +9,14 @@ namespace {
 
 // A wave as a text: "0:0 1:0.5" is lane 0 and, half a row later, lane 1.
 std::string nextWave(FormationArrayGenerator& generator) {
-    std::string text;
+    std::ostringstream text;
     const auto& slots = generator.genarate();
     for (size_t i = 0; i < slots.size(); ++i) {
         if (!slots[i].objectType) continue;
-        text += (text.empty() ? "" : " ") + std::to_string(i % laneCount) + ":" +
-                format("%g", float(i / laneCount) + slots[i].rowOffset);
+        text << (text.tellp() ? " " : "") << i % laneCount << ":"
+             << float(i / laneCount) + slots[i].rowOffset;
     }
-    return text;
+    return text.str();
 }
 
 }
@@ -58,19 +58,20 @@ TEST(Course, eachRunDrawsItsFormationsAnew) {
 
 TEST(Course, ofABonusStageComesFromTheServer) {
     User& user = startWithoutPhone();
-    user.setOpenedBonusStage(
-        reply(R"({"list": [{"stageId": 1, "num": 1, "limitTime": 60}]})")->getArray("list"));
+    const Ptr<Dictionary> open = reply(R"({"list": [{"stageId": 1, "num": 1, "limitTime": 60}]})");
+    user.setOpenedBonusStage(open->getArray("list"));
     auto* course = EnemyAppearDataExecutive::getInstance();
     EXPECT_EQ(course->getEneApperMaxDataNum(), 0);
 
-    course->createEnemyAppearDataForBonusStage(reply(R"({
+    const Ptr<Dictionary> start = reply(R"({
         "bonusstageappearlist": [
             {"no": 0, "bordermeter": 3000, "enemyno1": 4, "probability1": 100, "bomprovab": 5},
             {"no": 1, "bordermeter": 3250, "enemytype1": 2, "enemyno1": 3},
             {"no": -1, "bordermeter": 1}, {"no": 150, "bordermeter": 1}],
         "bonusstageformationlist": [
             {"stageno": 1, "formationid": 41, "goldformationid": 7, "objectFormationid": 0},
-            {"stageno": 150, "formationid": 1}]})"));
+            {"stageno": 150, "formationid": 1}]})");
+    course->createEnemyAppearDataForBonusStage(start);
     EXPECT_EQ(course->getEneApperMaxDataNum(), 4);
     const EnemyAppearData first = course->appearDataAtIndex(0), second = course->appearDataAtIndex(1);
     EXPECT_EQ(first.bordermeter, 3000);

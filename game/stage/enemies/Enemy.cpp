@@ -5,7 +5,7 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
-#include "game/stage/party/Cannon.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/weapons/Beam.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/stage/weapons/Thunderbolt.h"

@@ -63,7 +63,7 @@ constexpr struct Spark {
     {{22, 178.7f}, 0.4f, 21, 240}, {{12, 171.7f}, 0.2f, 42, 240},  {{-8, 171.7f}, 0.2f, 62, 240},
 };
 
-const Part shotDownParts[] = {
+const Part burstParts[] = {
     {"flash",   "eff_meteo_bakuhatsu_1.png", "figure", 0, {0.5, 0.5}},
     {"smoke",   "eff_meteo_bakuhatsu_2.png", "figure", 0, {0.5, 0.5}},
     {"fire",    "eff_meteo_bakuhatsu_3.png", "figure", 0, {0.5, 0.5}},
@@ -71,24 +71,12 @@ const Part shotDownParts[] = {
     {"pebbles", "eff_meteo_bakuhatsu_4.png", "figure", 0, {0.5, 0.5}},
 };
 
-const State shotDown{.rate = 30, .rows = {
+const State burst{.rate = 30, .rows = {
     {"flash",   {0, 0}, 1,   0, 255, "scale t3 1.1 t2 1; fade d3 t2 0"},
     {"smoke",   {0, 0}, 0.3, 0, 255, "scale t5 2.2 t5 2.8 t5 3; fade d10 t5 0"},
     {"fire",    {0, 0}, 0,   0, 0,   "scale t2 0.4 t8 0.6 t5 0.68; fade t2 153 t8 255 t5 0"},
     {"stones",  {0, 0}, 0.2, 0, 255, "scale t2 0.5 t3 1 t5 2 t5 2.2; fade d10 t5 0"},
     {"pebbles", {0, 0}, 0,   0, 255, "scale t5 0.2 t5 0.7 t5 0.8; fade d10 t5 0"},
-}};
-
-const Part crashParts[] = {
-    {"dust",      "eff_boxbomb2.png", "figure", 0, {0.5, 0.5}},
-    {"splinters", "eff_boxbomb1.png", "figure", 0, {0.5, 0.4}},
-    {"rubble",    "eff_boxbomb1.png", "figure", 0, {0.5, 0.4}},
-};
-
-const State crash{.rate = 30, .rows = {
-    {"dust",      {0, 0}, 1,              0,     127, "scale t8 1.6 t6 1.8; turn t8 9.8 t6 4.2; fade t8 255 t6 0"},
-    {"splinters", {0, 0}, {0.92, 0.55},   19.1,  255, "scale t6 1.76,1.36 t6 2; turn t6 -3.3 t6 -5.8; fade d6 t6 0"},
-    {"rubble",    {0, 0}, {0.66, 0.87},   -52.4, 255, "scale t4 1.4 t8 2; turn t4 2.4 t8 10; fade d4 t8 0"},
 }};
 // clang-format on
 
@@ -174,7 +162,6 @@ void Killer::noticeClean() {
 
 void Killer::hitToBeam(Beam* beam) {
     if (beam->getType() != BEAM_TYPE::cosmic) return;
-    isShotDown = true;
     if (death(true)) gameObjectManager->addScore(scoreForShot, getPosition());
 }
 
@@ -187,8 +174,7 @@ bool Killer::death(bool withEffect) {
 
 void Killer::deathEffect() {
     clearForDeathEffect();
-    if (isShotDown) playEffect(effects, {}, 0, shotDownParts, shotDown);
-    else playEffect(effects, {}, 0, crashParts, crash);
+    playEffect(effects, {}, 0, burstParts, burst);
     playSoundEffect(g_SEName_ene_death);
 }
 

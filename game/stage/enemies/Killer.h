@@ -28,7 +28,7 @@ private:
     void playSE_alert();
     void noticeClean();
 
-    bool falling = false, isShotDown = false;
+    bool falling = false;
     float warningTime = 0, targetX = 0;
     WeakPtr<ZTSpriteCluster> warningSign;
 };
