@@ -272,7 +272,7 @@ void PlayerController::warpCheck() {
     }
     if (warpEffect) warpEffect->setPositionX(leader->getPositionX());
     const float travelled = gameObjectManager->getDistance() - warpStartDistance;
-    if (isThousandWarp || isAbilityDash) showWarpBonus(int(warpDistance - travelled));
+    if (isLongDash()) showWarpBonus(int(warpDistance - travelled));
     if (travelled >= warpDistance) return warpEnd();
     if (isShooting || travelled < shotsFrom * warpDistance) return;
     startShot();
@@ -301,7 +301,7 @@ void PlayerController::warpEnd() {
     if (warpEffect) warpEffect->end();
     if (isThousandWarp) gameObjectManager->haveRollInfo->hadFinishedUseRoll(int(SKILL_NAME::startDash));
     if (isAbilityDash) leader->invincibleFlash(false);
-    if (isThousandWarp || isAbilityDash) warpEffect = nullptr;    // the next one is a normal one
+    if (isLongDash()) warpEffect = nullptr;    // the next one is a normal one
     isThousandWarp = isAbilityDash = false;
     if (!warpBonusInfo) return;
     warpBonusInfo->runAction(sequence(fadeTo(0.5, 0), removeSelf()));

@@ -45,6 +45,7 @@ public:
     int getExp() const { return exp; }
     int getMaxExp() const { return 8; }
     bool isWarp() const { return isWarping || isDeadWalk; }
+    bool isLongDash() const { return isThousandWarp || isAbilityDash; }
     void warpStart();
     void warpEnd();
     void startThousandWarp();                                 // the start dash
