@@ -180,7 +180,7 @@ void GameObjectManager::lotteryMetalBossAppear() {
 // ---- A frame
 
 void GameObjectManager::allObjectsUpdate(float dt) {
-    for (const Ptr<Node>& killer : killerLayer->childrenSnapshot()) killer->update(dt);
+    for (const Ptr<Node>& killer : Node::Walk(*killerLayer)) killer->update(dt);
     bgManager->update(dt);
 }
 
