@@ -8,11 +8,15 @@
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
 #include "game/stage/course/BGManager.h"
+#include "game/stage/course/BGStageSet.h"
 #include "game/stage/course/DistanceManager.h"
+#include "game/stage/course/ScrollBG.h"
 #include "game/stage/dialogs/GameContinueDialog.h"
 #include "game/stage/dialogs/GameProloge.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/effects/EffectScroll.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/enemies/Killer.h"
 #include "game/stage/hud/GameBonusStageUI.h"
 #include "game/stage/hud/GameCoinCounter.h"
 #include "game/stage/hud/GameCollectionBox.h"
@@ -20,7 +24,13 @@
 #include "game/stage/hud/GameHaveRollInfo.h"
 #include "game/stage/hud/GameWarpGauge.h"
 #include "game/stage/hud/KirzoPowerCounter.h"
+#include "game/stage/items/GroundObjectController.h"
+#include "game/stage/items/ItemController.h"
 #include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/stage/states/GameState_Entry.h"
+#include "game/stage/states/GameState_Run.h"
+#include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {
@@ -118,6 +128,9 @@ void GameObjectManager::buildLayers() {
 
 void GameObjectManager::buildCourse() {
     bgManager = put(BGManager::create(args.isBonusStage ? GameBGSet::bonus : GameBGSet::normal), 0);
+    addChild(bgManager->getStageSet()->mainScroll, groundDepth);
+    addChild(bgManager->getStageSet()->decoScroll, decorationDepth);
+
     distanceManager = put(DistanceManager::create(args.isBonusStage ? bonusStageStart : g_initDistance,
                                                   args.startDash ? dashDistance : 0),
                           0);
@@ -125,7 +138,16 @@ void GameObjectManager::buildCourse() {
     addChild(distanceManager->speedStreaks, streakDepth);
 }
 
-void GameObjectManager::buildActors() { itemUseController = put(ItemUseController::create(), itemUseDepth); }
+void GameObjectManager::buildActors() {
+    playerController = put(PlayerController::create(isRental), partyDepth);
+    playerController->setPosition(0, partyStartY);
+    enemyController = put(EnemyController::create(), enemyDepth);
+    itemController = put(ItemController::create(), itemDepth);
+    itemUseController = put(ItemUseController::create(), itemUseDepth);
+    groundObjectController = put(GroundObjectController::create(), blockDepth);
+    groundObjectController->settingCollectionData(args.collectionColor, float(args.collectionDistance));
+    addChild(groundObjectController->getPrisonCluster(), cageDepth);
+}
 
 void GameObjectManager::buildHud() {
     comboCounter = add(noticeLayer, GameComboCounter::create(), {0, 0});
@@ -166,7 +188,10 @@ void GameObjectManager::start() {
     pauseButton->setEnabled(false);
     isRunning = true;
     distanceManager->start();
+    playerController->start();
+    enemyController->start();
     coinCounter->start();
+    groundObjectController->start();
     warpGauge->reset();
     kirzoPowerCounter->start();
     lotteryMetalBossAppear();
@@ -180,7 +205,11 @@ void GameObjectManager::lotteryMetalBossAppear() {
 // ---- A frame
 
 void GameObjectManager::allObjectsUpdate(float dt) {
+    enemyController->update(dt);
+    playerController->update(dt);
     for (const Ptr<Node>& killer : Node::Walk(*killerLayer)) killer->update(dt);
+    itemController->update(dt);
+    groundObjectController->update(dt);
     bgManager->update(dt);
 }
 
@@ -193,25 +222,30 @@ void GameObjectManager::UIUpdate(float dt) {
 
 // ---- The finger
 
-void GameObjectManager::touchBegin(Point) {}
-void GameObjectManager::touchMove(Point) {}
+void GameObjectManager::touchBegin(Point point) { playerController->informTouchedBegin(point); }
+
+void GameObjectManager::touchMove(Point point) { playerController->informTouchedMoves(point); }
 
 // A tap passes over the opening scene.
-void GameObjectManager::touchEnd(Point) {
+void GameObjectManager::touchEnd(Point point) {
+    playerController->informTouchedEnd(point);
     if (GameStateManager::getState() != StateId::prologe || !GameProloge::getInstance()) return;
     GameProloge::remove();
+    GameStateManager::instance->replaseState(make<GameState_Entry>());
 }
 
 // ---- Pauses
 
-std::array<ZTSpriteCluster*, 10> GameObjectManager::pausedParts() const {
-    return {itemUseController, distanceManager, effectLayer,     noticeLayer,      shotLayer,
-            killerLayer,       hudLayer,        bossBulletLayer, frontEffectLayer, scoreLayer};
+std::array<ZTSpriteCluster*, 14> GameObjectManager::pausedParts() const {
+    return {playerController, enemyController, itemController,   itemUseController, groundObjectController,
+            distanceManager,  effectLayer,     noticeLayer,      shotLayer,         killerLayer,
+            hudLayer,         bossBulletLayer, frontEffectLayer, scoreLayer};
 }
 
 void GameObjectManager::pause() {
     ++pauseCount;
     for (ZTSpriteCluster* part : pausedParts()) part->pause();
+    if (raygun) raygun->pause();
     GameContinueDialog::pause();
     bgManager->paused = true;
     buttonMenu->setEnabled(false);
@@ -221,12 +255,16 @@ void GameObjectManager::resume() {
     if (pauseCount > 0) --pauseCount;
     if (pauseCount > 0) return;
     for (ZTSpriteCluster* part : pausedParts()) part->resume();
+    if (raygun) raygun->resume();
     GameContinueDialog::resume();
     bgManager->paused = false;
     buttonMenu->setEnabled(true);
 }
 
-void GameObjectManager::pause_ofExceptingPlayer() { pause(); }
+void GameObjectManager::pause_ofExceptingPlayer() {
+    pause();
+    playerController->resume();
+}
 
 void GameObjectManager::pause_UseItem() {
     pause();
@@ -246,6 +284,8 @@ void GameObjectManager::endPauseLayer() {
     if (pauseCount == 0) return;
     const StateId state = GameStateManager::getState();
     if (itemUseController->isUsing()) itemUseController->resume();
+    if (raygun && playerController->isRaygunAppearing()) raygun->resume();
+    if (state == StateId::dead) playerController->resume();
     if (bonusStageUI && (state == StateId::bonusStartInfo || state == StateId::timeOut))
         bonusStageUI->resume();
     GameContinueDialog::resume();
@@ -279,6 +319,7 @@ void GameObjectManager::metalBossKill() {
 }
 
 void GameObjectManager::useMultiGold(bool bought) {
+    itemController->isMultiGold = true;
     if (bought) ++multiGoldCount;
     haveRollInfo->setIcon(int(SKILL_NAME::multiGold));
 }
@@ -311,6 +352,8 @@ void GameObjectManager::startItemUse() {
     startItemsPending = false;
     if (isRental) itemUseController->setItemAnimation(SKILL_NAME::rentalInfo);
     if (args.multiGold || multiGoldCount) itemUseController->setItemAnimation(SKILL_NAME::multiGold);
+    if (playerController->getLeader()->hasAbility(PlayerAbilityType::flyingDash))
+        itemUseController->setItemAnimation(SKILL_NAME::abilityDash);
     if (calcStartDashDistance() > 0) itemUseController->setItemAnimation(SKILL_NAME::startDash);
 }
 
@@ -332,6 +375,7 @@ bool GameObjectManager::hasRaygunShot() const { return raygunStock > 0 || g_d_Ra
 void GameObjectManager::fireRaygun() {
     const StateId state = GameStateManager::getState();
     if (state != StateId::tutorial && state != StateId::run) return;
+    if (!hasRaygunShot() || !playerController->canRaygun()) return;
     itemUseController->setItemAnimation(SKILL_NAME::raygun);
     setRaygunBtnEnabled(false);
     if (state == StateId::run && raygunStock > 0) setFlogNum(raygunStock - 1);
@@ -353,7 +397,10 @@ void GameObjectManager::setFlogNum(int shots) {
     raygunStockNumber->setNum(shots);
 }
 
-void GameObjectManager::addRaygun(const Ptr<Raygun>&) {}
+void GameObjectManager::addRaygun(const Ptr<Raygun>& raygun) {
+    if (this->raygun && this->raygun->getParent() == this) return;
+    this->raygun = put(raygun, raygunDepth);
+}
 
 // ---- For actors
 
@@ -361,8 +408,11 @@ float GameObjectManager::getDistance() const { return distanceManager->getDistan
 float GameObjectManager::getPlayerMoveSpeed() const { return distanceManager->getPlayerMoveSpeed(); }
 float GameObjectManager::getScrollSpeed() const { return getPlayerMoveSpeed() * pointsPerMetre; }
 
-void GameObjectManager::addKiller(const Ptr<Killer>&) {}
-void GameObjectManager::resetKiller() { killerLayer->removeAllChildren(); }
+void GameObjectManager::addKiller(const Ptr<Killer>& killer) { killerLayer->addChild(killer); }
+
+void GameObjectManager::resetKiller() {
+    for (const Ptr<Node>& killer : Node::Walk(*killerLayer)) static_cast<Killer*>(killer.get())->explosion();
+}
 
 void GameObjectManager::startWarp() {
     distanceManager->startWarp();
@@ -371,28 +421,32 @@ void GameObjectManager::startWarp() {
     resetKiller();
 }
 
-void GameObjectManager::hitCheckAllObjects() {}
-void GameObjectManager::hitCheckWhenDeadWalk() {}
-
 void GameObjectManager::resetWarp() {
     warpGauge->finishFever();
     distanceManager->resetWarp();
+    enemyController->deathWarpAfter();
     resetKiller();
 }
 
 void GameObjectManager::useRerive() {
+    playerController->revival();
     canRevive = false;
     ++reviveCount;
     rerivePlayer();
 }
 
 void GameObjectManager::useChangePlayer() {
-    ++changeLeaderCount;
+    if (playerController->changeLeader()) ++changeLeaderCount;
     canChangeLeader = false;
     rerivePlayer();
 }
 
-void GameObjectManager::rerivePlayer() { resetKiller(); }
+void GameObjectManager::rerivePlayer() {
+    enemyController->deathAllNormalEnemies(false);
+    resetKiller();
+    playSound_Bg(enemyController->isBossMode() ? BGM_State::boss : BGM_State::run);
+    GameStateManager::instance->replaseState(make<GameState_Run>());
+}
 
 ColorLayer* GameObjectManager::createAndAddDarken() {
     return put(ColorLayer::create({0, 0, 0, 100}, 640, 960), darkDepth);
@@ -422,14 +476,18 @@ void GameObjectManager::setBuddyNotice(float x) {
 }
 
 // Two seconds before it is there; in a warp less.
-float GameObjectManager::calcBuddyNoticeIntervalDistance() const { return getPlayerMoveSpeed() * 2; }
+float GameObjectManager::calcBuddyNoticeIntervalDistance() const {
+    const float rate = playerController->isWarp() ? distanceManager->getPlayerMoveSpeedRate() : 1;
+    return getPlayerMoveSpeed() * 2 / rate;
+}
 
 float GameObjectManager::calcBuddyNoticeIntervalPxcel() const {
     return calcBuddyNoticeIntervalDistance() * pointsPerMetre;
 }
 
 void GameObjectManager::reserveTargetAndShotBlock(Point point) {
-    EffectFactory::createFallBlockTargetAnim(point, effectLayer, 0);
+    EffectFactory::createFallBlockTargetAnim(point, groundObjectController, 0);
+    groundObjectController->reserveTarget(point);
 }
 
 void GameObjectManager::showWhiteOutWipe() {

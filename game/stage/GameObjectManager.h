@@ -8,6 +8,7 @@
 namespace kirzo {
 
 class BGManager;
+class Beam;
 class Cannon;
 class DistanceManager;
 class EnemyController;
@@ -160,15 +161,16 @@ private:
     void buildHud();
     void buildButtons();
     void settingFlogBtnEffect();
-    std::array<ZTSpriteCluster*, 10> pausedParts() const;
+    std::array<ZTSpriteCluster*, 14> pausedParts() const;
     void lotteryMetalBossAppear();
     void hitCheckRaygun();
-    void hitCheckShots();
+    void hitCheckBeam(Beam* beam);
     void hitCheckCannon(Cannon* member);
     void rerivePlayer();
     bool hasRaygunShot() const;
 
     const GameStartArgs args;
+    std::vector<Ptr<Cannon>> members;    // during a hit check
     Menu* buttonMenu = nullptr;
     ZTMenuItemSprite* raygunButton = nullptr;
     ZTNumberLayer* raygunStockNumber = nullptr;

@@ -12,6 +12,8 @@
 #include "game/stage/hud/GameComboCounter.h"
 #include "game/ui/ZTDialog.h"
 
+#include <ctime>
+
 namespace kirzo {
 
 namespace {
@@ -40,11 +42,12 @@ GameScene::~GameScene() {
     if (instance != this) return;
     closeGame();
     instance = nullptr;
-    BGManager::removeBGTexture();
+    BGStageSet::removeBGTexture();
 }
 
 bool GameScene::init() {
     setTouchEnabled(true);
+    seedRandom(std::time(nullptr));
     preloadStageSounds();
     startGame();
     return ZTRootLayer::init();

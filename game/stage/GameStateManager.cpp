@@ -2,6 +2,8 @@
 
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
+#include "game/stage/states/GameState_Entry.h"
+#include "game/stage/states/GameState_Prologe.h"
 
 #include <algorithm>
 
@@ -20,6 +22,8 @@ void GameStateManager::launch() {
     instance = manager;
     GameScene::sharedInstance()->addChild(manager);
     manager->scheduleUpdate();
+    if (GameScene::isBonusStage()) manager->replaseState(make<GameState_Entry>());
+    else manager->replaseState(make<GameState_Prologe>());
 }
 
 void GameStateManager::finish() {

@@ -11,7 +11,7 @@ namespace kirzo {
 class GameStateManager : public Node {
 public:
     static GameStateManager* instance;    // null while no stage runs
-    static void launch();
+    static void launch();                 // into the run's first state
     void finish();
     ~GameStateManager() override;
 

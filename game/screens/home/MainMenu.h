@@ -10,10 +10,14 @@ enum class RankingShowState { friends = 0, world = 1 };
 class MainMenu : public ZTRootLayer {
 public:
     MainMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+    bool init() override;
     // With a tip, a dialog shows it.
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends) {
         return plainScene<MainMenu>("Home");
     }
+
+private:
+    void startRun();
 };
 
 }

@@ -1,14 +1,29 @@
 #include "game/stage/course/BGManager.h"
 
+#include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/course/BonusStageSet.h"
+#include "game/stage/course/NormalStageSet.h"
+
 namespace kirzo {
 
-BGManager::BGManager(GameBGSet set) {}
+namespace {
 
-void BGManager::update(float dt) {}
-void BGManager::changeNextBG() {}
-void BGManager::loadingBGTexture() {}
-void BGManager::removeBGTexture() {}
-int BGManager::getBgNumber() const { return 0; }
-float BGManager::getScrollSpeed() { return 342; }
+constexpr float speedOfOtherScreens = 342;
+
+}
+
+BGManager::BGManager(GameBGSet set) {
+    if (set == GameBGSet::bonus) stageSet = BonusStageSet::create();
+    else stageSet = NormalStageSet::create(User::getInstance()->isTreasureAppear);
+}
+
+void BGManager::update(float dt) {
+    if (!paused) stageSet->update(dt);
+}
+
+float BGManager::getScrollSpeed() {
+    return gameObjectManager ? gameObjectManager->getScrollSpeed() : speedOfOtherScreens;
+}
 
 }

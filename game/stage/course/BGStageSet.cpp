@@ -18,8 +18,7 @@ void BGStageSet::update(float dt) {
 }
 
 void BGStageSet::cacheBGTexture(const std::string& name) {
-    TextureCache::shared().load(name);
-    loadedPictures.push_back(name);
+    if (TextureCache::shared().load(name)) loadedPictures.push_back(name);
 }
 
 void BGStageSet::removeBGTexture() {

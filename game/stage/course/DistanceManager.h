@@ -4,20 +4,18 @@
 
 namespace kirzo {
 
-class CutTape;
 class EffectScroll;
 class ZTNumberLayer;
 
 // Someone whose total the player may pass in this run.
 struct FriendRankingData {
-    int grade = 0;
     double score = -1;    // metres and points together
-    Ptr<Sprite> photo;
+    Ptr<Sprite> photo;    // 66 wide
     std::string nickName;
 };
 
-// How far the party has come, and how fast it runs. The further, the faster; a warp adds to it. Lays the tapes of
-// milestones and rivals across the course.
+// How far the party has come, and how fast it runs: the further, the faster, and faster yet in a warp. Lays the tapes
+// of milestones and rivals across the course.
 class DistanceManager : public ZTSpriteCluster {
 public:
     // It may begin as fast as it runs further on.
@@ -37,21 +35,19 @@ public:
     float getPlayerMoveSpeedRate() const { return speedRate; }
     void setPlayerMoveSpeedRate(float rate) { speedRate = rate; }
     void resetPlayerMoveSpeedRate() { speedRate = 1; }
-    void setAccel(bool on) { accel = on; }    // whether it grows with the distance
+    void setAccel(bool on) { accel = on; }    // off: somebody else leads the speed
 
-    // The party controller knows how long and how fast a warp is.
-    bool startWarp();
+    bool startWarp();    // as long and as fast as the party controller says; false while one runs
     void resetWarp();
     bool isWarping() const { return warping; }
     float getWarpTime() const;                            // seconds that the running one takes
     double getRecord() const { return ownBest.score; }    // the player's own total of the week; -1: none
 
-    Ptr<EffectScroll> speedStreaks;    // the hub shows them
+    const Ptr<EffectScroll> speedStreaks;    // the hub shows them
 
 private:
     enum class WarpPhase { accelerating, cruising, slowing };
 
-    void setSpeed(float distance);
     void updateMoveSpeed();
     void calcWarpSpeed(float dt);
     void checkTurnPoint();
@@ -63,9 +59,7 @@ private:
     void checkWorldWarScoreComparison();
     void createFrendScoreLayer(const FriendRankingData& rival);
     void checkMineNewRecord();
-    void setNewRecordAnimation();
 
-    bool paused = false;
     float distance;
     int speedIndex = 0, speedKmh = 0;
     float speedRate = 1;
@@ -77,11 +71,11 @@ private:
     int warpMaxRate = 1;
     float stepTime = 0, stepTimer = 0;    // seconds from one rate to the next
 
-    std::vector<FriendRankingData> friendRivals, worldRivals;
+    std::vector<FriendRankingData> friendRivals, worldRivals;    // best first; as the server sends them
     FriendRankingData ownBest;
-    bool friendPending = false, ownBestPending = false;
-    int friendIndex = -1;
+    int friendIndex = -1;    // the next to pass; -1: nobody is left
     size_t worldIndex = 0;
+    bool ownBestPending = false, newRecordPending = false;
     int milestoneIndex = 0;
 
     ZTNumberLayer* scoreNumber = nullptr;

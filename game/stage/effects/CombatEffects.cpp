@@ -88,8 +88,8 @@ const State blockBreak{.rate = 30, .rows = {
 // Where the raid robot's block will fall: a mark closes in, stands and blinks ever faster. 70 frames.
 // On the ground at that place, z 0.
 const Part fallMarkParts[] = {
-    {"ring", "bs104_b1.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
-    {"mark", "bs104_b1.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"ring", "bs104_b1.png", "figure", 0, {0.5, 0.5}},
+    {"mark", "bs104_b1.png", "figure", 0, {0.5, 0.5}},
 };
 
 const State fallMark{.rate = 30, .rows = {

@@ -10,8 +10,8 @@ public:
     static Ptr<BlockGroup> create(const EnemyAppearData& row, const FormationArrayGenerator& generator);
     static Ptr<BlockGroup> createSingle(Point point, int number);    // a block that the raid robot throws
 
-    bool attackBlock(MechaBuddy* mecha);        // a block in any place
-    bool attackStayEnemy(MechaBuddy* mecha);    // whoever is nearest the top
+    bool attackBlock(MechaBuddy* mecha);    // any of the blocks, or all in reach
+    bool attackStayEnemy(MechaBuddy* mecha) { return attackPunch(mecha); }
 
 protected:
     void createBonus(Enemy* enemy) override;

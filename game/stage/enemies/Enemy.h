@@ -24,8 +24,9 @@ struct EnemyProfData {
     int level, hp, bonusItems, score;
 };
 
-// Whatever wants to stop the party. It comes down the screen, can be hit once it is in sight, and leaves play by
-// dying or past the lower edge. Its owner updates it, settles its death and drops it when it is no longer active.
+// Whatever wants to stop the party. It comes down the screen, can be hit once it is in sight, and leaves play two
+// seconds after it has died or got past. Its owner updates it, settles its death and drops it when it is no longer
+// active.
 class Enemy : public Object {
 public:
     Enemy() { objectType = ObjectType::enemy; }
@@ -37,10 +38,9 @@ public:
     int getHp() const { return hp; }
     int getScore() const { return score; }
     bool isDead() const { return dead; }
-    virtual bool isOutRun() const;
+    virtual bool isOutRun() const { return getPositionY() < outRunY; }    // it has got past
     bool isItemDropped() const { return itemDropped; }
     void setItemDropped() { itemDropped = true; }
-    void setSpeedRate(float rate) { speedRate = rate; }
 
     bool countsForCombo = true;
     bool isPunchReserved = false;    // a rocket fist is on its way; others look elsewhere
@@ -65,34 +65,29 @@ protected:
     virtual int calcDamageForWeapon(const Weapon* weapon) const;
     virtual void move(float dt);
     float calcMoveSpeed() const;    // of the fall, points a second
-    virtual void outrun();
+    bool isInSight() const { return inSight; }
+
     virtual void settingDeathEffect();
     virtual void deathEffect();
-    virtual void settingThunderEffect();
-
-    // The front effects without what is left on them, free of the enemy's own fading; the figure is hidden.
-    ZTSpriteCluster* clearForDeathEffect();
-
+    void clearForDeathEffect();    // the figure vanishes, the place for effects is free
+    void settingThunderEffect();
     void whiteOut();    // the flash of a hit
-    virtual void endWhiteOut();
-    virtual void permitWhiteOut() { canWhiteOut = true; }
 
     EnemyType enemyType = EnemyType::ordinary;
     int enemyNo = 0, hp = 0, maxHp = 0, score = 0;
-    float speedRate = 1.9f;
-    float outRunY = 0;                         // below it the enemy has got past
-    float deathTime = 0;                       // seconds since it died or got past; below 0: held
-    WeakPtr<ZTSpriteCluster> effects, body;    // in front, the figure
-    const char* deathSound = "KT_kirzose002.m4a";
+    float speedRate = 1.9f;                                 // of the party's speed
+    float outRunY = 0;                                      // below it the enemy has got past
+    float deathTime = 0;                                    // seconds since it died or got past
+    ZTSpriteCluster *body = nullptr, *effects = nullptr;    // the figure, and what flashes in front of it
 
 private:
     void poison(const Beam* beam);
     void sufferPoison(float dt);
+    void fadeFlash(float dt);
 
-    bool dead = false, itemDropped = false, canWhiteOut = true;
-    bool hasAppeared = false;    // in sight, so it can be hit
-    bool isPoisoned = false;
-    int poisonDamage = 0;
+    bool dead = false, itemDropped = false, inSight = false;
+    float flashTime = -1;    // seconds since the last flash began; below 0: it is over
+    int poisonDamage = 0;    // again and again; 0: not poisoned
     float poisonTime = 0;
 };
 

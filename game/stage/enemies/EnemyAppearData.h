@@ -35,9 +35,10 @@ public:
     EnemyAppearData appearDataAtIndex(int index) const;    // past the last row: one that nobody reaches
 
 private:
-    const std::vector<EnemyAppearData>& rows() const;
+    bool isBonusStage() const;
 
     std::vector<EnemyAppearData> normalRows, bonusRows;
+    int bonusRowCount = 0;
 };
 
 }

@@ -4,10 +4,11 @@
 #include "game/stage/enemies/FormationArrayGenerator.h"
 #include "game/stage/enemies/NuisanceGroup.h"
 
+#include <array>
+
 namespace kirzo {
 
 class BossGroup;
-class EnemyGroup;
 
 // Sends the waves, the bosses and the falling rocks as the distance grows. Hits, thunder and punches reach all
 // enemies through it.
@@ -18,8 +19,6 @@ public:
 
     void start();    // of a run
     void update(float dt) override;
-    void pause() override;
-    void resume() override;
 
     bool checkCollision(Object* other);       // up to the first hit
     void checkCollisionAll(Object* other);    // every enemy
@@ -35,50 +34,53 @@ public:
     void setDropItem(bool drop) { dropItem = drop; }
     const EnemyAppearData& getCurrentRow() const { return current; }
 
-    // The record of a boss: 1 killed, 2 got away, 3 was still to be beaten.
+    // The record of a boss: 1 killed, 2 got away, 3 was still to be beaten. 0: the run begins.
     void setResultBossArray(int bossId, int result, int bgStage);
     void resultNextBoss();    // at the end of the run
 
-    void addEnemyGroup(const Ptr<NuisanceGroup>& group);
+    void addEnemyGroup(const Ptr<NuisanceGroup>& group) { enemyLayer->addChild(group); }
 
 private:
-    enum class Mode { stopped, waves, bossTurn };
+    void watchingMurder(float dt);
 
     // The walk along the course
     void changeAppearIndex(float distance);
     void incrementAppearIndex();
+    void setRow(int index);
     void wacthingEnemyAppear(float distance);
     void lotteryAndCreateEnemy5();
     void lotteryMeteo(float distance);
-    void watchingMurder(float dt);
 
     // Boss turns
     void lotteryBossTurn();
     void watchingBoss(float distance);
     void createBoss(float distance);
+    Ptr<BossGroup> createRaidBoss(float secondsToExit);
     int getBossNo(int turn) const;
     void bossModeEnd();
     void saveLastMissBoss();
 
-    WeakPtr<ZTSpriteCluster> enemyLayer;
-    Mode mode = Mode::stopped;
+    EnemyAppearDataExecutive* const executive = EnemyAppearDataExecutive::getInstance();
+    ZTSpriteCluster* enemyLayer;
     bool dropItem = false;
 
-    EnemyAppearData current;
-    int appearIndex = 0;
-    float nextBorder = 0, nextWaveDistance = 0;
-    bool wavePrepared = false, looping = false;
+    int appearIndex = -1;       // the row in force
+    EnemyAppearData current;    // that row
+    float nextBorder = 0;       // where the next one takes over
+    float nextWaveDistance = 0;
+    bool wavePrepared = false;
     FormationArrayGenerator generator;
 
     bool clearing = false;
     float clearingTime = 0;
 
-    WeakPtr<BossGroup> bossGroup;
+    bool bossTurn = false;    // the row's boss is due or there; no waves come
     bool bossMode = false;
-    float bossDistance = 0;    // where the boss leaves
+    WeakPtr<BossGroup> bossGroup;
+    float bossDistance = 0;    // where he leaves
+    std::array<int, 3> bossOfTurn = {1, 2, 3};
     bool raidPending = false;
     int raidTurn = 0;
-    int bossOfTurn[3] = {1, 2, 3};
 };
 
 }

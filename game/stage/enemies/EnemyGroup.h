@@ -14,12 +14,11 @@ public:
 
 protected:
     void createBonus(Enemy* enemy) override;
+    // The type is the formation's, the number the enemy's level.
     virtual Ptr<Enemy> generateEnemy(int type, Point position, int number);
-    bool initNormalEnemies(const std::vector<int>& numbers, const FormationArrayGenerator& generator,
+    // A number for each place that is taken.
+    bool initNormalEnemies(const FormationArrayGenerator& generator, const std::vector<int>& numbers,
                            float bombPercent);
-
-private:
-    bool initEnemiesType(const EnemyAppearData& row, const FormationArrayGenerator& generator);
 };
 
 }

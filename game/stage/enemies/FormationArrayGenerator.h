@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <vector>
 
 namespace kirzo {
@@ -18,17 +19,18 @@ class FormationArrayGenerator {
 public:
     explicit FormationArrayGenerator(int formationId = 0) { setFormationId(formationId); }
     void setFormationId(int id);                          // begins with its first wave
-    int getFormationId() const { return formationId; }    // 0: none
+    int getFormationId() const { return formationId; }    // 0: none, there is nothing to generate
 
-    const std::vector<FormationSingly>&
-    genarate();    // the next wave: five lanes a row, the nearest row first
+    // The next wave: five lanes a row, the nearest row first.
+    const std::vector<FormationSingly>& genarate();
     const std::vector<FormationSingly>& getSlots() const { return *slots; }    // of the last one
     int getOccupiedCount() const;
 
 private:
     int formationId = 0;
-    size_t nextWave = 0;
-    const std::vector<FormationSingly>* slots;
+    const std::vector<std::vector<FormationSingly>>* waves;
+    size_t next = 0;
+    const std::vector<FormationSingly>* slots = nullptr;
 };
 
 }

@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// A burning rock: slides toward the leader under a warning sign, then falls on his lane.
+// A burning rock: slides toward the leader under a warning sign, then falls on his lane. Only cosmic shots, the raygun
+// and an invincible leader break it.
 class Killer : public Enemy {
 public:
     static Ptr<Killer> create(Point point);    // on the leader's lane, at the top of the screen
-    void init(Point point);
     void update(float dt) override;
     void removeFromParentAndCleanup(bool cleanup) override;
 
@@ -22,13 +22,15 @@ protected:
     void deathEffect() override;
 
 private:
+    void init(Point point);
+    void slide(float dt);
     void goFall();
     void playSE_alert();
     void noticeClean();
 
-    bool falling = false, isShotDown = false;
+    bool falling = false;
     float warningTime = 0, targetX = 0;
-    WeakPtr<ZTSpriteCluster> warning;
+    WeakPtr<ZTSpriteCluster> warningSign;
 };
 
 }

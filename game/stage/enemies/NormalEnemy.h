@@ -11,35 +11,40 @@ public:
     static Ptr<NormalEnemy> create(int level, Point position) {
         return createFrom<NormalEnemy>(level, position);
     }
-    void init(Point position, int hp, int enemyNo, int score);
 
+    void update(float dt) override;
     void hitToBeam(Beam* beam) override;
     bool damage(int points) override;
     bool death(bool withEffect) override;
 
 protected:
     // For the create functions of those who move in another way; null when there is no such level.
-    template <class E, class... A> static Ptr<E> createFrom(int level, Point position) {
+    template <class E> static Ptr<E> createFrom(int level, Point position) {
         const EnemyProfData profile = getEnemyProfData(level);
         if (profile.hp < 1) return nullptr;
         auto enemy = make<E>();
         enemy->init(position, profile.hp, profile.level, profile.score);
+        if (level == bombLevel) enemy->enemyType = EnemyType::bomb;
         enemy->setAnimation(level);
         return enemy;
     }
     static EnemyProfData getEnemyProfData(int level);
+    static constexpr int bombLevel = 9;
 
     virtual void setAnimation(int kind);
-    virtual void setDamageAnimation();
-    virtual void finishDamageAnimation() { isDamageAnimationFinished = true; }
-    virtual void createHPGuage();    // hidden until the first hit that it survives
-    virtual void influenceHPGuage(float hp);
+    virtual void setDamageAnimation();    // a beam has hit him
+    virtual void createHPGuage();         // with the first hit that he survives
     void deathEffect() override;
 
-    WeakPtr<EnemyAnimationCluster> animation;
-    bool isDamageAnimationFinished = true;
-    WeakPtr<ZTSpriteCluster> hpGuage;
-    WeakPtr<ProgressBar> hpBar;
+    void showFigure(const Ptr<EnemyAnimationCluster>& figure);
+    void buildHPGuage(const char* ground, const char* bar, Point position);
+
+    EnemyAnimationCluster* animation = nullptr;
+
+private:
+    ZTSpriteCluster* hpGuage = nullptr;
+    ProgressBar* hpBar = nullptr;
+    float painTime = 0;    // seconds until he can show pain again
 };
 
 }

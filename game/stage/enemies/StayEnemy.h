@@ -7,20 +7,19 @@ namespace kirzo {
 // Sits in the way, among the blocks. He is tougher than those who run.
 class StayEnemy : public NormalEnemy {
 public:
-    static Ptr<StayEnemy> create(int level, Point position);
-    void init(Point position, int hp, int enemyNo, int score);
+    static Ptr<StayEnemy> create(int level, Point position);    // null when there is no such level
 
+    void update(float dt) override;
     bool hitIfCollided(Object* other) override;
     bool death(bool withEffect) override;
 
 protected:
     void setAnimation(int kind) override;
-    void setDamageAnimation() override;
+    void setDamageAnimation() override {}    // only dying hurts
     void settingDeathEffect() override;
-    void deathEffect() override;
 
 private:
-    bool diedAtOnce = false;    // with hit points left
+    bool diedAtOnce = false;    // by a touch, with hit points left
 };
 
 }

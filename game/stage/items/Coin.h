@@ -10,11 +10,18 @@ public:
     static Ptr<Coin> create(ItemKind kind);    // null for what is no coin
     static Ptr<Coin> createMegaBug();          // 500 gold
 
+    void update(float dt) override;
     void catchItem() override;
     void arrivalGuage() override;
 
 protected:
     Ptr<ItemBase> copy() const override { return create(kind); }
+
+private:
+    void showFrame();
+
+    float frameSize = 0, frameTimer = 0;
+    int frame = 0;
 };
 
 }

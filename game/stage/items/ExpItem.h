@@ -4,19 +4,26 @@
 
 namespace kirzo {
 
+class PlayerController;
+
 // Fills the fever gauge.
 class ExpItem : public ItemBase {
 public:
     static Ptr<ExpItem> create(ItemKind kind);    // null for what is none
     void catchItem() override;
     void arrivalGuage() override;
+
+protected:
+    virtual void fill(PlayerController* party) const;
 };
 
 // Fills it at once.
 class MegaExpItem : public ExpItem {
 public:
     static Ptr<MegaExpItem> create();
-    void arrivalGuage() override;
+
+protected:
+    void fill(PlayerController* party) const override;
 };
 
 }

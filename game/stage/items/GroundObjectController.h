@@ -26,27 +26,11 @@ public:
     const Ptr<ZTSpriteCluster>& getPrisonCluster() const { return prisonCluster; }
     ZTSpriteCluster* getBlockCluster() const { return blockCluster; }    // of BlockGroups
 
-    bool hitcheckToBlock(Object* object);                 // up to the first hit
-    bool hitcheckToPrison(const Object* object) const;    // true when it touches none
-    bool checkHitMecha(MechaBuddy* mecha);                // true when a fist has set out
-
-    void reserveTarget(Point point);                     // a block will fall there
-    int laneNumCanBeLocated(Object* object, float y);    // a free lane, drawn; -1: none
+    bool hitcheckToBlock(Object* object);     // up to the first hit
+    bool checkHitMecha(MechaBuddy* mecha);    // true when a fist has set out
+    void reserveTarget(Point point);          // a block will fall there
 
 private:
-    void settingObject(const EnemyAppearData& row);
-    void createBlocks(const EnemyAppearData& row);
-    void createRoadsideItem();
-    void appearPrison(bool lottery);
-    void appearFirstPrison();
-    int createBuddyItem(float y);
-    bool checkPlasementItem(const Ptr<ItemBase>& item);
-    bool checkExitObtainItem(ItemBase* item);
-    void layDown(const Ptr<ItemBase>& item);
-    bool isCloseToDistance(float target) const;
-    void fallBlock(Point point);
-    void shotBlocks(Point point);
-
     // Something that comes once in a run, at its distance
     struct Find {
         bool isPending = false;
@@ -54,12 +38,30 @@ private:
         WeakPtr<ItemBase> item;
     };
 
-    Ptr<ZTSpriteCluster> prisonCluster;
-    ZTSpriteCluster* blockCluster;
+    // With a wave
+    void createBlocks(const EnemyAppearData& row);
+    void createRoadsideItem();
+    void appearPrison(bool lottery);
+
+    // In any frame
+    void appearFirstPrison();
+    void checkLonelyParty();
+    static bool isClose(const Find& find);
+    void place(Find& find, const Ptr<ItemBase>& item);
+    void collectInWarp(const Find& find);
+
+    void layDown(const Ptr<ItemBase>& item);
+    int laneNumCanBeLocated(Object* object, float y) const;    // and it lies there; -1: none is free
+    bool isFree(const Object* object) const;                   // it touches no block and no cage
+    void fallBlock(Point point);
+    void shotBlocks(Point point);
+
+    const Ptr<ZTSpriteCluster> prisonCluster = ZTSpriteCluster::create();
+    ZTSpriteCluster* blockCluster = nullptr;
     FormationArrayGenerator itemGenerator{2}, blockGenerator{2};
     bool laneUsed[laneCount] = {};    // in this frame
+    bool cageThisFrame = false, firstCagePending = false;
     float lastCageDistance = 0;
-    bool isCageInFrame = false, isRunning = false, isFirstCagePending = false;
     Find treasure, collection;
     int collectionColor = 6;
 };

@@ -49,27 +49,30 @@ public:
 
 protected:
     virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it cannot split
+    static bool isPicker(const Object* other);                // a member of the party, or the raygun
+    void moveTo(Node* layer);                                 // with all that runs on it
     void flyToGauge(Point target, float time, float reach);
-    void moveTo(Node* layer);    // without losing what runs
 
     ItemKind kind = ItemKind::special;
     int value = 0;
-    ITEM_STATE state = ITEM_STATE::hop;
 
 private:
     void fall(float dt);
-    void absorption(float dt);
-    void goGuage(float dt);
+    bool approach(Point target, float reach, float time, float dt);    // true when it is there
     void division();
-    bool approach(Point target, float reach, float dt);
 
     struct Hop {
         float width, height = 2, speed = 5;
     };
+    struct Flight {
+        Point target;
+        float time, reach;    // the shorter the time, the faster
+    };
+
+    ITEM_STATE state = ITEM_STATE::hop;
     Hop hop;
-    bool canLand = true, isItemPaused = false;
-    Point flightTarget;
-    float flightTime = 0.13f;    // seconds in which it would cover the way at its first speed
+    Flight flight;
+    bool canLand = true, isHeld = false;
     enum class Division { none, marked, done } divisionState = Division::none;
     float divisionTimer = 0;
 };

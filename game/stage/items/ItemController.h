@@ -23,7 +23,6 @@ public:
 
     const std::vector<Ptr<Node>>& getItems() const { return itemLayer->getChildren(); }
     ZTSpriteCluster* getItemLayer() const { return itemLayer; }
-    void checkDeleteItems();    // those that have passed
 
     bool isMultiGold = false;    // coins split into two
 

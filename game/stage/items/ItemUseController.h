@@ -10,7 +10,7 @@ enum class SKILL_NAME {
     clone = 1,
     startDash,
     raygun,
-    undressing,    // the revive hero's kimono
+    undressing,    // the revive hero's kimono takes the blow
     revive,
     lastRun,
     changeLeader,
@@ -20,8 +20,8 @@ enum class SKILL_NAME {
     none
 };
 
-// An item is used: the stage holds its breath while a flash and the item's name tell of it, then it takes effect.
-// One at a time; the others wait.
+// An item is used: the stage holds its breath while a flash and the item's name tell of it, then it takes effect. One
+// at a time; the others wait.
 class ItemUseController : public ZTSpriteCluster {
 public:
     static Ptr<ItemUseController> create() { return make<ItemUseController>(); }
@@ -33,10 +33,11 @@ public:
     bool isUsing() const { return currentSkill != SKILL_NAME::none; }
 
 private:
-    void setItemNameAnimation(SKILL_NAME skill);
-    void startItemUseAnimation();
-    void takeEffect();
+    void showName();
+    void showFlash();
     void endUseEffect();
+    void takeEffect(SKILL_NAME skill);
+    void useLeaderAbility();
 
     SKILL_NAME currentSkill = SKILL_NAME::none;
     std::deque<SKILL_NAME> pendingSkills;

@@ -4,27 +4,45 @@
 
 namespace kirzo {
 
-// Power-ups that work as soon as the leader has them.
-
-// A second of each for a while.
-class CloneItem : public ItemBase {
+// A power-up: it works as soon as the leader has it.
+class SimpleItem : public ItemBase {
 public:
-    static Ptr<CloneItem> create();
+    bool init() override;
     void catchItem() override;
+
+protected:
+    SimpleItem(ItemKind kind, const char* picture) : picture(picture) { this->kind = kind; }
+    virtual void takeEffect() {}
+
+private:
+    const char* picture;
 };
 
-// A party twice as large, which nothing hurts.
-class SmallItem : public ItemBase {
+// Everybody is there twice for a while.
+class CloneItem : public SimpleItem {
 public:
-    static Ptr<SmallItem> create();
-    void catchItem() override;
+    static Ptr<CloneItem> create() { return make<CloneItem>(); }
+    CloneItem() : SimpleItem(ItemKind::clone, "item01.png") {}
+
+private:
+    void takeEffect() override;
+};
+
+// The party grows, and nothing hurts it.
+class SmallItem : public SimpleItem {
+public:
+    static Ptr<SmallItem> create() { return make<SmallItem>(); }
+    SmallItem() : SimpleItem(ItemKind::small, "img_alchemy_s_02.png") {}
+
+private:
+    void takeEffect() override;
 };
 
 // Only a sound.
-class SpeedUpGimmick : public ItemBase {
+class SpeedUpGimmick : public SimpleItem {
 public:
-    static Ptr<SpeedUpGimmick> create();
-    void catchItem() override;
+    static Ptr<SpeedUpGimmick> create() { return make<SpeedUpGimmick>(); }
+    SpeedUpGimmick() : SimpleItem(ItemKind::special, "item01.png") {}
 };
 
 }

@@ -12,9 +12,9 @@ public:
     void arrivalGuage() override;
 
 protected:
-    void show(const std::string& picture);
     void flyOff(Point target);
-    void land();
+
+private:
     void makeParticle();
 };
 

@@ -1,5 +1,7 @@
 #include "game/stage/party/Buddy.h"
 
+#include "game/stage/DebugSwitches.h"
+
 namespace kirzo {
 
 Buddy::Buddy(int attribute, Point point, int rank, int level, int costume)
@@ -22,10 +24,24 @@ bool Buddy::init() {
     return true;
 }
 
+// Metal ones shoot like plain ones; only those of fire have shots of their own.
+std::string Buddy::shotCostume() const {
+    return isMetalType(costume) && attribute != FIRE ? "" : costumeSuffix(costume);
+}
+
+const char* Buddy::gradeLetter() const {
+    constexpr const char* letters[] = {"a", "b", "c"};
+    return rank == 5 ? letters[getShotGrade() - 1] : "";
+}
+
 void Buddy::setShotRate(float rate) { shotInterval = rate > 0 ? 6 / rate : 0; }
 
 void Buddy::setAnimation(BUDDY_ANIME_STATE state) {
     if (animation) animation->setAnimation(state);
+}
+
+BUDDY_ANIME_STATE Buddy::getAnimationState() const {
+    return animation ? animation->getState() : BUDDY_ANIME_STATE::none;
 }
 
 int Buddy::getKirzoPower() const {
@@ -39,6 +55,7 @@ void Buddy::start() {
     Cannon::start();
     getBody()->setPosition(0, 0);    // after a fall
     setAnimation(BUDDY_ANIME_STATE::run);
+    if (caged) setIncudation(true);
 }
 
 bool Buddy::death() {
@@ -53,7 +70,9 @@ void Buddy::deadWalk() {
     setAnimation(BUDDY_ANIME_STATE::run);
 }
 
-void Buddy::hitToEnemy(Object* enemy) { Cannon::hitToEnemy(enemy); }
+void Buddy::hitToEnemy(Object* enemy) {
+    if (!g_d_BuddyImmortalityFlg) Cannon::hitToEnemy(enemy);
+}
 
 // The body falls while the node keeps its place in the formation.
 void Buddy::withdrawalDeath(float dt) {

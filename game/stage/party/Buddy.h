@@ -33,6 +33,9 @@ protected:
     virtual Ptr<BuddyAnimationCluster> createAnimation() = 0;
     virtual std::string decisionShotFileName() const { return {}; }
     void setAnimation(BUDDY_ANIME_STATE state);
+    BUDDY_ANIME_STATE getAnimationState() const;
+    std::string shotCostume() const;    // in the names of its shots' pictures
+    const char* gradeLetter() const;    // rank 5 has a picture for each grade
     void setShotRate(float rate);
     Ptr<Cannon> makeClone() override;
     void hitToEnemy(Object* enemy) override;

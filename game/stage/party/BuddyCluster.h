@@ -12,8 +12,8 @@ public:
     static constexpr int places = 5;
     using Members = std::vector<Ptr<Cannon>>;
 
-    static Ptr<BuddyCluster> create(Player* leader);
-    bool init() override;
+    static Ptr<BuddyCluster> create(Player* leader) { return make<BuddyCluster>(leader); }
+    explicit BuddyCluster(Player* leader);
 
     void setLeader(Player* leader) { this->leader = leader; }
     virtual void start();      // everyone, also the fallen
@@ -33,39 +33,43 @@ public:
     void death();
     void callClone();
     void removeClone();
-    void callSmall();    // they grow
+    void callSmall();    // they grow, and stand further apart
     void resetSmall();
-    void takeover();    // before another leader takes over: his support ends
+    void takeover();    // before another leader takes over: what this one gave ends
 
     int calcBuddyPower() const;
     const Members& getBuddys() const { return buddys; }    // by place, with placeholders
-    int getBuddyNo() const;                                // those on the stage
-    int getLivingNum() const;
+    int getBuddyNo() const { return memberLayer->getChildrenCount(); }
 
 protected:
+    BuddyCluster(Player* leader, bool isAhead);
+
     Point calcBuddyPosition(int slot) const;
     void addBuddy(const Ptr<Cannon>& member, int slot);
+    void restart(Cannon* member);
     void createDieAnimation(Cannon* member);
-    void supportFromLeader(Cannon* member);
-    template <class F> void each(F action);    // shown members; they may go meanwhile
 
-    int direction = 1;    // 1: ahead of the leader, -1: behind him
     Members buddys;
     WeakPtr<Player> leader;
-    ZTSpriteCluster* memberLayer = nullptr;
 
 private:
+    ZTSpriteCluster* addLayer(int z);
+    int drawOrder(int slot) const { return isAhead ? -slot : slot; }    // lower ones in front
+    int findFreeSlot() const;
     void disposeOfDead(int slot);
     void updateDying(float dt);
     void addClone(Cannon* member);
-    void becomeSmall(Cannon* member);
 
-    Ptr<ZTSpriteCluster> addLayer(int z);
+    const bool isAhead;
+    Point spacing;
+    bool isCloned = false, isGrown = false;
+    ZTSpriteCluster *memberLayer, *dyingLayer, *cloneLayer, *effectLayer, *rescueLayer;
 
-    Point spacing = {35, 75};
-    bool isCloned = false, isSmall = false;
-    ZTSpriteCluster *rescueLayer = nullptr, *effectLayer = nullptr, *dyingLayer = nullptr,
-                    *cloneLayer = nullptr;
+    // Fallen members of the rescue party. Their places close once they are off the screen.
+    struct Dying {
+        Ptr<Cannon> member, placeholder;
+    };
+    std::vector<Dying> dying;
 };
 
 }

@@ -1,5 +1,7 @@
 #include "game/stage/party/Cannon.h"
 
+#include "game/stage/GameObjectManager.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -242,7 +244,7 @@ void Cannon::withdrawalDeath(float dt) {
     else setPositionY(getPositionY() - dt * fallSpeed());
 }
 
-float Cannon::fallSpeed() { return 342; }
+float Cannon::fallSpeed() { return gameObjectManager ? gameObjectManager->getPlayerMoveSpeed() / 0.1f : 0; }
 
 void Cannon::hasHit(Object* other) {
     if (!placeholder) Object::hasHit(other);

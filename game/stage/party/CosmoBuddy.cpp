@@ -1,19 +1,97 @@
 #include "game/stage/party/CosmoBuddy.h"
 
 #include "game/anim/buddy/CosmoBuddyAnimation.h"
+#include "game/stage/weapons/MilkyWayBeam.h"
+#include "game/stage/weapons/ShootingStarBeam.h"
+
+#include <algorithm>
 
 namespace kirzo {
+
+namespace {
+
+// So that those of one party don't shoot all at once, by place
+constexpr float firstShotTimer[] = {0.1f, 0, -0.1f, -0.2f, 0.2f};
+
+constexpr float dim = 0.7f;    // the orb at rest
+
+}
 
 Ptr<CosmoBuddy> CosmoBuddy::create(Point point, int rank, int level) {
     return rank < 5 ? nullptr : make<CosmoBuddy>(point, rank, level);
 }
 
-Ptr<BuddyAnimationCluster> CosmoBuddy::createAnimation() { return CosmoBuddyAnimation::create(rank); }
+bool CosmoBuddy::init() {
+    Buddy::init();
+    auto orb = ZTSpriteCluster::create(format("bld_frf0%d_4.png", rank));
+    orb->setPosition(0, rank == 5 ? 60 : 100);
+    addChild(orb, zOrder_BodySprite + 1);
+    this->orb = orb;
+    waitChargeAnimation();
+    return true;
+}
 
-bool CosmoBuddy::init() { return Buddy::init(); }
-void CosmoBuddy::start() { Buddy::start(); }
-void CosmoBuddy::startShot() { Buddy::startShot(); }
-void CosmoBuddy::setFormationIndex(int index) { Buddy::setFormationIndex(index); }
-bool CosmoBuddy::createShot() { return true; }
+Ptr<BuddyAnimationCluster> CosmoBuddy::createAnimation() {
+    auto figure = CosmoBuddyAnimation::create(rank);
+    figure->setEndShotCallfunc({this, &CosmoBuddy::startChargeAnimation});
+    return figure;
+}
+
+void CosmoBuddy::start() {
+    Buddy::start();
+    calcStartShotCnt();
+}
+
+bool CosmoBuddy::death() {
+    orb->setVisible(false);
+    return Buddy::death();
+}
+
+void CosmoBuddy::setFormationIndex(int index) {
+    Buddy::setFormationIndex(index);
+    calcStartShotCnt();
+}
+
+void CosmoBuddy::calcStartShotCnt() {
+    const int place = getFormationIndex();
+    shotTimer = place >= 0 && place < int(std::size(firstShotTimer)) ? firstShotTimer[place] : 0;
+}
+
+void CosmoBuddy::startShot() {
+    Buddy::startShot();
+    calcStartShotCnt();
+    startChargeAnimation();
+}
+
+bool CosmoBuddy::createShot() {
+    const std::string picture = format("bld_frf0%d_%d.png", rank, getShotGrade());
+    const Point from = getPosition() + Point{0, orb->getPositionY()};
+    if (rank == 5) launch(ShootingStarBeam::create(picture, getShotPower()), from);
+    else launch(MilkyWayBeam::create(picture, getShotPower()), from);
+    setAnimation(BUDDY_ANIME_STATE::shot);
+    orb->setVisible(false);
+    return true;
+}
+
+// ---- The orb above its head
+
+void CosmoBuddy::waitChargeAnimation() {
+    const uint8_t bright = getOpacity(), dimmed = uint8_t(dim * bright);
+    orb->setOpacity(dimmed);
+    orb->runAction(forever(sequence(group(fadeTo(0.7, bright), scaleTo(0.3, 1.2f)),
+                                    group(fadeTo(0.7, dimmed), scaleTo(0.3, 1)))));
+}
+
+// Swells until just before the shot, and collapses into it.
+void CosmoBuddy::startChargeAnimation() {
+    setAnimation(BUDDY_ANIME_STATE::run);
+    orb->endAllActions();
+    orb->setVisible(true);
+    orb->setScale(1);
+    orb->setOpacity(uint8_t(dim * getOpacity()));
+    const float time = std::max(0.0f, shotInterval - shotTimer), growth = 0.7f * time;
+    orb->runAction(sequence(group(fadeTo(growth, getOpacity()), scaleTo(growth, 1.2f)), scaleTo(0, 1.5f),
+                            scaleTo(time - growth, 0)));
+}
 
 }

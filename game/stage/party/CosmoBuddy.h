@@ -11,6 +11,7 @@ public:
     CosmoBuddy(Point point, int rank, int level) : Buddy(COSMO, point, rank, level) {}
     bool init() override;
     void start() override;
+    bool death() override;
     void startShot() override;
     void setFormationIndex(int index) override;
 

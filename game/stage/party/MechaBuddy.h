@@ -13,6 +13,7 @@ public:
     static Ptr<MechaBuddy> create(Point point, int rank, int level);    // null below rank 5
     MechaBuddy(Point point, int rank, int level) : Buddy(MECHA, point, rank, level) {}
     bool init() override;
+    void start() override;
     void update(float dt) override;
     void stopShot() override;
 
@@ -31,11 +32,13 @@ protected:
 
 private:
     bool hasLaunched();
+    void settingCrashEff(Point point);
+    bool isFistOut() const;
 
     enum Fist { left, right, secondLeft, secondRight, fists };
     MechaPunch* punches[fists] = {};
-    bool isLeft = true, launched = false;
-    float rateBonus = 0;
+    bool isLeft = true, launched = false;    // the next fist's side; one has set out in this search
+    float rateBonus = 0;                     // supports make it quicker, not stronger
 };
 
 }

@@ -1,7 +1,12 @@
 #include "game/stage/party/Player.h"
 
 #include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "game/stage/party/MokkaPlayer.h"
 #include "game/stage/party/RevivePlayer.h"
+#include "game/stage/weapons/PlayerBeam.h"
 
 #include <algorithm>
 
@@ -56,6 +61,7 @@ Ptr<Player> Player::create(PlayerCreateData data) {
     switch (data.charactorType) {
     case 1: return make<MagnetPlayer>(data);
     case 3: return make<RevivePlayer>(data);
+    case mokkaKind: return make<MokkaPlayer>(data);
     default: return make<Player>(data);
     }
 }
@@ -107,6 +113,7 @@ void Player::setRaygun(bool on) {
 
 void Player::deadWalk() {
     Cannon::deadWalk();
+    if (gameObjectManager) EffectFactory::createDeadWalkSakura(gameObjectManager->noticeLayer, {0, 0}, 10);
     setAnimation(PLAYER_ANIME_STATE::run);
 }
 
@@ -122,12 +129,16 @@ bool Player::hasAbility(PlayerAbilityType type) const {
 }
 
 void Player::useAbility() {
-    if (hasAbility(PlayerAbilityType::flyingDash)) setAnimation(PLAYER_ANIME_STATE::flying);
+    if (!hasAbility(PlayerAbilityType::flyingDash)) return;
+    setAnimation(PLAYER_ANIME_STATE::flying);
+    animation->resume();    // the stage may stand still
 }
 
 int Player::getSupportPercent() const { return kindOf(data.charactorType)->supportPercent; }
 
-void Player::hitToEnemy(Object* enemy) { Cannon::hitToEnemy(enemy); }
+void Player::hitToEnemy(Object* enemy) {
+    if (!g_d_ImmortalityFlg) Cannon::hitToEnemy(enemy);
+}
 
 // ---- The clone
 
@@ -146,6 +157,16 @@ Ptr<Cannon> Player::createClone() {
 
 // ---- Shots
 
-bool Player::createShot() { return true; }
+bool Player::createShot() {
+    const Kind& kind = *kindOf(data.charactorType);
+    auto shot = PlayerBeam::create(shotFile, getShotPower(), shotType, data.charactorType);
+    if (!shot) return true;
+    if (shotType >= kind.firstSpinning && shotType <= kind.lastSpinning) {
+        shot->runAction(forever(rotateBy(0.1, 30)));
+    }
+    shot->setScale(getShotScale());
+    launch(shot, getPosition() + Point{0, 20});
+    return true;
+}
 
 }

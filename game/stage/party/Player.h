@@ -45,6 +45,7 @@ protected:
     Ptr<Cannon> makeClone() override;
     virtual bool isWearingKimono() const { return true; }
     bool createShot() override;
+    virtual float getShotScale() const { return 1; }
     void hitToEnemy(Object* enemy) override;
     void setAnimation(PLAYER_ANIME_STATE state);    // also the clone's, who stays translucent
 

@@ -1,60 +1,514 @@
 #include "game/stage/party/PlayerController.h"
 
+#include "game/phone/SoundManager.h"
 #include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/StageSounds.h"
+#include "game/stage/course/DistanceManager.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/hud/GameHaveRollInfo.h"
+#include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/RevivePlayer.h"
+#include "game/stage/weapons/Raygun.h"
+#include "game/ui/Add.h"
+
+#include <algorithm>
 
 namespace kirzo {
 
-PlayerController::PlayerController(bool isRental) : isRental(isRental) {}
+namespace {
+
+enum Depth { rescueDepth = -15, cloneDepth = -11, leaderDepth = -10, regularDepth = -5, warpDepth = -1 };
+
+constexpr Point home = {320, 230};
+constexpr float fingerGain = 1.5f;
+constexpr float grownSeconds = 6;
+
+// Metres
+constexpr float feverWarp = 300, abilityDash = 2000, rentalDistance = 3000;
+constexpr int bonusPerLevel = 100;
+constexpr int feverSpeedRate = 3, dashSpeedRate = 6;
+constexpr float shotsFrom = 0.8f;    // of a warp: from here on the party shoots again
+
+UserCharaData chooseMyHero() {
+    const User& user = *User::getInstance();
+    if (g_d_no_usePlayer >= 0) {
+        return {true, g_d_no_usePlayer, std::max(0, g_d_flg_playerEvolutionType), g_d_playerShotLv};
+    }
+    UserCharaData hero = user.getActiveCharacter();
+    if (hero.kind == mokkaKind) {
+        const int form = user.getActiveMokkaEvolutionType();
+        if (hero.type && !form) hero.level = 15;    // evolved, but in his old look
+        hero.type = form;
+    }
+    return hero;
+}
+
+}
+
+PlayerController::PlayerController(bool isRental) : isRental(isRental || g_d_flg_rentalTeam) {}
 PlayerController::~PlayerController() = default;
 
 bool PlayerController::init() {
-    const UserCharaData& hero = User::getInstance()->getActiveCharacter();
-    auto made = Player::create({hero.kind, hero.type, hero.level});
-    addChild(leader = made, -10);
-    auto regular = RegularBuddyCluster::create(leader);
-    addChild(regularParty = regular, -5);
-    auto rescued = BuddyCluster::create(leader);
-    addChild(rescueParty = rescued, -15);
+    setTouchControllSpeed();
+    if (isRental) createFriendOrganization();
+    else createMineOrganization();
+    rescueParty = add(this, BuddyCluster::create(leader), {0, 0}, center, rescueDepth);
+    warpEffectLayer = add(this, ZTSpriteCluster::create(), {0, 0}, center, warpDepth);
     return true;
 }
-void PlayerController::start() { isControllable = true; }
-void PlayerController::update(float dt) { leader->update(dt); }
-void PlayerController::pause() { ZTSpriteCluster::pause(); }
-void PlayerController::resume() { ZTSpriteCluster::resume(); }
-void PlayerController::informTouchedBegin(Point point) { lastTouch = point; }
-void PlayerController::informTouchedMoves(Point point) {
-    leader->informMoves({1.5f * (point.x - lastTouch.x) * touchMoveRate, 0});
-    lastTouch = point;
+
+// ---- Who runs
+
+void PlayerController::createMineOrganization() {
+    const User& user = *User::getInstance();
+    setLeader(chooseMyHero(), true);
+    setRegularBuddy([&](int place) { return user.getActiveBuddy(place); });
 }
-void PlayerController::informTouchedEnd(Point point) { informTouchedMoves(point); }
-void PlayerController::setTouchControllSpeed() { touchMoveRate = User::getInstance()->getMoveSpeedRate(); }
+
+void PlayerController::createFriendOrganization() {
+    const FriendTeam& team = User::getInstance()->rentalTeam;
+    setLeader(team.chara, false);
+    setRegularBuddy([&](int place) { return team.buddies[place]; });
+}
+
+void PlayerController::setLeader(const UserCharaData& hero, bool isKimono) {
+    if (leader) leader->removeFromParent();
+    auto made = Player::create({hero.kind, hero.type, hero.level, false, isKimono});
+    if (!made) made = Player::create({});    // a friend's hero whom this game doesn't know
+    made->setShotLayer(gameObjectManager->shotLayer);
+    addChild(leader = made, leaderDepth);
+    for (BuddyCluster* party : parties()) party->setLeader(leader);
+}
+
+template <class F> void PlayerController::setRegularBuddy(F buddyAt) {
+    if (regularParty) regularParty->removeFromParent();
+    regularParty = add(this, RegularBuddyCluster::create(leader), {0, 0}, center, regularDepth);
+    for (int place = 0; place < BuddyCluster::places; ++place) {
+        if (const Ptr<UserBuddyData> buddy = buddyAt(place)) {
+            regularParty->createBuddy(place, buddy->attr, buddy->rank, buddy->level, buddy->type);
+        } else {
+            regularParty->createUnmannedBuddy(place);
+        }
+    }
+}
+
+// While the party is built there may be none yet.
+PlayerController::Parties PlayerController::parties() const {
+    Parties list;
+    for (BuddyCluster* party : {static_cast<BuddyCluster*>(regularParty), rescueParty}) {
+        if (party) list.parties[list.count++] = party;
+    }
+    return list;
+}
+
 const std::vector<Ptr<Cannon>>& PlayerController::getPlayers() {
     players.assign(1, leader);
+    for (BuddyCluster* party : parties()) {
+        for (const Ptr<Cannon>& member : party->getBuddys()) {
+            if (!member->isPlaceholder()) players.push_back(member);
+        }
+    }
     return players;
 }
-int PlayerController::getBuddyNum() const { return 0; }
-int PlayerController::getCombatPower() const { return leader->getKirzoPower(); }
-void PlayerController::addBuddy(int cageNo, Point point) {}
-void PlayerController::startShot() {}
-void PlayerController::stopShot() {}
-void PlayerController::addExp(int points) {}
-void PlayerController::warpStart() {}
-void PlayerController::warpEnd() {}
-void PlayerController::startThousandWarp() {}
-void PlayerController::startPlayerAbiltyDash() {}
-bool PlayerController::canRaygun() { return false; }
-void PlayerController::raygunStart() {}
-void PlayerController::raygunEnd() {}
-void PlayerController::callClone() {}
-void PlayerController::callSmall() {}
-void PlayerController::reviveTakeOff() {}
-void PlayerController::stickingToMultiGold() {}
-void PlayerController::deadWalkStart() {}
-void PlayerController::deadWalkEnd() {}
-void PlayerController::deadConfirm() {}
-void PlayerController::revival() {}
-UserCharaData PlayerController::getRelayPlayer() const { return {}; }
-bool PlayerController::changeLeader() { return false; }
-void PlayerController::changeAnimation() {}
+
+int PlayerController::getBuddyNum() const { return regularParty->getBuddyNo() + rescueParty->getBuddyNo(); }
+
+int PlayerController::getCombatPower() const {
+    int power = leader->getKirzoPower();
+    for (BuddyCluster* party : parties()) power += party->calcBuddyPower();
+    return leader->getClone() ? 2 * power : power;
+}
+
+void PlayerController::addBuddy(int cageNo, Point point) {
+    const Ptr<Buddy> buddy = rescueParty->createBuddyWithCageNo(cageNo, point);
+    if (!buddy) return;
+    if (isWarping) buddy->setWarp(true);
+    if (isRaygun) buddy->setRaygun(true);
+    if (isDeadWalk) buddy->deadWalk();
+}
+
+// ---- A frame
+
+void PlayerController::start() {
+    leaderDead = isWarping = isRaygun = isCloned = isDeadWalk = isThousandWarp = isAbilityDash = false;
+    isControllable = true;
+    exp = 0;
+    warpDistance = feverWarp;
+    warpSpeedRate = feverSpeedRate;
+    rentalEndDistance = gameObjectManager->getDistance() + rentalDistance;
+    leader->setPosition(home);
+    leader->start();
+    for (BuddyCluster* party : parties()) party->start();
+}
+
+void PlayerController::update(float dt) {
+    if (!isControllable) return;
+    leader->update(dt);
+    for (BuddyCluster* party : parties()) party->update(dt);
+    if (isCloned && !leader->getClone()) eraseClone();
+    if (isDeadWalk && warpEffect) warpEffect->setPositionX(leader->getPositionX());
+    if (isDeadWalk || leaderDead) return;
+    if (isRental) checkRentalDeadline();
+    if (leader->isDead()) {
+        leaderDead = true;
+        leader->becomeDead();
+        return stopShot();
+    }
+    warpCheck();
+}
+
+void PlayerController::pause() {
+    ZTSpriteCluster::pause();
+    isControllable = false;
+}
+
+void PlayerController::resume() {
+    ZTSpriteCluster::resume();
+    isControllable = true;
+}
+
+// ---- The finger
+
+void PlayerController::informTouchedBegin(Point point) {
+    if (isControllable) lastTouch = point;
+}
+
+void PlayerController::informTouchedMoves(Point point) {
+    if (!isControllable) return;
+    leader->informMoves({(point.x - lastTouch.x) * fingerGain * touchMoveRate, 0});
+    lastTouch = point;
+}
+
+void PlayerController::informTouchedEnd(Point point) { informTouchedMoves(point); }
+
+void PlayerController::setTouchControllSpeed() { touchMoveRate = User::getInstance()->getMoveSpeedRate(); }
+
+// ---- Shots
+
+void PlayerController::startShot() {
+    isShooting = true;
+    leader->startShot();
+    for (BuddyCluster* party : parties()) party->startShot();
+}
+
+void PlayerController::stopShot() {
+    isShooting = false;
+    leader->stopShot();
+    for (BuddyCluster* party : parties()) party->stopShot();
+}
+
+// ---- Fever and warps
+
+void PlayerController::addExp(int points) {
+    if (isWarp()) return;
+    exp += points;
+    playSoundEffect(g_SEName_up_fevergauge);
+    gameObjectManager->startIncrementFvGAnime();
+}
+
+void PlayerController::warpStart() {
+    if (isWarping || leaderDead) return;
+    settingWarp(true);
+    setWarpAnimation();
+}
+
+void PlayerController::settingWarp(bool on) {
+    isWarping = on;
+    leader->setWarp(on);
+    for (BuddyCluster* party : parties()) party->setWarp(on);
+    if (on) {
+        warpStartDistance = gameObjectManager->getDistance();
+        stopShot();
+        gameObjectManager->startWarp();
+        playSoundEffect(g_SEName_warp);
+    } else {
+        gameObjectManager->resetWarp();
+        exp = 0;
+        startShot();
+    }
+}
+
+void PlayerController::setWarpAnimation() {
+    if (!warpEffect) setWarpEffect(NormalEffectWarp::create());
+    warpEffect->start(rescueParty->getBuddyNo(), getLeaderPosition());
+}
+
+void PlayerController::setWarpEffect(const Ptr<EffectWarpBase>& effect) {
+    if (warpEffect) warpEffect->removeFromParent();
+    warpEffectLayer->addChild(effect);
+    warpEffect = effect;
+}
+
+void PlayerController::startThousandWarp() {
+    isThousandWarp = true;
+    startDash(float(gameObjectManager->calcStartDashDistance()), true);
+}
+
+// A start dash that follows brings the bonus.
+void PlayerController::startPlayerAbiltyDash() {
+    isAbilityDash = true;
+    startDash(abilityDash, gameObjectManager->calcStartDashDistance() == 0);
+}
+
+void PlayerController::startDash(float distance, bool hasBonus) {
+    warpSpeedRate = dashSpeedRate;
+    warpBonusDistance = hasBonus ? User::getInstance()->level * bonusPerLevel : 0;
+    warpDistance = distance + warpBonusDistance;
+    rentalEndDistance += warpDistance;
+    settingWarp(true);
+    setWarpEffect(ThousandEffectWarp::create());
+    setWarpAnimation();
+}
+
+void PlayerController::warpCheck() {
+    if (!isWarping) {
+        if (exp < getMaxExp()) return;
+        warpDistance = feverWarp;
+        warpSpeedRate = feverSpeedRate;
+        return warpStart();
+    }
+    if (warpEffect) warpEffect->setPositionX(leader->getPositionX());
+    const float travelled = gameObjectManager->getDistance() - warpStartDistance;
+    if (isLongDash()) showWarpBonus(int(warpDistance - travelled));
+    if (travelled >= warpDistance) return warpEnd();
+    if (isShooting || travelled < shotsFrom * warpDistance) return;
+    startShot();
+    if (isAbilityDash) leader->invincibleFlash(true);
+}
+
+// The last metres of a dash are a present for the player's level.
+void PlayerController::showWarpBonus(int metresLeft) {
+    if (!warpBonusInfo) {
+        if (warpBonusDistance < 1 || metresLeft > warpBonusDistance) return;
+        auto info = ZTSpriteCluster::create();
+        gameObjectManager->addNoticeLayerChild(info, 0);
+        addSprite(info, "spjr_lvb.png", {320, 365});
+        addNumber(info, User::getInstance()->level, {distanceDigits}, {321, 391});
+        warpBonusNumber = addNumber(info, warpBonusDistance, {distanceDigits}, {399, 339});
+        info->setOpacity(0);
+        info->runAction(fadeTo(0.5, 255));
+        warpBonusInfo = info;
+    }
+    warpBonusNumber->setNum(std::max(0, metresLeft));
+}
+
+void PlayerController::warpEnd() {
+    if (!isWarping) return;
+    settingWarp(false);
+    if (warpEffect) warpEffect->end();
+    if (isThousandWarp) gameObjectManager->haveRollInfo->hadFinishedUseRoll(int(SKILL_NAME::startDash));
+    if (isAbilityDash) leader->invincibleFlash(false);
+    if (isLongDash()) warpEffect = nullptr;    // the next one is a normal one
+    isThousandWarp = isAbilityDash = false;
+    if (!warpBonusInfo) return;
+    warpBonusInfo->runAction(sequence(fadeTo(0.5, 0), removeSelf()));
+    warpBonusInfo = nullptr;
+}
+
+// ---- Raygun
+
+bool PlayerController::canRaygun() {
+    if (isRaygun || leaderDead || leader->isDead()) return false;
+    return isRaygun = true;
+}
+
+// The stage stands still until the ray has appeared. Refused, it must go on at once.
+void PlayerController::raygunStart() {
+    isRaygunComing = true;
+    if (!isRaygun || leaderDead || isDeadWalk) {
+        raygunAppear();
+        return raygunEnd();
+    }
+    raygun =
+        Raygun::create(leader, {this, &PlayerController::raygunAppear}, {this, &PlayerController::raygunEnd});
+    gameObjectManager->addRaygun(raygun);
+    raygun->start();
+    gameObjectManager->resetKiller();
+    gameObjectManager->enemyController->deathAllNormalEnemies(false);
+    setRaygun(true);
+}
+
+void PlayerController::raygunAppear() {
+    if (!isRaygunComing) return;
+    isRaygunComing = false;
+    gameObjectManager->resume();
+}
+
+void PlayerController::raygunEnd() {
+    if (!isRaygun) return;
+    raygunAppear();
+    isRaygun = false;
+    if (raygun) raygun->removeFromParent();
+    raygun = nullptr;
+    gameObjectManager->successRaygun();
+    setRaygun(false);
+}
+
+void PlayerController::setRaygun(bool on) {
+    leader->setRaygun(on);
+    for (BuddyCluster* party : parties()) party->setRaygun(on);
+}
+
+// ---- Power-ups
+
+void PlayerController::callClone() {
+    if (isCloned) return;
+    isCloned = true;
+    const Ptr<Cannon> clone = leader->createClone();
+    clone->setMoveSpeed(20);
+    if (leader->getPositionX() < home.x) clone->setCloneSide(Cannon::Side::right);
+    addChild(clone, cloneDepth);
+    for (BuddyCluster* party : parties()) party->callClone();
+}
+
+void PlayerController::eraseClone() {
+    if (!isCloned) return;
+    isCloned = false;
+    leader->deleteClone();
+    for (BuddyCluster* party : parties()) party->removeClone();
+}
+
+void PlayerController::callSmall() {
+    if (isGrown) return;
+    isGrown = true;
+    if (!leader->isUnrivaled()) leader->setSmall(true);
+    for (BuddyCluster* party : parties()) party->callSmall();
+    scheduleOnce({this, &PlayerController::resetSmall}, grownSeconds);
+}
+
+void PlayerController::resetSmall() {
+    isGrown = false;
+    leader->setSmall(false);
+    for (BuddyCluster* party : parties()) party->resetSmall();
+    setInvincibleFlash();
+}
+
+void PlayerController::setInvincibleFlash() {
+    leader->invincibleFlash(true);
+    for (BuddyCluster* party : parties()) party->setInvincibleFlash(true);
+}
+
+void PlayerController::reviveTakeOff() {
+    auto* hero = dynamic_cast<RevivePlayer*>(leader);
+    if (!hero) return;
+    hero->takeOffKimono();
+    setInvincibleFlash();
+}
+
+void PlayerController::stickingToMultiGold() {
+    auto sparkle = ZTSpriteCluster::create();
+    if (leader->addEffect(sparkle, 0, 0)) EffectFactory::createMultiGold(sparkle, {0, 0}, 0);
+}
+
+// ---- Death and return
+
+void PlayerController::deadWalkStart() {
+    warpEnd();
+    raygunEnd();
+    eraseClone();
+    isDeadWalk = true;
+    stopShot();
+    warpDistance = feverWarp;
+    warpSpeedRate = feverSpeedRate;
+    leader->deadWalk();
+    for (BuddyCluster* party : parties()) party->setDeadWalk();
+    setWarpAnimation();
+    gameObjectManager->distanceManager->startWarp();
+}
+
+void PlayerController::deadWalkEnd() {
+    warpEnd();
+    gameObjectManager->distanceManager->resetPlayerMoveSpeedRate();
+    gameObjectManager->distanceManager->resetWarp();
+}
+
+void PlayerController::deadConfirm() {
+    isRental = false;
+    leader->death();
+    for (BuddyCluster* party : parties()) party->death();
+    if (warpEffect) warpEffect->end();
+    leader->becomeDead();
+}
+
+void PlayerController::revival() {
+    const UserCharaData hero = chooseMyHero();
+    if (hero.kind != leader->getCharactorType()) setLeader(hero, false);
+    regularParty->start();
+    rescueParty->revival();
+    comeback();
+}
+
+UserCharaData PlayerController::getRelayPlayer() const {
+    UserCharaData relay{.level = 0};
+    for (const UserCharaData& hero : User::getInstance()->getCharcterList()) {
+        if (hero.kind != leader->getCharactorType() && hero.kind != mokkaKind) relay = hero;
+    }
+    return relay;
+}
+
+bool PlayerController::changeLeader() {
+    const UserCharaData relay = getRelayPlayer();
+    if (relay.level < 1) return false;
+    for (BuddyCluster* party : parties()) party->takeover();
+    setLeader(relay, true);
+    if (relayLeader) relayLeader->removeFromParent();
+    relayLeader = nullptr;
+    for (BuddyCluster* party : parties()) party->revival();
+    comeback();
+    return true;
+}
+
+// Both run while the stage stands still.
+void PlayerController::changeAnimation() {
+    const UserCharaData relay = getRelayPlayer();
+    if (relay.level < 1) return;
+    auto enter = [this](const Ptr<Player>& figure, Point point, const Action& way) {
+        figure->ignoreParentAction = true;
+        figure->setPosition(point);
+        addChild(figure, leaderDepth);
+        figure->runAction(way);
+    };
+    leader->setVisible(false);
+    PlayerCreateData old = leader->getData();
+    old.shotLevel = 1;
+    enter(Player::create(old), getLeaderPosition(),
+          sequence(moveBy(4 / 30.0, {18, 0}), delay(2 / 30.0), moveBy(6 / 30.0, {-160, 12}),
+                   moveBy(10 / 30.0, {-520, 30}), removeSelf()));
+    relayLeader = Player::create({relay.kind, relay.type, relay.level, false, true});
+    enter(relayLeader, {getLeaderPosition().x + 690, 127.5f},
+          sequence(delay(8 / 30.0), moveTo(16 / 30.0, {home.x - 24, home.y + 12}), moveTo(5 / 30.0, home)));
+}
+
+void PlayerController::comeback() {
+    raygunEnd();
+    leader->setPositionY(home.y);
+    leader->start();
+    leaderDead = isWarping = isDeadWalk = isThousandWarp = false;
+    isControllable = isShooting = true;
+    setInvincibleFlash();
+}
+
+// ---- A friend's team
+
+// It never dies: struck down or at the end of its way, it goes home, and the player's own takes over.
+void PlayerController::checkRentalDeadline() {
+    if (isWarping || (!leader->isDead() && gameObjectManager->getDistance() < rentalEndDistance)) return;
+    isRental = false;
+    eraseClone();
+    createMineOrganization();
+    leader->start();
+    for (BuddyCluster* party : parties()) party->start();
+    setInvincibleFlash();
+    if (raygun) {
+        raygun->setPlayer(leader);
+        setRaygun(true);
+    }
+    Sprite* farewell = addSprite(gameObjectManager->noticeLayer, "rental_end.png", {320, 165});
+    farewell->setOpacity(0);
+    farewell->runAction(sequence(fadeTo(0.5, 255), delay(1), fadeTo(0.5, 0), removeSelf()));
+}
 
 }

@@ -45,6 +45,7 @@ public:
     int getExp() const { return exp; }
     int getMaxExp() const { return 8; }
     bool isWarp() const { return isWarping || isDeadWalk; }
+    bool isLongDash() const { return isThousandWarp || isAbilityDash; }
     void warpStart();
     void warpEnd();
     void startThousandWarp();                                 // the start dash
@@ -79,19 +80,31 @@ public:
     void changeAnimation();                  // he comes, the old one goes
 
 private:
+    // The parties that there are, without allocating
+    struct Parties {
+        BuddyCluster* parties[2];
+        int count = 0;
+        BuddyCluster* const* begin() const { return parties; }
+        BuddyCluster* const* end() const { return parties + count; }
+    };
+    Parties parties() const;
+
     void createMineOrganization();
     void createFriendOrganization();
-    void initMyLeader(bool isKimono);
     void setLeader(const UserCharaData& hero, bool isKimono);
-    void setRegularBuddy(const Ptr<UserBuddyData> (&buddies)[5]);
+    template <class F> void setRegularBuddy(F buddyAt);
     void comeback();
     void eraseClone();
     void resetSmall();
     void setInvincibleFlash();
     void settingWarp(bool on);
     void setWarpAnimation();
+    void setWarpEffect(const Ptr<EffectWarpBase>& effect);
+    void startDash(float distance, bool hasBonus);
+    void showWarpBonus(int metresLeft);
     void warpCheck();
     void raygunAppear();
+    void setRaygun(bool on);
     void checkRentalDeadline();
 
     Player* leader = nullptr;
@@ -100,7 +113,7 @@ private:
     ZTSpriteCluster* warpEffectLayer = nullptr;
     std::vector<Ptr<Cannon>> players;
     Ptr<Player> relayLeader;
-    Ptr<Object> raygun;
+    Ptr<Raygun> raygun;
 
     bool isRental, isControllable = false, isShooting = true;
     bool leaderDead = false, isDeadWalk = false;

@@ -10,10 +10,12 @@ class MasterBuddy;
 // The player's own five companions. They run behind the leader, and the fallen keep their places.
 class RegularBuddyCluster : public BuddyCluster {
 public:
-    static Ptr<RegularBuddyCluster> create(Player* leader);
+    static Ptr<RegularBuddyCluster> create(Player* leader) { return make<RegularBuddyCluster>(leader); }
+    explicit RegularBuddyCluster(Player* leader);
     ~RegularBuddyCluster() override;
 
-    Ptr<Buddy> createBuddy(int slot, int attribute, int rank, int level, int type);    // null when full
+    // A companion that cannot be made leaves a placeholder.
+    void createBuddy(int slot, int attribute, int rank, int level, int type);
     void createUnmannedBuddy(int slot);
 
     void start() override;
@@ -21,6 +23,7 @@ public:
     void update(float dt) override;
 
 private:
+    void mourn(Cannon* member);
     bool checkCure(Cannon* fallen);
     void supportFromMaster();
     Buddy* choiceMasterSuportBuddy() const;

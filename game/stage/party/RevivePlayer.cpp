@@ -1,5 +1,8 @@
 #include "game/stage/party/RevivePlayer.h"
 
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/items/ItemUseController.h"
 #include "game/ui/KeyframePlayer.h"
 
 namespace kirzo {
@@ -62,13 +65,24 @@ void RevivePlayer::removeFromParentAndCleanup(bool cleanup) {
     Player::removeFromParentAndCleanup(cleanup);
 }
 
-void RevivePlayer::hitToEnemy(Object* enemy) { Player::hitToEnemy(enemy); }
+// The show of it lets him undress; until then further touches do nothing.
+void RevivePlayer::hitToEnemy(Object* enemy) {
+    if (!isWorn) return Player::hitToEnemy(enemy);
+    if (isUndressing || g_d_ImmortalityFlg || contactGuard || isUnrivaled()) return;
+    isUndressing = true;
+    gameObjectManager->itemUseController->setItemAnimation(SKILL_NAME::undressing);
+}
 
 void RevivePlayer::takeOffKimono() {
     if (!isWorn) return;
     isWorn = false;
     if (clone) static_cast<RevivePlayer*>(clone.get())->takeOffKimono();
     if (isClone()) return kimono->setVisible(false);
+    kimono->removeFromParentAndCleanup(false);
+    kimono->endAllActions();
+    gameObjectManager->effectLayer->addChild(kimono);
+    kimono->setPosition(getPosition());
+    KeyframePlayer(*kimono).play(flyOff);
     scheduleOnce({this, &RevivePlayer::comeback}, undressingSeconds);
 }
 

@@ -4,6 +4,8 @@
 
 namespace kirzo {
 
+class Beam;
+class Enemy;
 class NormalBuddyRank6Animation;
 
 // The katana buddy: straight shots, and at the highest rank a sword that cuts by itself.
@@ -23,7 +25,8 @@ protected:
 private:
     void shootSquall();
     void shootFan();
-    void cut(Object* enemy);
+    void settingShot(const Ptr<Beam>& shot, Point from);    // from a point beside him
+    void cut(Enemy* enemy);
 
     NormalBuddyRank6Animation* swordsman = nullptr;
     int volley = 0;

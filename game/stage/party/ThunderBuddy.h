@@ -14,6 +14,7 @@ public:
     }
     ThunderBuddy(Point point, int rank, int level, int costume)
         : Buddy(THUNDER, point, rank, level, costume) {}
+    bool init() override;
     void resetShotTime() override;
 
     // Told by its thunderbolt

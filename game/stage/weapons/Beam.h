@@ -28,7 +28,9 @@ public:
 protected:
     bool init(const std::string& picture, BEAM_TYPE type, int power);    // false without such a picture
     using Weapon::init;
-    void fly();
+    static bool isBlock(const Object* other);
+    // For the effect with which the shot ends: puts the effect's middle into that of the shot.
+    Node* addEffectNode(Point middle, float scale);
 
     BEAM_TYPE beamType = BEAM_TYPE::straight;
 };

@@ -13,7 +13,7 @@ public:
     void update(float dt) override;
 
 private:
-    float startX = 0, bow = 0;               // where its column is, how far to the right the curve is pulled
+    float startX = 0, reach = 0;             // of its column; of the curve, to the right
     float progress = 0, progressStep = 0;    // along the curve, 0 to 1
 };
 

@@ -12,7 +12,9 @@ public:
     void update(float dt) override;
 
 private:
-    float length = 0, pulseTime = 0;
+    void grow();
+
+    float pulseTime = 0;    // seconds
     bool isReleased = false;
 };
 

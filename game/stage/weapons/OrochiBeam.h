@@ -1,22 +1,22 @@
 #pragma once
 
-#include "game/stage/weapons/WaterBeam.h"
+#include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// A straight piece of a ray, as long as it is told. Its position is its head.
-class OrochiBeam : public WaterBeam {
+class Object;
+
+// A leg of a ray of light, as long as it is told. Its position is its head.
+class OrochiBeam : public ZTSpriteCluster {
 public:
-    static Ptr<OrochiBeam> create(const std::string& picture, int power, int poisonLevel, Point velocity);
-    void update(float dt) override;
-    bool hitIfCollided(Object* other) override;
-    void exit() override;    // it stays until its ray goes
+    static Ptr<OrochiBeam> create(const std::string& picture, Point velocity);
 
     void setVelocity(Point velocity);    // points a frame; turns it
     Point getVelocity() const { return velocity; }
     void setLength(float length);
     float getLength() const { return length; }
     Point calcLineEndPos() const;    // its tail
+    bool touches(const Object* other) const;
 
 private:
     Point velocity;

@@ -8,14 +8,10 @@ namespace kirzo {
 class PlayerBeam : public Beam {
 public:
     static Ptr<PlayerBeam> create(const std::string& picture, int power, int shotType, int charactorType);
-    void update(float dt) override;
     void hasHit(Object* other) override;
 
 private:
-    void setSlashEffectAnimation(const Object* target);
-
-    float slashScale = 1;
-    int charactorType = 0;
+    int shotType = 1, charactorType = 0;
 };
 
 }

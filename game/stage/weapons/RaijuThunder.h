@@ -12,16 +12,15 @@ public:
     static Ptr<RaijuThunder> create(const ThunderBuddy* owner);    // null below rank 6
     void update(float dt) override;
     bool hitIfCollided(Object* other) override;
-    void exit() override { removeFromParent(); }
 
 private:
-    void exitAnimation();
+    void awake();
+    void vanish();
 
-    float timer = 0, phaseDuration = 1;    // seconds
     int grade = 1;
-    bool isArming = true, hasStruck = false;
+    bool isArming = true;
+    float timer = 0;    // seconds in this phase
     std::string trackImage;
-    ZTSpriteCluster* effect = nullptr;
 };
 
 }

@@ -18,14 +18,12 @@ public:
     void pause() override;
     void resume() override;
 
-    void setPlayer(Player* leader);    // the leader may change meanwhile
+    void setPlayer(Player* leader);    // he may change meanwhile
     bool isDuration() const { return during; }
     int getPower() const { return 200; }
 
 private:
-    void setFlogAnimation();
     void endApparAnimation();
-    void setRippleAnimation();
     void setFlashAnimation();
     void setExitAnimation();
     void callEndFunc();
@@ -34,7 +32,7 @@ private:
     Callback appearCallback, endCallback;
     float elapsed = 0;    // seconds since the start
     bool during = true, appeared = false, flashing = false;
-    ZTSpriteCluster *blast = nullptr, *ripple = nullptr;
+    WeakPtr<ZTSpriteCluster> blast, ripple;
 };
 
 }

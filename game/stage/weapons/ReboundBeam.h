@@ -1,8 +1,10 @@
 #pragma once
 
-#include "game/stage/weapons/OrochiBeam.h"
+#include "game/stage/weapons/WaterBeam.h"
 
 namespace kirzo {
+
+class OrochiBeam;
 
 // A ray of light that bounces off the sides: while the new leg grows, the old one drains into the bounce.
 class ReboundBeam : public WaterBeam {
@@ -13,7 +15,6 @@ public:
     void goFrom(Point point) override;
     void update(float dt) override;
     bool hitIfCollided(Object* other) override;
-    Point calcLineEndPos() const;    // the tail of the whole ray
 
 private:
     void bounce();

@@ -16,8 +16,6 @@ protected:
     void setExplosionAnimation() override;
 
 private:
-    void startReducing();
-
     int fullPower = 0, grade = 1;
     float pulsePeriod = 2 / 15.0f, pulseTime = 2 / 15.0f;    // seconds
 };

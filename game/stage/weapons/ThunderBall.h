@@ -13,12 +13,11 @@ public:
     void update(float dt) override;
 
 private:
-    void crackle();
-    Action picture() const;
+    Action crackling() const;
+    void burst();
 
-    int power = 0, grade = 1, costume = 0;
-    float timer = 0;    // seconds
-    ZTSpriteCluster* effect = nullptr;
+    int power = 0, costume = 0;
+    float sparkScale = 1, timer = 0;    // seconds
 };
 
 }

@@ -16,9 +16,8 @@ public:
     void resetAttack() { strikesLeft = strikesPerVolley; }
     void hitToTarget(Point point);    // draws one strike, as long as there are some left
 
-    // Draws lightning between two points that fades away.
-    static void strike(Node* layer, const std::string& picture, Point from, Point target,
-                       bool mirrored = false);
+    // Lightning that fades away and goes.
+    static Ptr<ZTSpriteCluster> createThunderboltTrack(const std::string& picture, Point target, Point from);
 
 private:
     void afterThunderFadeOut();

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class ZTMenuItemSprite;
+
+// How to play, on six pages, each with a light on the part of the screen that it speaks of. A tap leads on; who has
+// played before may end it at any time.
+class GameTutorialManager : public Layer {
+public:
+    bool init() override;
+    bool isEnd() const { return isEnded; }
+
+private:
+    void nextCreateTutorialObject() { dispTutorial(page + 1); }
+    void backCreateTutorialObject() { dispTutorial(page - 1); }
+    void pushDisplayAllCoverBtn();
+    void startGame() { isEnded = true; }
+    void dispTutorial(int page);
+    void addFrame();
+    void addTexts();
+    void prisonAnime();
+
+    int page = 0;    // 1 to 6
+    Node* content = nullptr;
+    Node *nextButton = nullptr, *backButton = nullptr, *endButton = nullptr, *narrowEndButton = nullptr;
+    Node* coverButton = nullptr;
+    bool isEnded = false;
+};
+
+}

@@ -1,0 +1,90 @@
+// Who touches whom in a frame. The hub only asks; what a hit does is told by those who were hit.
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/enemies/Killer.h"
+#include "game/stage/items/GroundObjectController.h"
+#include "game/stage/items/ItemController.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/stage/weapons/Beam.h"
+#include "game/stage/weapons/Raygun.h"
+
+namespace kirzo {
+
+namespace {
+
+bool hit(Object* asked, Object* other) {
+    if (!asked->hitIfCollided(other)) return false;
+    other->hasHit(asked);
+    return true;
+}
+
+void hitAll(Object* asked, const Node* layer) {
+    for (const Ptr<Node>& other : Node::Walk(*layer)) {
+        if (auto* object = dynamic_cast<Object*>(other.get())) hit(asked, object);
+    }
+}
+
+void hitFirst(Object* asked, const Node* layer) {
+    for (const Ptr<Node>& other : Node::Walk(*layer)) {
+        auto* object = dynamic_cast<Object*>(other.get());
+        if (object && hit(asked, object)) return;
+    }
+}
+
+}
+
+void GameObjectManager::hitCheckAllObjects() {
+    if (pauseCount > 0) return;
+    if (raygun && playerController->doShootRaygun()) hitCheckRaygun();
+    for (const Ptr<Node>& shot : Node::Walk(*shotLayer)) {
+        if (auto* beam = dynamic_cast<Beam*>(shot.get())) hitCheckBeam(beam);
+    }
+    members = playerController->getPlayers();
+    for (auto member = members.rbegin(); member != members.rend(); ++member) hitCheckCannon(*member);
+    members.clear();
+}
+
+void GameObjectManager::hitCheckRaygun() {
+    const Ptr<Raygun> ray = raygun.get();
+    enemyController->checkCollision(ray);
+    hitAll(ray, groundObjectController->getPrisonCluster());
+    groundObjectController->hitcheckToBlock(ray);
+    hitAll(ray, itemController->getItemLayer());
+    hitAll(ray, bossBulletLayer);
+    hitFirst(ray, killerLayer);
+}
+
+// A shot that has spent itself touches nobody else.
+void GameObjectManager::hitCheckBeam(Beam* beam) {
+    if (beam->isPiercing) enemyController->checkCollisionAll(beam);
+    else enemyController->checkCollision(beam);
+    if (!beam->isActive) return;
+    groundObjectController->hitcheckToBlock(beam);
+    if (!beam->isActive) return;
+    hitAll(beam, bossBulletLayer);
+    hitFirst(beam, killerLayer);
+}
+
+void GameObjectManager::hitCheckCannon(Cannon* member) {
+    hitFirst(member, itemController->getItemLayer());
+    hitFirst(member, groundObjectController->getPrisonCluster());
+    groundObjectController->hitcheckToBlock(member);
+    if (playerController->isWarp()) enemyController->checkCollisionAll(member);
+    else enemyController->checkCollision(member);
+    hitFirst(member, killerLayer);
+    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // which flies on
+        if (auto* object = dynamic_cast<Object*>(bullet.get())) member->hitIfCollided(object);
+    }
+}
+
+void GameObjectManager::hitCheckWhenDeadWalk() {
+    if (pauseCount > 0) return;
+    members = playerController->getPlayers();
+    for (const Ptr<Cannon>& member : members) {
+        enemyController->checkCollisionAll(member);
+        hitCheckCannon(member);
+    }
+    members.clear();
+}
+
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/stage/course/BGStageSet.h"
+
+namespace kirzo {
+
+// The land of the open bonus stage.
+class BonusStageSet : public BGStageSet {
+public:
+    static Ptr<BonusStageSet> create() { return make<BonusStageSet>(); }
+    BonusStageSet();
+};
+
+}

@@ -1,0 +1,120 @@
+#include "game/stage/course/CutTape.h"
+
+#include "game/phone/SoundManager.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/StageSounds.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/ui/Add.h"
+
+#include <cmath>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float width = 640, top = 960, cutY = 230;
+constexpr Point noticePlace{320, 740};
+
+constexpr float starX[] = {64, 192, 320, 448, 576};
+constexpr float starY = 11;
+constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
+constexpr int missBonus = 1000, rimBonus = 1500, perfectBonus = 3000, warpBonus = 1000;
+
+constexpr float restSeconds = 3;    // from the cut until the tape has gone
+
+Action frames(const char* pattern, int count) {
+    std::vector<std::string> names;
+    for (int i = 1; i <= count; ++i) names.push_back(format(pattern, i));
+    return animate(1 / 30.0, std::move(names));
+}
+
+}
+
+CutTape::CutTape(CutTape* previous) : previous(previous), isReverse(randomInt(2)) {}
+
+bool CutTape::init() {
+    scheduleUpdate();
+    setPosition(noticePlace);
+    setVisible(!previous);
+    notice = ZTSpriteCluster::create();
+    addChild(notice);
+    createNotice();
+    return true;
+}
+
+void CutTape::update(float dt) {
+    if (previous && !previous->isTapeDown) return;
+    previous = nullptr;
+    setVisible(true);
+    if (!isTapeDown) return checkDown();
+    if (isCut) return;
+    if (getPositionY() <= cutY) return checkBonus();
+    setPositionY(calcMoveYValue(dt));
+    moveLuckZone(dt);
+}
+
+// A boss is not to be disturbed by notices.
+void CutTape::checkDown() {
+    const uint8_t opacity = gameObjectManager->enemyController->isBossMode() ? 0 : 255;
+    if (getOpacity() != opacity) setOpacity(opacity);
+    if (!isDown()) return;
+    notice->removeFromParent();
+    isTapeDown = true;
+    setOpacity(255);
+    setPosition(0, top);
+    createBelt();
+}
+
+void CutTape::createBelt() {
+    belt = ZTSpriteCluster::create();
+    addChild(belt);
+    addSprite(belt, "game_record_line_04.png", {width / 2, starY})->setScaleX(160);
+    luckZone = addSprite(this, "ico_distance_star_01.png", {starX[randomInt(5)], starY});
+    Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
+    sparkle->setBlend(additiveBlend);
+    sparkle->runAction(forever(frames("eff_distance_star_00%02d.png", 28)));
+}
+
+// It crosses the whole screen while the tape comes down.
+void CutTape::moveLuckZone(float dt) {
+    const float speed = width / ((top - cutY) / gameObjectManager->getScrollSpeed());
+    float x = luckZone->getPositionX() + (isReverse ? -speed : speed) * dt;
+    if (x < 0) x = width - 10;
+    if (x > width) x = 10;
+    luckZone->setPositionX(x);
+}
+
+void CutTape::checkBonus() {
+    isCut = true;
+    const int bonus = calcHitBonus();
+    const bool isWarp = gameObjectManager->playerController->isWarp();
+    gameObjectManager->addBonusScore(bonus + (isWarp ? warpBonus : 0), isWarp);
+    if (bonus != missBonus) {
+        EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
+        playSoundEffect(g_SEName_get_buddy);
+    }
+    createTapeCutAnimation(bonus == perfectBonus);
+    playSoundEffect(g_SEName_shot_raygun);
+    runAction(sequence(delay(restSeconds), removeSelf()));
+}
+
+int CutTape::calcHitBonus() const {
+    const Player* leader = gameObjectManager->playerController->getLeader();
+    const Point way = Point{luckZone->getPositionX(), getPositionY()} - leader->getPosition();
+    const float distance = std::trunc(std::hypot(way.x, way.y)) - leader->hitRadius;
+    const float starWidth = luckZone->getContentSize().width;
+    if (distance < innerShare * starWidth) return perfectBonus;
+    return distance < outerShare * starWidth ? rimBonus : missBonus;
+}
+
+void CutTape::createTapeCutAnimation(bool perfect) {
+    luckZone->removeFromParent();
+    belt->removeFromParent();
+    Sprite* flash = addSprite(this, "eff_turn_point_0001.png", {width / 2, getPositionY() - 234});
+    flash->setScale(perfect ? 6 : 2);
+    flash->runAction(sequence(frames("eff_turn_point_00%02d.png", 29), removeSelf()));
+}
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game/stage/course/CutTape.h"
+#include "game/stage/course/DistanceManager.h"
+
+namespace kirzo {
+
+// The tape where a rival is passed; it falls with the ground.
+class FriendScoreLayer : public CutTape {
+public:
+    static Ptr<FriendScoreLayer> create(const FriendRankingData& rival, CutTape* previous) {
+        return make<FriendScoreLayer>(rival, previous);
+    }
+    FriendScoreLayer(const FriendRankingData& rival, CutTape* previous) : CutTape(previous), rival(rival) {}
+
+protected:
+    void createNotice() override;
+    void createBelt() override;
+    bool isDown() const override;
+    float calcMoveYValue(float dt) const override;
+
+private:
+    void addPlate(Node* parent, Point plate, Point name, Point photo);
+
+    const FriendRankingData rival;
+};
+
+}

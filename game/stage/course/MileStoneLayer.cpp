@@ -1,0 +1,29 @@
+#include "game/stage/course/MileStoneLayer.h"
+
+#include "game/stage/GameObjectManager.h"
+#include "game/ui/Add.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int lastWithTarget = 500;    // the first ones show where to run
+constexpr NumberStyle metreStyle{
+    .digits = farDistanceDigits, .align = NumAlign::center, .suffix = "unit_m", .suffixWidth = 48};
+
+}
+
+float MileStoneLayer::getWay() const { return (float(metres) - gameObjectManager->getDistance()) * 10; }
+
+void MileStoneLayer::createNotice() {
+    addNumber(notice, metres, metreStyle, {0, 31});
+    addSprite(notice, "ico_arrow_tpoint_01.png", {0, 87});
+}
+
+void MileStoneLayer::createBelt() {
+    CutTape::createBelt();
+    addNumber(belt, metres, metreStyle, {320, 57});
+    if (metres <= lastWithTarget) addSprite(luckZone, "ico_distance_target_01.png", {26, 122}, center, 5);
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/stage/course/CutTape.h"
+
+namespace kirzo {
+
+// The tape of a milestone; it lies exactly there.
+class MileStoneLayer : public CutTape {
+public:
+    static Ptr<MileStoneLayer> create(int metres, CutTape* previous) {
+        return make<MileStoneLayer>(metres, previous);
+    }
+    MileStoneLayer(int metres, CutTape* previous) : CutTape(previous), metres(metres) {}
+
+protected:
+    void createNotice() override;
+    void createBelt() override;
+    bool isDown() const override { return getWay() < 960 - 230; }
+    float calcMoveYValue(float dt) const override { return getWay() + 230; }
+
+private:
+    float getWay() const;    // from the party, in points
+
+    const int metres;
+};
+
+}

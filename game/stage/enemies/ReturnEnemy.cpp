@@ -1,0 +1,28 @@
+#include "game/stage/enemies/ReturnEnemy.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr float turnY = 0.7f * 960, topY = 960;
+constexpr float speedBack = 0.6f;    // of that with which he came
+constexpr float pauseSeconds = 0.8f;
+
+}
+
+void ReturnEnemy::move(float dt) {
+    if (phase == Phase::pausing) {
+        pauseTime += dt;
+        if (pauseTime > pauseSeconds) phase = Phase::rising;
+        return;
+    }
+    if (phase == Phase::descending && getPositionY() < turnY) {
+        speedRate *= -speedBack;
+        phase = Phase::pausing;
+    }
+    NormalEnemy::move(dt);
+}
+
+bool ReturnEnemy::isOutRun() const { return phase == Phase::rising && getPositionY() > topY - outRunY; }
+
+}

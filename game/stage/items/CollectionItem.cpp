@@ -1,0 +1,40 @@
+#include "game/stage/items/CollectionItem.h"
+
+#include "game/phone/SoundManager.h"
+#include "game/server/QuestManager.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/StageSounds.h"
+#include "game/stage/hud/GameCollectionBox.h"
+
+namespace kirzo {
+
+Ptr<CollectionItem> CollectionItem::create(int color) {
+    if (color < 1 || color > 5) return nullptr;
+    auto item = make<CollectionItem>();
+    item->initWithPicture(format("ei_a0%d.png", color));
+    item->color = color;
+    return item;
+}
+
+void CollectionItem::catchItem() {
+    if (!isCollisionOn) return;
+    box = gameObjectManager->getCollectionBox();
+    box->show();
+    const Ptr<Node> self(this);
+    const Point place = getParent()->convertToWorldSpace(getPosition());
+    removeFromParentAndCleanup(false);
+    box->addFlyingObj(self);
+    setPosition(getParent()->convertToNodeSpace(place));
+    flyOff(box->getFramePos(color));
+}
+
+// It stays in the box, unseen: the box shows it from now on.
+void CollectionItem::arrivalGuage() {
+    playSoundEffect(g_SEName_get_coin);
+    unscheduleAll();
+    setVisible(false);
+    if (box) box->arrivalCollectionItem(color);
+    QuestManager::addCount(QuestConditionType(int(QuestConditionType::collectionItem1) + color - 1), 1);
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/stage/states/GameStateAbstract.h"
+
+namespace kirzo {
+
+// The leader tumbles, the stage shakes.
+class GameState_Dead : public GameStateAbstract {
+public:
+    GameState_Dead() : GameStateAbstract(StateId::dead) {}
+    void begin() override;
+    Ptr<GameStateAbstract> excute(float dt) override;
+    void end() override;
+
+private:
+    bool shakeLeft = false;
+    float elapsed = 0;    // seconds
+};
+
+}

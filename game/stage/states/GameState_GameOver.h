@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/stage/states/GameStateAbstract.h"
+
+namespace kirzo {
+
+// The party falls out of the screen; then comes the result.
+class GameState_GameOver : public GameStateAbstract {
+public:
+    GameState_GameOver() : GameStateAbstract(StateId::gameOver) {}
+    void begin() override;
+    Ptr<GameStateAbstract> excute(float dt) override;
+    void end() override;
+};
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "game/stage/states/GameStateAbstract.h"
+
+namespace kirzo {
+
+class GameRecommendDialog;
+
+// Offers before the run.
+class GameState_Recommend : public GameStateAbstract {
+public:
+    GameState_Recommend() : GameStateAbstract(StateId::recommend) {}
+    void begin() override;
+    Ptr<GameStateAbstract> excute(float dt) override;
+    void end() override;
+    static Ptr<GameStateAbstract> afterTutorial();    // the run, on a bonus stage with a word before it
+
+private:
+    WeakPtr<GameRecommendDialog> dialog;
+};
+
+}

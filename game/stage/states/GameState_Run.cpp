@@ -1,0 +1,29 @@
+#include "game/stage/states/GameState_Run.h"
+
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/hud/GameBonusStageUI.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/stage/states/GameState_Dead.h"
+#include "game/stage/states/GameState_TimeOut.h"
+
+namespace kirzo {
+
+void GameState_Run::begin() {
+    gameObjectManager->resume();
+    gameObjectManager->startItemUse();
+    gameObjectManager->hudLayer->setVisible(true);
+}
+
+Ptr<GameStateAbstract> GameState_Run::excute(float dt) {
+    GameObjectManager& hub = *gameObjectManager;
+    hub.allObjectsUpdate(dt);
+    hub.hitCheckAllObjects();
+    hub.UIUpdate(dt);
+    if (hub.playerController->isLeaderDead()) return make<GameState_Dead>();
+    if (!hub.bonusStageUI) return nullptr;
+    hub.bonusStageUI->update(dt);
+    if (!hub.bonusStageUI->isTimeUp()) return nullptr;
+    return make<GameState_TimeOut>();
+}
+
+}

@@ -1,0 +1,85 @@
+// What comes when: formations, the course, and the course of a bonus stage from the server.
+#include "game/stage/enemies/EnemyAppearData.h"
+#include "game/stage/enemies/FormationArrayGenerator.h"
+#include "tests/server/Reply.h"
+
+using namespace kirzo;
+
+namespace {
+
+// A wave as a text: "0:0 1:0.5" is lane 0 and, half a row later, lane 1.
+std::string nextWave(FormationArrayGenerator& generator) {
+    std::ostringstream text;
+    const auto& slots = generator.genarate();
+    for (size_t i = 0; i < slots.size(); ++i) {
+        if (!slots[i].objectType) continue;
+        text << (text.tellp() ? " " : "") << i % laneCount << ":"
+             << float(i / laneCount) + slots[i].rowOffset;
+    }
+    return text.str();
+}
+
+}
+
+TEST(Formation, wavesLeanRepeatTheirRowsAndBeginAgain) {
+    FormationArrayGenerator generator(23);
+    std::string column;
+    for (int row = 0; row < 10; ++row) column += (row ? " 2:" : "2:") + std::to_string(row);
+
+    EXPECT_EQ(nextWave(generator), column);
+    EXPECT_EQ(nextWave(generator), "0:6 1:4.5 2:3 3:1.5 4:0");
+    EXPECT_EQ(nextWave(generator), "0:0 1:1.5 2:3 3:4.5 4:6");
+    EXPECT_EQ(nextWave(generator), column);
+    EXPECT_EQ(nextWave(generator), column) << "the first again";
+    EXPECT_EQ(generator.getOccupiedCount(), 10);
+
+    generator.setFormationId(3);
+    EXPECT_EQ(nextWave(generator), "0:0 1:0.5 2:1 3:1.5");
+    EXPECT_EQ(nextWave(generator), "1:1.5 2:1 3:0.5 4:0");
+    generator.setFormationId(54);
+    EXPECT_EQ(generator.getFormationId(), 0) << "there is no such formation";
+}
+
+TEST(Course, eachRunDrawsItsFormationsAnew) {
+    startWithoutPhone();
+    auto* course = EnemyAppearDataExecutive::getInstance();
+    std::map<int, int> drawn;
+    for (int run = 0; run < 400; ++run) {
+        fixRandom(run);
+        course->decideEnemyFormation();
+        ++drawn[course->appearDataAtIndex(1).objectFormationid];
+    }
+    EXPECT_EQ(drawn.size(), 3);
+    EXPECT_NEAR(drawn[31], 124, 40);
+    EXPECT_NEAR(drawn[32], 160, 40);
+    EXPECT_NEAR(drawn[33], 116, 40);
+    EXPECT_EQ(course->appearDataAtIndex(course->getEneApperMaxDataNum()).bordermeter, -1);
+}
+
+TEST(Course, ofABonusStageComesFromTheServer) {
+    User& user = startWithoutPhone();
+    const Ptr<Dictionary> open = reply(R"({"list": [{"stageId": 1, "num": 1, "limitTime": 60}]})");
+    user.setOpenedBonusStage(open->getArray("list"));
+    auto* course = EnemyAppearDataExecutive::getInstance();
+    EXPECT_EQ(course->getEneApperMaxDataNum(), 0);
+
+    const Ptr<Dictionary> start = reply(R"({
+        "bonusstageappearlist": [
+            {"no": 0, "bordermeter": 3000, "enemyno1": 4, "probability1": 100, "bomprovab": 5},
+            {"no": 1, "bordermeter": 3250, "enemytype1": 2, "enemyno1": 3},
+            {"no": -1, "bordermeter": 1}, {"no": 150, "bordermeter": 1}],
+        "bonusstageformationlist": [
+            {"stageno": 1, "formationid": 41, "goldformationid": 7, "objectFormationid": 0},
+            {"stageno": 150, "formationid": 1}]})");
+    course->createEnemyAppearDataForBonusStage(start);
+    EXPECT_EQ(course->getEneApperMaxDataNum(), 4);
+    const EnemyAppearData first = course->appearDataAtIndex(0), second = course->appearDataAtIndex(1);
+    EXPECT_EQ(first.bordermeter, 3000);
+    EXPECT_EQ(first.choices[0].enemyNo, 4);
+    EXPECT_EQ(first.choices[0].probability, 100);
+    EXPECT_EQ(first.bomprovab, 5);
+    EXPECT_EQ(first.bossTurn, 0);
+    EXPECT_EQ(second.bossTurn, 3);
+    EXPECT_EQ(second.formationid, 41);
+    EXPECT_EQ(second.goldformationid, 7);
+}

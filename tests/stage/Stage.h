@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/app/AtlasLoadManager.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/GameStateManager.h"
+#include "tests/support/Game.h"
+
+namespace kirzo {
+
+// A player who is logged in, with the pictures of a run at hand, before an empty screen as large as the course.
+class Stage : public Game {
+public:
+    explicit Stage(const Start& start = {.preset = "full", .width = 640, .height = 960, .english = true})
+        : Game(start) {
+        stepUntil([this] { return find<MainMenu>(); });
+        for (const char* atlas : {"tex_game_01", "tex_game_02", "tex_game_03", "tex_game_04", "tex_logo_game_01"})
+            FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
+        show(Scene::create());
+    }
+
+    // Opens a run, and returns when the player can steer.
+    bool run(const GameStartArgs& args = {}) {
+        show(GameScene::scene(args));
+        return stepUntil([] { return GameStateManager::getState() == StateId::run; });
+    }
+
+    Node* screen() const { return Director::shared().getRunningScene(); }
+};
+
+}
