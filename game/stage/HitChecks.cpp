@@ -18,13 +18,13 @@ bool hit(Object* asked, Object* other) {
     return true;
 }
 
-void hitAll(Object* asked, const Node* layer) {
+void hitAll(Object* asked, Node* layer) {
     for (const Ptr<Node>& other : Node::Walk(*layer)) {
         if (auto* object = dynamic_cast<Object*>(other.get())) hit(asked, object);
     }
 }
 
-void hitFirst(Object* asked, const Node* layer) {
+void hitFirst(Object* asked, Node* layer) {
     for (const Ptr<Node>& other : Node::Walk(*layer)) {
         auto* object = dynamic_cast<Object*>(other.get());
         if (object && hit(asked, object)) return;

@@ -1,16 +1,278 @@
-#include "game/stage/bosses/RaidBossGroup.h"
+#include "game/stage/bosses/BossGroup.h"
+
+#include "game/phone/SoundManager.h"
+#include "game/server/QuestManager.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/StageSounds.h"
+#include "game/stage/bosses/Boss.h"
+#include "game/stage/bosses/BossBullet.h"
+#include "game/stage/course/BGManager.h"
+#include "game/stage/course/ScrollBG.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/items/ItemController.h"
+#include "game/stage/party/MechaBuddy.h"
+#include "game/stage/weapons/Thunderbolt.h"
+#include "game/ui/Add.h"
+
+#include <cmath>
+#include <numbers>
 
 namespace kirzo {
 
-Ptr<BossGroup> BossGroup::create(int type, float referenceTime, float exitDistance) { return nullptr; }
-Ptr<RaidBossGroup> RaidBossGroup::create(float referenceTime, float exitDistance) { return nullptr; }
+namespace {
 
-bool BossGroup::isStaged() const { return false; }
-bool BossGroup::isDead() const { return true; }
-bool BossGroup::hasLeftStage() const { return true; }
-bool BossGroup::canExit(float distance) const { return false; }
-void BossGroup::exit() {}
-void BossGroup::removeBullets() {}
-bool BossGroup::reportMissResult() { return false; }
+constexpr float exitWarning = 60;    // metres before his exit distance
+constexpr float secondsOfFinalOgre = 2;
+constexpr float strikeSpacing = 80;
+
+constexpr QuestConditionType metalBossQuest = QuestConditionType::metalBoss;    // the hub counts it
+constexpr QuestConditionType bossQuests[] = {
+    {},
+    QuestConditionType::boss1,
+    QuestConditionType(26),
+    QuestConditionType(27),
+    QuestConditionType::boss4,
+    QuestConditionType::boss5,
+    QuestConditionType::boss6,
+    metalBossQuest,
+    QuestConditionType::finalOgre,
+};
+
+// Bonus items lie on rings around the fallen boss, each twice as wide as the last.
+constexpr int firstAngle = 150, lastAngle = 510;
+constexpr float firstRadius = 60, firstHopWidth = 5, sideThreshold = 10;
+constexpr int fewestItems = 11;
+
+// Beaten within this share of the reference time, he leaves more.
+constexpr struct {
+    float share;
+    ItemKind item;
+} quickKills[] = {{0.4, ItemKind::largeExp}, {0.8, ItemKind::middleExp}};
+
+}
+
+Ptr<BossGroup> BossGroup::create(int type, float referenceSeconds, float exitDistance) {
+    const auto boss = Boss::create(type);
+    if (!boss) return nullptr;
+    auto group = make<BossGroup>();
+    group->begin(boss, referenceSeconds, exitDistance);
+    return group;
+}
+
+BossGroup::~BossGroup() {
+    if (darkness) darkness->removeFromParent();
+}
+
+void BossGroup::begin(const Ptr<Boss>& boss, float referenceSeconds, float exitDistance) {
+    this->referenceSeconds = referenceSeconds;
+    this->exitDistance = exitDistance;
+    darkness = gameObjectManager->createAndAddDarken();
+    createDarkenEffect(boss->getEnemyNo());
+    setBoss(boss);
+    playJingle(g_JinName_boss_in.name, g_JinName_boss_in.duration);
+}
+
+void BossGroup::setBoss(const Ptr<Boss>& boss) {
+    boss->setShotParent(gameObjectManager->bossBulletLayer);
+    addEnemy(boss);
+    this->boss = boss.get();
+}
+
+void BossGroup::createDarkenEffect(int type) {
+    auto effects = ZTSpriteCluster::create();
+    effects->ignoreParentStatus = true;
+    darkness->addChild(effects);
+    darkEffects = effects.get();
+    if (type == BOSS_METAL) {
+        const float speed = BGManager::getScrollSpeedBGEffect() * 0.09f;
+        auto* shine = add(effects.get(), ScrollBG::create({"bbg_wht01.png"}, speed), {0, 0}, lowerLeft);
+        shine->setScale(4);
+        shine->setOpacity(0);
+        shine->runAction(sequence(delay(14 / 30.0), fadeTo(0.5, 255)));
+        return;
+    }
+    Sprite* strip = addSprite(effects, "bbg_blk01.png", {320, 610});
+    strip->setScale(2, 0.2);
+    strip->setOpacity(0);
+    strip->runAction(sequence(delay(14 / 30.0), group(scaleTo(0.5, 2, 12), fadeTo(0.5, 255))));
+    if (type != BOSS_OGRE) return;
+    const float speed = BGManager::getScrollSpeedBG() * 0.12f;
+    auto* clouds = add(effects.get(), ScrollBG::create({"bbg_blk02.png"}, speed), {0, 0}, lowerLeft);
+    clouds->setScale(4);
+    clouds->setOpacity(0);
+    clouds->runAction(sequence(delay(29 / 30.0), setOpacityTo(255)));
+}
+
+void BossGroup::pause() {
+    NuisanceGroup::pause();
+    if (darkEffects) darkEffects->pause();
+}
+
+void BossGroup::resume() {
+    NuisanceGroup::resume();
+    if (darkEffects) darkEffects->resume();
+}
+
+// --- his fight
+
+bool BossGroup::isStaged() const { return boss && boss->isActive; }
+bool BossGroup::isDead() const { return !boss || boss->isDead(); }
+bool BossGroup::canExit(float distance) const { return exitDistance <= distance + exitWarning; }
+
+void BossGroup::exit() {
+    if (boss) boss->doExit();
+}
+
+void BossGroup::removeBullets() {
+    if (boss) boss->removeBullets();
+}
+
+void BossGroup::update(float dt) {
+    elapsed += dt;
+    if (!isOnStage) return;
+    if (isStaged()) {
+        boss->update(dt);
+        const bool wasKilled = inspectionEnemy(boss);
+        if (wasKilled && boss->getEnemyNo() == BOSS_OGRE) callFinalOgre();
+        return;
+    }
+    if (boss && !boss->isDead()) setResultBossArray(BossResult::escaped);
+    beginLeftStage();
+}
+
+// Where the ogre falls, the final one stands up, and everybody holds his breath.
+void BossGroup::callFinalOgre() {
+    boss->removeBullets();
+    boss->removeFromParent();
+    setBoss(Boss::create(BOSS_FINAL_OGRE));
+    EffectFactory::createNearBossInfo(BOSS_FINAL_OGRE, gameObjectManager->noticeLayer, 0);
+    gameObjectManager->pause();
+    scheduleOnce({this, [] { gameObjectManager->resume(); }}, secondsOfFinalOgre, Pausing::exempt);
+}
+
+// --- his end
+
+void BossGroup::addScore(Enemy* enemy) { gameObjectManager->addBonusScore(enemy->getScore(), false); }
+
+void BossGroup::createBonus(Enemy* enemy) {
+    enemy->setItemDropped();
+    splitCreateBonus();
+    checkQuickKillBonus();
+    countQuests();
+    gameObjectManager->resetKiller();
+    setResultBossArray(BossResult::killed);
+}
+
+void BossGroup::splitCreateBonus() {
+    const int count = boss->getBonusItemCount();
+    if (count <= 0) return;    // a raid boss may bring nothing
+    ring = {firstAngle, 360 / count, firstRadius, firstHopWidth};
+    for (int left = std::max(2 * count, fewestItems); left > 0; --left) {
+        ItemController& items = *gameObjectManager->itemController;
+        createBonusItem(boss->getEnemyNo() == BOSS_METAL ? items.selectItem(3, 1)
+                                                         : items.selectItem(boss.get()));
+    }
+}
+
+void BossGroup::createBonusItem(ItemKind kind) {
+    ItemController& items = *gameObjectManager->itemController;
+    const auto item = items.createItem(kind, true);
+    if (!item) return;
+    const double angle = ring.angle * std::numbers::pi / 180;
+    const Point way{float(ring.radius * std::sin(angle)), float(ring.radius * std::cos(angle))};
+    const float hopWidth = std::abs(way.x) <= sideThreshold ? 0 : std::copysign(ring.hopWidth, way.x);
+    item->setPosition(boss->getPosition() + way);
+    item->setHopWidth(hopWidth);
+    item->setHopHeiht(3);
+    item->setHopSpeed(item->getHopSpeed() * 1.3f);
+    item->setCanLanding(false);
+    items.addItemLayer(item);
+    ring.angle += ring.step;
+    if (ring.angle <= lastAngle) return;
+    ring.angle = firstAngle;
+    ring.radius *= 2;
+    ring.hopWidth *= ring.hopWidth;
+}
+
+void BossGroup::checkQuickKillBonus() {
+    for (const auto& kill : quickKills) {
+        if (elapsed <= kill.share * referenceSeconds) return createBonusItem(kill.item);
+    }
+}
+
+void BossGroup::countQuests() {
+    GameObjectManager& hub = *gameObjectManager;
+    const int boss = this->boss->getEnemyNo();
+    if (boss == BOSS_OGRE) hub.finalBossKill();
+    if (boss == BOSS_FINAL_OGRE) hub.finalOgreKilled = true;
+    if (boss == BOSS_METAL) hub.metalBossKill();    // counts its quest itself
+    else if (boss < int(std::size(bossQuests))) QuestManager::addCount(bossQuests[boss], 1);
+    QuestManager::addCount(QuestConditionType::anyBoss, 1);
+}
+
+void BossGroup::setResultBossArray(BossResult result) {
+    if (boss->getEnemyNo() == BOSS_FINAL_OGRE)
+        gameObjectManager->finalOgreHp = boss->isDead() ? 0 : boss->getHp();
+    if (!isResultPending) return;
+    isResultPending = false;
+    gameObjectManager->enemyController->setResultBossArray(boss->getEnemyNo(), int(result),
+                                                           gameObjectManager->bgManager->getBgNumber());
+}
+
+bool BossGroup::reportMissResult() {
+    if (!isResultPending || !boss) return false;
+    const bool isMissed = !boss->isDead();
+    setResultBossArray(isMissed ? BossResult::stillThere : BossResult::killed);
+    return isMissed;
+}
+
+// Behind the dark the landscape changes.
+void BossGroup::beginLeftStage() {
+    isOnStage = false;
+    if (boss) boss->setVisible(false);
+    const Ptr<BGManager> backgrounds = gameObjectManager->bgManager;
+    darkness->runAction(sequence(fadeTo(0.3, 255), call(Callback(backgrounds, &BGManager::changeNextBG)),
+                                 delay(1.5), fadeTo(1, 0), call(this, &BossGroup::finishLeftStage)));
+    darkEffects->stopAction();
+    darkEffects->runAction(sequence(delay(1.8), fadeTo(1, 0)));
+}
+
+void BossGroup::finishLeftStage() {
+    leftStage = true;
+    if (darkness) darkness->removeFromParent();
+}
+
+// --- what reaches him
+
+bool BossGroup::attackThunder(Thunderbolt* bolt) {
+    const int strikes = bolt->getStrikesPerVolley();
+    if (boss && canAttackThunder(boss, bolt->getAttackRange())) {
+        const Point first = boss->getPosition() - Point{strikes / 2 * strikeSpacing, 0};
+        for (int i = 1; i <= strikes; ++i) makeThunder(boss, bolt, first + Point{i * strikeSpacing, 0});
+        return true;
+    }
+    // Then his bullets, one strike each; what is left over hits the last of them.
+    int left = strikes;
+    Ptr<Enemy> struck;
+    const auto bullets = gameObjectManager->bossBulletLayer->childrenSnapshot();
+    for (auto child = bullets.rbegin(); child != bullets.rend() && left > 0; ++child) {
+        auto* bullet = dynamic_cast<Enemy*>(child->get());
+        if (!canAttackThunder(bullet, bolt->getAttackRange())) continue;
+        struck = bullet;
+        makeThunder(struck, bolt, struck->getPosition());
+        --left;
+    }
+    for (; struck && left > 0; --left) makeThunder(struck, bolt, struck->getPosition());
+    return bool(struck);
+}
+
+bool BossGroup::attackPunch(MechaBuddy* mecha) {
+    if (isDead()) return false;
+    const float above = boss->getPositionY() - mecha->getPositionY();
+    if (above < 0 || above > mecha->getReach()) return false;
+    mecha->startAttack(boss);
+    return true;
+}
 
 }

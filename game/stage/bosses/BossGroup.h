@@ -4,21 +4,64 @@
 
 namespace kirzo {
 
-// A boss encounter, from the darkening of the course to its new background. The enemy controller makes it, tells it
-// when to end, and removes it once it has left the stage.
+class Boss;
+enum class ItemKind;
+
+// How a boss came off, as the run's records have it.
+enum class BossResult { killed = 1, escaped = 2, stillThere = 3 };
+
+// A boss with all that belongs to him: the dark that falls over the course, his fight, what he leaves behind, and
+// the next landscape once he is gone.
 class BossGroup : public NuisanceGroup {
 public:
-    // The type is the number of the boss, the times are those in which a kill earns more. Null: there is no such boss.
-    static Ptr<BossGroup> create(int type, float referenceTime, float exitDistance);
+    // By the reference time he should be beaten; at the exit distance he leaves. Null when there is no such boss.
+    static Ptr<BossGroup> create(int type, float referenceSeconds, float exitDistance);
+    ~BossGroup() override;
 
-    bool isStaged() const;        // the boss is there
-    bool isDead() const;          // or has been replaced by nobody
-    bool hasLeftStage() const;    // all is over
-    virtual bool canExit(float distance) const;
-    virtual void exit();    // the boss has to go
+    void update(float dt) override;
+    void pause() override;
+    void resume() override;
+
+    bool canExit(float distance) const;
+    void exit();
+    bool isDead() const;
+    bool isStaged() const;                             // he is in play
+    bool hasLeftStage() const { return leftStage; }    // all is over
     void removeBullets();
+    virtual bool reportMissResult();    // the run is over: true when he was still to be beaten
 
-    virtual bool reportMissResult();    // at the end of the run; true when the boss still lives
+    bool attackThunder(Thunderbolt* bolt) override;
+    bool attackPunch(MechaBuddy* mecha) override;
+
+protected:
+    void begin(const Ptr<Boss>& boss, float referenceSeconds, float exitDistance);
+    virtual void finishLeftStage();
+
+    WeakPtr<Boss> boss;
+
+private:
+    void createDarkenEffect(int type);
+    void callFinalOgre();
+    void createBonus(Enemy* enemy) override;
+    void addScore(Enemy* enemy) override;
+    void setBoss(const Ptr<Boss>& boss);
+    void splitCreateBonus();
+    void createBonusItem(ItemKind kind);
+    void checkQuickKillBonus();
+    void countQuests();
+    void setResultBossArray(BossResult result);
+    void beginLeftStage();
+
+    WeakPtr<Node> darkness;
+    WeakPtr<ZTSpriteCluster> darkEffects;
+    float elapsed = 0, referenceSeconds = 0, exitDistance = 0;
+    bool isOnStage = true, leftStage = false, isResultPending = true;
+
+    // Where the next bonus item goes, around the place where he fell.
+    struct Ring {
+        int angle, step;    // degrees
+        float radius, hopWidth;
+    } ring{};
 };
 
 }

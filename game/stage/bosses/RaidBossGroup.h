@@ -4,10 +4,16 @@
 
 namespace kirzo {
 
-// The encounter with the raid boss, whose hit points last from run to run.
+// Of a raid boss. What he has lost, the next run finds so.
 class RaidBossGroup : public BossGroup {
 public:
-    static Ptr<RaidBossGroup> create(float referenceTime, float exitDistance);    // null: no such raid boss
+    static Ptr<RaidBossGroup> create(float referenceSeconds,
+                                     float exitDistance);    // null: no such raid boss
+    bool reportMissResult() override;
+
+private:
+    void finishLeftStage() override;
+    void saveLeftHp();
 };
 
 }

@@ -1,24 +1,29 @@
 #pragma once
 
+#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
-// Streaks of light that rush down the screen while the party warps, over a darkened course. The distance manager
-// starts, moves and ends them.
+// Streaks of light that rush down the darkened course while the party warps. The distance manager starts, moves
+// and ends them.
 class EffectScroll : public ZTSpriteCluster {
 public:
     static Ptr<EffectScroll> create(float factor) {
         return make<EffectScroll>(factor);
     }    // of the party's speed
     explicit EffectScroll(float factor) : factor(factor) {}
+    bool init() override;
 
-    void start() {}
-    void update(float dt) override {}
-    void end() {}
+    void start();
+    void update(float dt) override;    // one step, however long the frame was
+    void end();
 
 private:
-    float factor;
+    KeyframePlayer parts{*this};
+    Ptr<Node> darkness;    // in the hub, behind all that runs
+    const float factor;
+    bool isRushing = false;
 };
 
 }

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "game/stage/bosses/Boss.h"
+
+namespace kirzo {
+
+// Steps aside, throws burning drums, and stops for a hail of them. He rises when he leaves. The final ogre comes
+// where he has fallen, and keeps what he has lost for the whole run. Phantom and raid bosses live by the same habits.
+class OgreBoss : public Boss {
+public:
+    static Ptr<OgreBoss> create();
+    static Ptr<OgreBoss> createFinalOgre();
+
+protected:
+    struct Plan {
+        float exitDelay, pauseAfterAttack;    // seconds
+        int bulletHitPoints, bulletScore;
+        float shotSpeed, attackShotSpeed;
+        BAPFrontAttack::Plan attack = {};
+        float sideSpeed = 200;
+        BAPLotterySideStep::Plan side = {{320, 400, 240}};
+        float shotInterval = 0.5;    // 0: he only attacks
+    };
+    void live(const Plan& plan);
+
+    virtual void createNormalShot();
+    virtual void createAdvanceShot();    // one of his attack
+    virtual void endFrontAttack();
+    virtual void afterFrontAttack();
+    virtual void arrivalStayPos(bool attacks);
+    void beginFrontAttack();
+    bool doExit() override;
+    void goExit() override;
+    void exitMove(float dt) override;
+    bool isOutRun() const override;
+
+    Plan plan{};
+    BAPFrontAttack* frontAttack = nullptr;
+    BAPLotterySideStep* sideStep = nullptr;
+    BAPShot* shots = nullptr;
+    int bulletZ = 100;    // every bullet of an attack lies behind the last
+
+private:
+    void shotBullet();
+    void endShotState();
+
+    bool isAttackPending = false;    // until the shot is over
+};
+
+}

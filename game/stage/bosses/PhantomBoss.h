@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game/stage/bosses/OgreBoss.h"
+
+namespace kirzo {
+
+// Fades in out of a whirl, sends shadows in a spiral, and can be hit only while he is all there. Each one that
+// falls makes the next of the run stronger.
+class PhantomBoss : public OgreBoss {
+public:
+    static int m_killedCnt;    // in this run
+
+    bool init() override;
+    bool hitIfCollided(Object* other) override;
+    bool death(bool withEffect) override;
+
+private:
+    void createNormalShot() override;
+    void createAdvanceShot() override;
+    void endFrontAttack() override;
+    void goExit() override;
+    void appearanceProduction();
+    void exitProduction();
+    void shoot(Point from);
+
+    WeakPtr<ZTSpriteCluster> whirl;
+    float spiralAngle = 90, spiralRadius = 280;
+};
+
+}

@@ -1,0 +1,71 @@
+#include "game/stage/bosses/RaidBossBullet.h"
+
+#include "game/stage/weapons/Weapon.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace kirzo {
+
+int RaidBossAttr::calcRaidDamage(const Weapon* weapon, float attributeFactor) const {
+    double damage = weapon->power;
+    if (weapon->costume == bonusCostume) damage += weapon->power * bonusPercent / 100.0;
+    if (weapon->attribute != attribute) return int(damage);
+    // Where the attribute hurts him, the bonus counts once all the same.
+    return int(attributeFactor < 1 ? damage * attributeFactor
+                                   : damage + weapon->power * (attributeFactor - 1));
+}
+
+Ptr<RaidBossBullet> RaidBossBullet::create(const Profile& profile, const RaidBossAttr& attr) {
+    auto bullet = make<RaidBossBullet>();
+    bullet->initBullet(profile);
+    bullet->attr = attr;
+    return bullet;
+}
+
+Ptr<ArcRaidBossBullet> ArcRaidBossBullet::create(const Profile& profile, const RaidBossAttr& attr) {
+    auto bullet = make<ArcRaidBossBullet>();
+    bullet->initBullet(profile);
+    bullet->attr = attr;
+    return bullet;
+}
+
+void ArcRaidBossBullet::setBezelPos(Point start, Point end, bool fromRight) {
+    const Point control = start + Point{fromRight ? -300.0f : 300.0f, 200};
+    setPosition(start);
+    runAction(bezierTo(2, start, control, end));
+    scheduleUpdate();
+}
+
+void BulletSpawner::goFrom(Point origin, float interval, bool clockwise) {
+    this->origin = origin;
+    this->clockwise = clockwise;
+    schedule({this, &BulletSpawner::spawn}, interval);
+}
+
+void BulletSpawner::spawn() {
+    const Ptr<BulletSpawner> self(this);
+    if (!layer) return removeFromParent();
+    const auto bullet = createShot();
+    bullet->getBodySprite()->setBlend(additiveBlend);
+    layer->addChild(bullet);
+    angle += clockwise ? step : -step;
+    if (std::abs(angle - 180) > range) removeFromParent();
+}
+
+Ptr<RaidBossBullet> SectorBossBullet::createShot() {
+    constexpr double radius = 300;
+    const double turn = angle * std::numbers::pi / 180;
+    auto bullet = RaidBossBullet::create(profile, attr);
+    bullet->goFrom(origin + Point{float(radius * std::sin(turn)), float(radius * std::cos(turn))});
+    return bullet;
+}
+
+Ptr<RaidBossBullet> ArcBullet::createShot() {
+    const Point start = origin + Point{clockwise ? -100.0f : 100.0f, 170};
+    auto bullet = ArcRaidBossBullet::create(profile, attr);
+    bullet->setBezelPos(start, {start.x + 15 * (randomInt(20) - 10), -100}, clockwise);
+    return bullet;
+}
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "game/stage/bosses/BossBullet.h"
+
+namespace kirzo {
+
+// What weapons do to a raid boss and to his bullets.
+struct RaidBossAttr {
+    int bonusCostume = 0, bonusPercent = 0;    // companions in this costume do more
+    int attribute = -1;                        // weapons of this one do less, or more
+    int calcRaidDamage(const Weapon* weapon, float attributeFactor) const;
+};
+
+// Of a raid boss; it takes damage by his rule.
+class RaidBossBullet : public BossBullet {
+public:
+    static Ptr<RaidBossBullet> create(const Profile& profile, const RaidBossAttr& attr);
+
+protected:
+    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 0.5); }
+    RaidBossAttr attr;
+};
+
+// Flies an arc.
+class ArcRaidBossBullet : public RaidBossBullet {
+public:
+    static Ptr<ArcRaidBossBullet> create(const Profile& profile, const RaidBossAttr& attr);
+    void setBezelPos(Point start, Point end, bool fromRight);
+};
+
+// Unseen itself, it lets off one bullet after the other: a fan of falling ones (Sector), or arcs.
+class BulletSpawner : public Node {
+public:
+    void goFrom(Point origin, float interval, bool clockwise);
+
+protected:
+    BulletSpawner(const BossBullet::Profile& profile, const RaidBossAttr& attr, ZTSpriteCluster* layer,
+                  float step, float range)
+        : profile(profile), attr(attr), layer(layer), step(step), range(range) {}
+    virtual Ptr<RaidBossBullet> createShot() = 0;
+
+    const BossBullet::Profile profile;
+    const RaidBossAttr attr;
+    const WeakPtr<ZTSpriteCluster> layer;
+    Point origin;
+    float angle = 180;
+    bool clockwise = true;
+
+private:
+    void spawn();
+
+    const float step, range;    // degrees
+};
+
+class SectorBossBullet : public BulletSpawner {
+public:
+    static Ptr<SectorBossBullet> create(const BossBullet::Profile& profile, const RaidBossAttr& attr,
+                                        ZTSpriteCluster* layer) {
+        return make<SectorBossBullet>(profile, attr, layer);
+    }
+    SectorBossBullet(const BossBullet::Profile& profile, const RaidBossAttr& attr, ZTSpriteCluster* layer)
+        : BulletSpawner(profile, attr, layer, 15, 100) {}
+
+private:
+    Ptr<RaidBossBullet> createShot() override;
+};
+
+class ArcBullet : public BulletSpawner {
+public:
+    static Ptr<ArcBullet> create(const BossBullet::Profile& profile, const RaidBossAttr& attr,
+                                 ZTSpriteCluster* layer) {
+        return make<ArcBullet>(profile, attr, layer);
+    }
+    ArcBullet(const BossBullet::Profile& profile, const RaidBossAttr& attr, ZTSpriteCluster* layer)
+        : BulletSpawner(profile, attr, layer, 10, 10) {}
+
+private:
+    Ptr<RaidBossBullet> createShot() override;
+};
+
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "game/stage/bosses/OgreBoss.h"
+#include "game/stage/bosses/RaidBossBullet.h"
+
+namespace kirzo {
+
+// A boss whose hit points last from run to run. He fades in as he comes down.
+class RaidBoss : public OgreBoss {
+protected:
+    void initRaidBoss(const RaidInfo& raid, const Plan& plan);
+    virtual void appearanceProduction();
+    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 0.5); }
+    BossBullet::Profile bulletProfile(float speed) const {
+        return {bulletPicture, plan.bulletHitPoints, plan.bulletScore, speed};
+    }
+    void fireRaidBullet(Point from);    // straight down
+
+    RaidBossAttr attr;
+    const char* bulletPicture = "";
+};
+
+// 101 to 103: fans of fire, to the left and to the right in turn.
+class RaidBoss1_Dragon : public RaidBoss {
+public:
+    explicit RaidBoss1_Dragon(const RaidInfo& raid) : raid(raid) {}
+    bool init() override;
+    bool death(bool withEffect) override;
+
+private:
+    void createNormalShot() override;
+    void createAdvanceShot() override;
+    void appearanceProduction() override;
+
+    const RaidInfo& raid;
+    WeakPtr<ZTSpriteCluster> backGlow;
+    bool isClockwise = true;    // the next fan
+};
+
+// 104 to 106: two guns in turn, and blocks that fall on chosen lanes.
+class RaidBoss2_Robo : public RaidBoss {
+public:
+    explicit RaidBoss2_Robo(const RaidInfo& raid) : raid(raid) {}
+    bool init() override;
+
+private:
+    void createNormalShot() override;
+    void createAdvanceShot() override;
+    void endFrontAttack() override;
+    void attackRandomBlock();
+    void attackRaneBlock(int pattern);
+    void dropBlock(int lane);
+
+    const RaidInfo& raid;
+    int level = 1, lastPattern = 0;
+    bool isLeftGun = true;    // the next shot
+};
+
+// 107 to 110: rushes about, squirts ink or throws himself at the party.
+class RaidBoss3_Kraken : public RaidBoss {
+public:
+    explicit RaidBoss3_Kraken(const RaidInfo& raid) : raid(raid) {}
+    bool init() override;
+    bool doExit() override;
+
+private:
+    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 2); }
+    void arrivalStayPos(bool attacks) override;
+    void createAdvanceShot() override;
+    void beginBodyBlow();
+    void endAttack();
+
+    const RaidInfo& raid;
+    BAPBodyBlow* bodyBlow = nullptr;
+};
+
+}

@@ -1,0 +1,55 @@
+#include "game/stage/effects/EffectScroll.h"
+
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/enemies/EnemyController.h"
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+// clang-format off
+// Streaks of light over the darkened course while the party warps; hidden otherwise.
+// In the stage hub, z -90. Code lets them fall by the leader's speed and sends each back to the top.
+const Part warpStreakParts[] = {
+    {"streaks1", "eff_fba3.png", "figure", 0, {0, 0}, {.scale = {1, 2}}},
+    {"streaks2", "eff_fba3.png", "figure", 0, {0, 0}, {.at = {0, 600}, .scale = {1, 2}}},
+};
+
+// clang-format on
+
+constexpr float streakHeight = 600, loopHeight = 2 * streakHeight;
+
+}
+
+bool EffectScroll::init() {
+    darkness = gameObjectManager->createAndAddDarken();
+    darkness->setVisible(false);
+    parts.build(warpStreakParts);
+    setVisible(false);
+    return true;
+}
+
+void EffectScroll::start() {
+    isRushing = true;
+    setVisible(true);
+    darkness->setVisible(!gameObjectManager->enemyController->isBossMode());
+}
+
+void EffectScroll::update(float dt) {
+    if (!isRushing) return;
+    const float step = gameObjectManager->getPlayerMoveSpeed() / 0.1f * factor;
+    for (const Ptr<Node>& streaks : getChildren()) {
+        const float y = streaks->getPositionY() - step;
+        streaks->setPositionY(y < -streakHeight ? y + loopHeight : y);
+    }
+}
+
+void EffectScroll::end() {
+    isRushing = false;
+    setVisible(false);
+    darkness->setVisible(false);
+}
+
+}
