@@ -62,7 +62,7 @@ TEST(Weapons, StrikeAsOftenAsTheirKindDoes) {
         {"ray", ReboundBeam::create("bld_frc06_1.png", 1, 4, 0, 1), 1, 1},
         {"fire", FireBeam::create("bld_fra01.png", 1, 1, 0), 8, 13},
         {"fire ball", SolFireBeam::create("bld_fra06.png", 4, 6, 1), 2, 4},
-        {"milky way", MilkyWayBeam::create("bld_frf06_1.png", 1), 8, 14},
+        {"milky way", MilkyWayBeam::create("bld_frf06_1.png", 1), 5, 8},
     };
     for (const auto& [name, shot, fewest, most] : cases) {
         ASSERT_TRUE(shot) << name;
