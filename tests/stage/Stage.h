@@ -2,6 +2,7 @@
 
 #include "game/app/AtlasLoadManager.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
@@ -12,16 +13,17 @@ namespace kirzo {
 // A player who is logged in, with the pictures of a run at hand, before an empty screen as large as the course.
 class Stage : public Game {
 public:
-    explicit Stage(const Start& start = {.preset = "full", .width = 640, .height = 960, .english = true})
-        : Game(start) {
+    explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
         stepUntil([this] { return find<MainMenu>(); });
-        for (const char* atlas : {"tex_game_01", "tex_game_02", "tex_game_03", "tex_game_04", "tex_logo_game_01"})
+        for (const char* atlas :
+             {"tex_game_01", "tex_game_02", "tex_game_03", "tex_game_04", "tex_logo_game_01"})
             FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
         show(Scene::create());
     }
 
-    // Opens a run, and returns when the player can steer.
+    // Opens a run on a normal stage, and returns when the player can steer.
     bool run(const GameStartArgs& args = {}) {
+        User::getInstance()->setOpenedBonusStage(nullptr);
         show(GameScene::scene(args));
         return stepUntil([] { return GameStateManager::getState() == StateId::run; });
     }

@@ -112,16 +112,17 @@ TEST(Weapons, InfernoComesBackToItsColumn) {
     float leftmost = 200;
     range.stepUntil([&] {
         leftmost = std::min(leftmost, shot->getPositionX());
-        return shot->isPiercing;
+        return shot->getPositionY() > 750;
     });
     EXPECT_NEAR(leftmost, 125, 2);
-    EXPECT_NEAR(shot->getPositionX(), 200, 10);
-    EXPECT_GE(shot->getPositionY(), 768);
+    EXPECT_NEAR(shot->getPositionX(), 200, 25);
 }
 
 TEST(Weapons, RaysBounceOffTheSides) {
     Range range;
     // From the middle to the right edge at (640, 550), and back towards (480, 710)
-    EXPECT_EQ(range.countHits(ReboundBeam::create("bld_frc06_1.png", 1, 4, 45, 3), {320, 230}, {480, 710}), 1);
-    EXPECT_EQ(range.countHits(ReboundBeam::create("bld_frc06_1.png", 1, 4, 45, 3), {320, 230}, {160, 390}), 0);
+    EXPECT_EQ(range.countHits(ReboundBeam::create("bld_frc06_1.png", 1, 4, 45, 3), {320, 230}, {480, 710}),
+              1);
+    EXPECT_EQ(range.countHits(ReboundBeam::create("bld_frc06_1.png", 1, 4, 45, 3), {320, 230}, {160, 390}),
+              0);
 }

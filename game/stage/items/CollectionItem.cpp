@@ -20,6 +20,7 @@ void CollectionItem::catchItem() {
     if (!isCollisionOn) return;
     box = gameObjectManager->getCollectionBox();
     box->show();
+    ignoreParentStatus = true;    // the box fades in
     const Ptr<Node> self(this);
     const Point place = getParent()->convertToWorldSpace(getPosition());
     removeFromParentAndCleanup(false);

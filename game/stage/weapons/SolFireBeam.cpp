@@ -12,8 +12,6 @@ Ptr<SolFireBeam> SolFireBeam::create(const std::string& picture, int power, int 
     beam->grade = grade;
     beam->isPiercing = true;
     beam->speed = 12.6f;
-    beam->setBlend(additiveBlend);
-    beam->setOpacity(128);
     beam->runAction(forever(rotateBy(0.1, 10)));
     return beam;
 }

@@ -1,0 +1,148 @@
+#include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/items/CollectionItem.h"
+#include "game/stage/items/GroundObjectController.h"
+#include "game/stage/items/ItemController.h"
+#include "game/stage/items/Prison.h"
+#include "game/stage/party/PlayerController.h"
+#include "tests/stage/Stage.h"
+
+#include <cmath>
+
+using namespace kirzo;
+
+namespace {
+
+// A run in which nobody falls, and nothing lies about but what the test puts there.
+class Course : public Stage {
+public:
+    Course() {
+        g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = g_d_KillerAbsenceFlg = true;
+        g_d_flg_noneItem = g_d_flg_unnecessaryPrison = true;
+        run();
+    }
+
+    template <class Item>
+    Ptr<Item> put(const Ptr<Item>& item, Point point, ITEM_STATE state = ITEM_STATE::hop) {
+        item->setPosition(point);
+        item->setState(state);
+        items().addItemLayer(item);
+        return item;
+    }
+    ItemController& items() { return *gameObjectManager->itemController; }
+    PlayerController& party() { return *gameObjectManager->playerController; }
+    Point leader() { return party().getLeaderPosition(); }
+};
+
+}
+
+TEST(Items, GiveWhatTheyAreWorth) {
+    const struct {
+        ItemKind kind;
+        int coins, exp;
+    } cases[] = {
+        {ItemKind::smallCoin, 1, 0}, {ItemKind::middleCoin, 10, 0}, {ItemKind::largeCoin, 50, 0},
+        {ItemKind::smallExp, 0, 1},  {ItemKind::middleExp, 0, 3},   {ItemKind(9), 1, 0},
+    };
+    Course course;
+    for (const auto& [kind, coins, exp] : cases) {
+        const int coinsBefore = gameObjectManager->getCoinNum(), expBefore = course.party().getExp();
+        WeakPtr<ItemBase> item = course.put(course.items().createItem(kind), course.leader());
+        course.step(2);
+        EXPECT_EQ(gameObjectManager->getCoinNum() - coinsBefore, coins) << int(kind);
+        EXPECT_EQ(course.party().getExp() - expBefore, exp) << int(kind);
+        EXPECT_FALSE(item) << int(kind) << " is left over";
+    }
+}
+
+TEST(Items, MultiGoldSplitsCoinsOnceTheyAreInSight) {
+    Course course;
+    course.items().isMultiGold = true;
+    const auto count = [&] { return course.items().getItemLayer()->getChildrenCount(); };
+
+    auto dropped = course.put(course.items().createItem(ItemKind::smallCoin), {100, 700});
+    course.step();
+    EXPECT_EQ(count(), 2);
+    EXPECT_TRUE(course.items().getItems()[0]->getPositionX() != course.items().getItems()[1]->getPositionX());
+    course.items().getItemLayer()->removeAllChildren();
+
+    auto lying = course.put(course.items().createItem(ItemKind::smallCoin), {100, 900}, ITEM_STATE::onGround);
+    course.step(0.1);
+    EXPECT_EQ(count(), 1);
+    EXPECT_FALSE(lying->isCollisionOn);
+    course.step(0.4);
+    EXPECT_EQ(count(), 2);
+    EXPECT_TRUE(lying->isCollisionOn);
+}
+
+TEST(Items, FinishTheirHopInAPause) {
+    Course course;
+    auto coin = course.put(course.items().createItem(ItemKind::smallCoin), {100, 500});
+    course.step(0.1);
+    gameObjectManager->pause();
+    course.step(1);
+    const Point landed = coin->getPosition();
+    EXPECT_GT(landed.y, 570);
+    EXPECT_EQ(coin->getState(), ITEM_STATE::onGround);
+    course.step(1);
+    EXPECT_EQ(coin->getPosition(), landed);
+    gameObjectManager->resume();
+    course.step(0.1);
+    EXPECT_LT(coin->getPositionY(), landed.y);
+}
+
+TEST(Items, ACageFreesOneHoweverManyTouchIt) {
+    Course course;
+    const int before = course.party().getBuddyNum();
+    Ptr<Prison> cage = Prison::create(0);
+    cage->setState(ITEM_STATE::onGround);
+    cage->setPosition(course.leader());
+    gameObjectManager->groundObjectController->getPrisonCluster()->addChild(cage);
+    for (const Ptr<Cannon>& member : std::vector(course.party().getPlayers())) cage->hasHit(member);
+    course.step(4);
+    EXPECT_EQ(course.party().getBuddyNum(), before + 1);
+    EXPECT_EQ(cage->getParent(), nullptr);
+    EXPECT_EQ(Prison::create(7), nullptr);
+}
+
+TEST(Items, TreasureCountsFromItsTouchOn) {
+    Course course;
+    User::getInstance()->isTreasureCaught = false;
+    WeakPtr<Treasure> treasure = course.put(Treasure::create(), course.leader(), ITEM_STATE::onGround);
+    course.step();
+    EXPECT_TRUE(User::getInstance()->isTreasureCaught);
+    EXPECT_FALSE(course.shows("item02_icon.png"));
+    course.step(2);
+    EXPECT_TRUE(course.shows("item02_icon.png"));
+    EXPECT_FALSE(treasure);
+}
+
+// What the waves bring has its place to itself, and blocks that are gone are forgotten.
+TEST(Ground, NothingLiesOnTopOfBlocks) {
+    Stage stage;
+    g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = true;
+    stage.run();
+    gameObjectManager->enemyController->setDropItem(false);
+    const GroundObjectController& ground = *gameObjectManager->groundObjectController;
+    Node* const layers[] = {ground.getPrisonCluster(), gameObjectManager->itemController->getItemLayer()};
+
+    int neighbours = 0;
+    for (int frame = 0; frame < 90 * 60; ++frame) {
+        stage.step();
+        EXPECT_LT(ground.getBlockCluster()->getChildrenCount(), 6);
+        for (const Ptr<Node>& group : ground.getBlockCluster()->getChildren()) {
+            for (const Ptr<Node>& block : group->getChildren()) {
+                for (Node* layer : layers) {
+                    for (const Ptr<Node>& thing : layer->getChildren()) {
+                        if (thing->getPositionY() < 960) continue;
+                        ++neighbours;
+                        const Point way = thing->getPosition() - block->getPosition();
+                        ASSERT_GT(std::hypot(way.x, way.y), 60) << "at x " << block->getPositionX();
+                    }
+                }
+            }
+        }
+    }
+    EXPECT_GT(neighbours, 0);
+}
