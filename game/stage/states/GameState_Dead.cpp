@@ -3,6 +3,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
+#include "game/stage/course/BGManager.h"
 #include "game/stage/states/GameState_Continue.h"
 
 namespace kirzo {
@@ -10,7 +11,14 @@ namespace kirzo {
 namespace {
 
 constexpr float length = 1.5f;    // seconds
-constexpr float shake = 10;
+constexpr float width = 640, shake = 10;
+
+// So far beyond the screen, that no edge comes into sight.
+void widenGround(float margin) {
+    ScrollBG* ground = gameObjectManager->bgManager->getStageSet()->mainScroll;
+    ground->setPositionX(-margin);
+    ground->setScaleX((width + 2 * margin) / width);
+}
 
 }
 
@@ -18,6 +26,7 @@ void GameState_Dead::begin() {
     gameObjectManager->playSound_Bg(BGM_State::silence);
     playSoundEffect(g_SEName_player_death);
     gameObjectManager->pause_ofExceptingPlayer();
+    widenGround(shake);
 }
 
 Ptr<GameStateAbstract> GameState_Dead::excute(float dt) {
@@ -28,6 +37,9 @@ Ptr<GameStateAbstract> GameState_Dead::excute(float dt) {
     return nullptr;
 }
 
-void GameState_Dead::end() { gameObjectManager->setPositionX(0); }
+void GameState_Dead::end() {
+    gameObjectManager->setPositionX(0);
+    widenGround(0);
+}
 
 }
