@@ -1,0 +1,246 @@
+// The party on a stage that stands still: the test moves it itself.
+#include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/course/DistanceManager.h"
+#include "game/stage/enemies/NormalEnemy.h"
+#include "game/stage/party/CureBuddy.h"
+#include "game/stage/party/MasterBuddy.h"
+#include "game/stage/party/MechaBuddy.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RevivePlayer.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+
+namespace {
+
+constexpr float frame = 1 / 60.f;
+
+class Party : public testing::Test {
+protected:
+    Party() { open(); }
+
+    void open() {
+        const Ptr<Scene> run = GameScene::scene({});
+        gameObjectManager->isRunning = false;
+        game.show(run);
+        party = gameObjectManager->playerController;
+        party->setPosition(0, 0);
+        party->start();
+        party->resume();
+    }
+    void move(float seconds) {
+        for (; seconds > 0; seconds -= frame) party->update(frame);
+    }
+    // Scheduled calls, too: blinks, volleys.
+    void play(double seconds) {
+        for (; seconds > 0; seconds -= frame) {
+            party->update(frame);
+            game.step();
+        }
+    }
+    Buddy* companion(int slot, int attribute, int rank = 1, int level = 1) {
+        party->getRegularParty()->createBuddy(slot, attribute, rank, level, 0);
+        return dynamic_cast<Buddy*>(party->getRegularParty()->getBuddys()[slot].get());
+    }
+    static void touch(Cannon* member) {
+        const Ptr<NormalEnemy> enemy = NormalEnemy::create(1, {0, 0});
+        member->hasHit(enemy);
+    }
+    Point fromLeader(Cannon* member) const { return member->getPosition() - party->getLeaderPosition(); }
+
+    Game game;
+    PlayerController* party = nullptr;
+};
+
+}
+
+TEST_F(Party, TheFingerMovesTheLeader) {
+    const struct {
+        float from, to, leader;
+    } cases[] = {{300, 340, 380}, {340, 300, 320}, {300, 600, 590}, {600, 0, 50}};
+    for (auto [from, to, leader] : cases) {
+        party->informTouchedBegin({from, 500});
+        party->informTouchedMoves({to, 100});
+        move(1);
+        EXPECT_NEAR(party->getLeaderPosition().x, leader, 0.1) << from << " to " << to;
+        EXPECT_EQ(party->getLeaderPosition().y, 230);
+    }
+    party->pause();
+    party->informTouchedMoves({300, 0});
+    party->resume();
+    move(1);
+    EXPECT_NEAR(party->getLeaderPosition().x, 50, 0.1);
+}
+
+TEST_F(Party, KeepsItsFormation) {
+    const Point places[] = {{-35, -75}, {35, -75}, {-70, -150}, {70, -150}, {0, -150}};
+    for (int slot = 0; slot < 5; ++slot) companion(slot, SPIKE);
+    move(3);
+    for (int slot = 0; slot < 5; ++slot) {
+        const Point place = fromLeader(party->getRegularParty()->getBuddys()[slot]);
+        EXPECT_NEAR(place.x, places[slot].x, 1) << slot;
+        EXPECT_NEAR(place.y, places[slot].y, 1) << slot;
+    }
+    party->callSmall();
+    move(3);
+    EXPECT_NEAR(fromLeader(party->getRegularParty()->getBuddys()[0]).x, -140, 1);
+}
+
+TEST_F(Party, WhatProtectsAMemberEndsWithIt) {
+    Cannon* leader = party->getLeader();
+    const auto protects = [&](const std::function<void()>& begin, const std::function<void()>& end) {
+        leader->start();
+        begin();
+        touch(leader);
+        const bool wasSafe = !leader->isDead();
+        end();
+        touch(leader);
+        return wasSafe && leader->isDead();
+    };
+    EXPECT_TRUE(protects([&] { leader->setWarp(true); }, [&] { leader->setWarp(false); }));
+    EXPECT_TRUE(protects([&] { leader->setRaygun(true); }, [&] { leader->setRaygun(false); }));
+    EXPECT_TRUE(protects([&] { leader->setSmall(true); }, [&] { leader->setSmall(false); }));
+    EXPECT_TRUE(protects([&] { leader->invincibleFlash(true); }, [&] { play(2.2); }));
+    const auto blinkTwice = [&] {
+        leader->invincibleFlash(true);
+        play(1);
+        leader->invincibleFlash(true);
+    };
+    EXPECT_TRUE(protects(blinkTwice, [&] { play(2.2); }));
+    const auto growInWarp = [&] {
+        leader->setWarp(true);
+        leader->setSmall(true);
+        leader->setSmall(false);
+    };
+    EXPECT_TRUE(protects(growInWarp, [&] { leader->setWarp(false); }));
+}
+
+TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
+    BuddyCluster* rescued = party->getRescueParty();
+    int score = gameObjectManager->getScore();
+    for (int points : {10, 15, 20, 25, 30, 100}) {
+        party->addBuddy(1, {320, 600});
+        EXPECT_EQ(gameObjectManager->getScore() - score, points);
+        score = gameObjectManager->getScore();
+    }
+    ASSERT_EQ(rescued->getBuddyNo(), 5);
+    play(4);    // their pictures have reached them
+    const Ptr<Cannon> first = rescued->getBuddys()[0], second = rescued->getBuddys()[1];
+    touch(first);
+    play(frame);
+    EXPECT_TRUE(rescued->getBuddys()[0]->isPlaceholder());
+
+    party->addBuddy(1, {320, 600});    // while he falls: the living stay
+    EXPECT_EQ(rescued->getBuddyNo(), 5);
+    EXPECT_EQ(rescued->getBuddys()[1], second);
+    play(10);
+    EXPECT_EQ(rescued->getBuddyNo(), 5);
+
+    touch(second);
+    play(10);
+    EXPECT_EQ(rescued->getBuddys().size(), 4);
+}
+
+TEST_F(Party, MastersShareTheirSupport) {
+    for (int slot : {0, 1, 2}) companion(slot, SPIKE, 3, 1);
+    auto* first = companion(3, MASTER, 2, 10);
+    companion(4, MASTER, 2, 1);
+    party->getRegularParty()->start();
+    const auto powers = [&] {
+        std::vector<int> powers;
+        for (int slot : {0, 1, 2})
+            powers.push_back(party->getRegularParty()->getBuddys()[slot]->getShotPower());
+        std::sort(powers.begin(), powers.end());
+        return powers;
+    };
+    EXPECT_EQ(powers(), (std::vector{37, 50, 50})) << "35 % from one, 80 % from the other";
+    touch(first);
+    EXPECT_EQ(powers(), (std::vector{28, 28, 37}));
+}
+
+TEST_F(Party, ACureBuddyBringsTheFallenBack) {
+    auto* cure = companion(0, CURE, 3, 10);    // 90 %
+    auto* other = companion(1, SPIKE);
+    int revived = 0;
+    for (int i = 0; i < 40; ++i) {
+        other->start();
+        touch(other);
+        play(frame);
+        revived += !other->isDead();
+    }
+    EXPECT_GT(revived, 28);
+    party->getLeader()->death();
+    other->start();
+    touch(other);
+    play(frame);
+    EXPECT_TRUE(other->isDead()) << "not without a leader";
+    EXPECT_FALSE(cure->isDead());
+}
+
+TEST_F(Party, EightFeverPointsMakeAWarp) {
+    auto* buddy = companion(0, SPIKE);
+    party->addExp(7);
+    move(frame);
+    EXPECT_FALSE(party->isWarp());
+    party->addExp(1);
+    move(frame);
+    EXPECT_TRUE(party->isWarp());
+    EXPECT_FALSE(buddy->isShooting());
+    party->addExp(5);
+    touch(buddy);
+    EXPECT_FALSE(buddy->isDead());
+    party->warpEnd();
+    EXPECT_FALSE(party->isWarp());
+    EXPECT_TRUE(buddy->isShooting());
+    EXPECT_EQ(party->getExp(), 0);
+}
+
+TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
+    ASSERT_TRUE(party->canRaygun());
+    EXPECT_FALSE(party->canRaygun()) << "it is taken";
+    party->getLeader()->death();
+    move(frame);
+    gameObjectManager->pause();    // as the show of an item does
+    party->raygunStart();
+    EXPECT_EQ(gameObjectManager->pauseCount, 0);
+    EXPECT_FALSE(party->doShootRaygun());
+}
+
+TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
+    User& user = *User::getInstance();
+    user.setCharacter(0, 0, 1);
+    user.rentalTeam.chara = {true, 77, 5, 99};    // nobody knows this hero
+    user.isRentalInUse = true;
+    user.rentalTeam.buddies[0] = UserBuddyData::create(1, COSMO, 3, 1, 0, 1, 0);    // nor such a companion
+    open();
+    EXPECT_TRUE(party->getRegularParty()->getBuddys()[0]->isPlaceholder());
+    const Ptr<Player> hired = party->getLeader();
+    touch(hired);
+    move(frame);
+    EXPECT_NE(party->getLeader(), hired.get());
+    EXPECT_FALSE(party->isLeaderDead());
+}
+
+TEST_F(Party, AnotherHeroTakesOver) {
+    User& user = *User::getInstance();
+    EXPECT_FALSE(party->changeLeader()) << "there is none";
+    for (int kind : {1, 3, mokkaKind}) user.setCharacter(kind, 0, 4);
+    party->getLeader()->death();
+    move(frame);
+    EXPECT_TRUE(party->isLeaderDead());
+    ASSERT_TRUE(party->changeLeader());
+    EXPECT_FALSE(party->isLeaderDead());
+    auto* hero = dynamic_cast<RevivePlayer*>(party->getLeader());
+    ASSERT_TRUE(hero);
+    play(2.2);
+
+    // His kimono takes one touch, and the next in the same frame.
+    touch(hero);
+    touch(hero);
+    EXPECT_FALSE(hero->isDead());
+    play(5);    // he undresses, and his grace is over
+    touch(hero);
+    EXPECT_TRUE(hero->isDead());
+}
