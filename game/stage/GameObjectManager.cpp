@@ -121,7 +121,7 @@ void GameObjectManager::buildLayers() {
     effectLayer = put(ZTSpriteCluster::create(), effectDepth);
     frontEffectLayer = put(ZTSpriteCluster::create(), frontEffectDepth);
     noticeLayer = put(ZTSpriteCluster::create(), noticeDepth);
-    scoreLayer = put(ZTSpriteCluster::create(), 0);
+    scoreLayer = put(ZTSpriteCluster::create(), hudDepth);
     hudLayer = put(ZTSpriteCluster::create(), hudDepth);
     for (ZTSpriteCluster* layer : {effectLayer, frontEffectLayer, noticeLayer}) layer->noChildStatus = true;
 }
@@ -329,16 +329,21 @@ void GameObjectManager::useSushiDash(bool withGems) {
     haveRollInfo->setIcon(int(SKILL_NAME::startDash));
 }
 
+// What the player has taken along is paid already.
+int GameObjectManager::getOfferGemCost(int item) const {
+    const bool isPaid = (item == leaderChange && args.kawarimi) || (item == lastRun && args.lastSpurt);
+    return isPaid ? 0 : User::getInstance()->getItemGemCost(item);
+}
+
 // An offer costs once, however often it was taken.
 int GameObjectManager::calcUseGem() const {
-    const User& user = *User::getInstance();
-    const bool isReviveFree = user.get_continue_item_cnt() > 0;
+    const bool isReviveFree = User::getInstance()->get_continue_item_cnt() > 0;
     int gems = 0;
-    if (reviveCount && !isReviveFree) gems += user.getItemGemCost(revival);
-    if (changeLeaderCount) gems += user.getItemGemCost(leaderChange);
-    if (lastRunCount) gems += user.getItemGemCost(lastRun);
-    if (multiGoldCount) gems += user.getItemGemCost(multiGold);
-    if (gemDashCount) gems += user.getItemGemCost(gemDash);
+    if (reviveCount && !isReviveFree) gems += getOfferGemCost(revival);
+    if (changeLeaderCount) gems += getOfferGemCost(leaderChange);
+    if (lastRunCount) gems += getOfferGemCost(lastRun);
+    if (multiGoldCount) gems += getOfferGemCost(multiGold);
+    if (gemDashCount) gems += getOfferGemCost(gemDash);
     return gems;
 }
 

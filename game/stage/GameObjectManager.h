@@ -71,11 +71,12 @@ public:
     void dispBuddyBonus(Point point);
     void finalBossKill() { finalBossKilled = true; }
     void metalBossKill();
-    void useMultiGold(bool bought);       // in the stage
-    void useSushiDash(bool withGems);     // else with a play ticket
-    int calcUseGem() const;               // gems that the run's offers have cost
-    int calcStartDashDistance() const;    // metres
-    void startItemUse();                  // once a run
+    void useMultiGold(bool bought);         // in the stage
+    void useSushiDash(bool withGems);       // else with a play ticket
+    int getOfferGemCost(int item) const;    // by the shop's numbers
+    int calcUseGem() const;                 // gems that the run's offers have cost
+    int calcStartDashDistance() const;      // metres
+    void startItemUse();                    // once a run
     void showBonusStageInfo();
     GameCollectionBox* getCollectionBox();    // a new one
 

@@ -1,5 +1,6 @@
 #include "game/stage/GameTutorialManager.h"
 
+#include "game/phone/Display.h"
 #include "game/phone/Texts.h"
 #include "game/server/User.h"
 #include "game/stage/items/Prison.h"
@@ -104,7 +105,10 @@ void addLabel(Node* parent, const Label& label, float size, Color3 color) {
 
 void addTile(Node* parent, const std::string& picture, float x, float width, const Page& page) {
     Sprite* tile = addSprite(parent, picture, {x, page.boxY}, lowerLeft);
-    if (tile->getTexture()) tile->getTexture()->repeatBoth();
+    if (Texture* texture = tile->getTexture()) {
+        if (width > texture->getSize().width) texture->repeatBoth();
+        else texture->repeatVertically();
+    }
     tile->setTextureRect({0, 0, width, page.boxHeight});
 }
 
@@ -118,6 +122,7 @@ bool GameTutorialManager::init() {
     content = getChildren().back();
     auto cover =
         NodeUtil::createDisplayAllCoverBtn(false, {this, &GameTutorialManager::pushDisplayAllCoverBtn});
+    cover->setPosition(0, 960 - float(winHeight));    // also what a tall screen has below the stage
     addChild(cover, 1);
     coverButton = cover;
     nextButton =
@@ -170,7 +175,7 @@ void GameTutorialManager::addTexts() {
         addSprite(content, "ico_cursor_01.png", {390, 166});
         addSprite(content, "logo_title_tutorial_01.png", {320, 745});
         if (isFirstPlay()) {
-            addSprite(content, "logo_tutorial_game_01.png", {321, 508});
+            addSprite(content, "logo_tutorial_game_01.png", {321, 590});
             text.top.y = firstTextY;
         }
     }

@@ -1,14 +1,13 @@
 #pragma once
 
-#include "game/screens/result/GameResultArgs.h"
+#include "game/Engine.h"
 
 #include <functional>
 
 namespace kirzo {
 
-// The ways out of a run. Who puts the game together sets them; the stage itself knows no other screen.
+// Screens that open over a run; whoever has them sets them.
 struct StageExits {
-    std::function<void(const GameResultArgs&)> result;
     std::function<Ptr<Node>(const Callback& closed)> gemStore;    // a layer to lie over the stage
 };
 inline StageExits stageExits;

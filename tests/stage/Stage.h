@@ -25,7 +25,18 @@ public:
     bool run(const GameStartArgs& args = {}) {
         User::getInstance()->setOpenedBonusStage(nullptr);
         show(GameScene::scene(args));
-        return stepUntil([] { return GameStateManager::getState() == StateId::run; });
+        return reach(StateId::run);
+    }
+
+    // Refuses the offers before the run.
+    bool reach(StateId state, double seconds = 30) {
+        return stepUntil(
+            [=, this] {
+                if (GameStateManager::getState() == StateId::recommend && shows("btn_close_xs_01.png"))
+                    tap("btn_close_xs_01.png");
+                return GameStateManager::getState() == state;
+            },
+            seconds);
     }
 
     Node* screen() const { return Director::shared().getRunningScene(); }

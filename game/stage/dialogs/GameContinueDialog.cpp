@@ -102,7 +102,7 @@ void GameContinueDialog::addItem(const std::string& picture, const std::string& 
 }
 
 void GameContinueDialog::createReviveOffer() {
-    const int gems = User::getInstance()->getItemGemCost(reviveItem);
+    const int gems = gameObjectManager->getOfferGemCost(reviveItem);
     addItem("img_roll_revive_s_01.png", t00048);
     addQuestion(format(t00331, gems), 30, {420, 436});
     addGemPrice(gems, 279.5);
@@ -111,7 +111,7 @@ void GameContinueDialog::createReviveOffer() {
 }
 
 void GameContinueDialog::createLastRunOffer() {
-    const int gems = User::getInstance()->getItemGemCost(lastRunItem);
+    const int gems = gameObjectManager->getOfferGemCost(lastRunItem);
     addItem("img_add_score_s_01.png", t00295);
     addQuestion(format(t00335, gems), 30, {420, 436});
     addGemPrice(gems, 279.5);
@@ -120,7 +120,7 @@ void GameContinueDialog::createLastRunOffer() {
 }
 
 void GameContinueDialog::createChangeOffer() {
-    const int gems = User::getInstance()->getItemGemCost(changeItem);
+    const int gems = gameObjectManager->getOfferGemCost(changeItem);
     const int kind = gameObjectManager->playerController->getRelayPlayer().kind;
     addSprite(this, "item_bg_l_01.png", {316, 382});
     addSprite(this, "img_roll_change_01.png", {148, 382});

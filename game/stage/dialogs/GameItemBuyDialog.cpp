@@ -100,9 +100,8 @@ void GameItemBuyDialog::countDown(float dt) {
 }
 
 bool GameItemBuyDialog::haveGem(int item) {
-    const User& user = *User::getInstance();
-    const int spent = gameObjectManager ? gameObjectManager->calcUseGem() : 0;
-    if (user.gem - spent >= user.getItemGemCost(item)) return true;
+    const GameObjectManager& hub = *gameObjectManager;
+    if (User::getInstance()->gem - hub.calcUseGem() >= hub.getOfferGemCost(item)) return true;
     showNoGemDialog();
     return false;
 }

@@ -56,8 +56,11 @@ ItemUseController::ItemUseController() {
 
 // ---- Whose turn it is
 
+// A raygun that is still coming up keeps the stage as well.
+bool ItemUseController::isBusy() const { return isUsing() || party().isRaygunAppearing(); }
+
 void ItemUseController::setItemAnimation(SKILL_NAME skill) {
-    if (isUsing()) return pendingSkills.push_back(skill);
+    if (isBusy()) return pendingSkills.push_back(skill);
     if (skill == SKILL_NAME::rentalInfo) return EffectFactory::createRentalInfoEffect(this, infoDepth);
     if (skill == SKILL_NAME::clone && (party().isClone() || party().isLeaderDead())) return;
     if (skill == SKILL_NAME::changeLeader) party().changeAnimation();
@@ -70,7 +73,7 @@ void ItemUseController::setItemAnimation(SKILL_NAME skill) {
 
 // A dash waits until the party has stopped warping.
 void ItemUseController::update(float dt) {
-    if (pendingSkills.empty() || isUsing()) return;
+    if (pendingSkills.empty() || isBusy()) return;
     const SKILL_NAME next = pendingSkills.front();
     if (isDash(next) && party().isWarp()) return;
     pendingSkills.pop_front();
@@ -79,10 +82,8 @@ void ItemUseController::update(float dt) {
 
 void ItemUseController::cansel() {
     if (!isUsing()) return;
-    stopAction();
     unscheduleAllButUpdate();
-    namePlate->removeFromParent();
-    flashLayer->removeFromParent();
+    removeAllChildren();
     currentSkill = SKILL_NAME::none;
     gameObjectManager->resume();
 }
@@ -94,7 +95,6 @@ void ItemUseController::showName() {
     plate->setPosition(namePlace);
     plate->setOpacity(0);
     addChild(plate);
-    namePlate = plate;
 
     Action show = sequence(delay(0.25), group(fadeTo(0.25, 255), moveBy(0.25, {0, 20})),
                            moveBy(0.75, {0, 20}), fadeTo(0.1, 0));
@@ -129,15 +129,12 @@ void ItemUseController::showFlash() {
     }
 }
 
-// The stage goes on, once for its one pause; only the raygun keeps it until it has appeared.
+// The stage goes on, once for its one pause. The raygun sees to that itself, when it has appeared.
 void ItemUseController::endUseEffect() {
     const SKILL_NAME skill = currentSkill;
     currentSkill = SKILL_NAME::none;
     flashLayer->removeFromParent();
-    if (skill == SKILL_NAME::raygun) {
-        party().raygunStart();
-        if (party().isRaygunAppearing()) return;    // else the leader has fallen meanwhile
-    }
+    if (skill == SKILL_NAME::raygun) return party().raygunStart();
     gameObjectManager->resume();
     takeEffect(skill);
 }

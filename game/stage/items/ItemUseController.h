@@ -33,6 +33,7 @@ public:
     bool isUsing() const { return currentSkill != SKILL_NAME::none; }
 
 private:
+    bool isBusy() const;
     void showName();
     void showFlash();
     void endUseEffect();
@@ -41,7 +42,7 @@ private:
 
     SKILL_NAME currentSkill = SKILL_NAME::none;
     std::deque<SKILL_NAME> pendingSkills;
-    WeakPtr<ZTSpriteCluster> flashLayer, namePlate;
+    WeakPtr<ZTSpriteCluster> flashLayer;
 };
 
 }

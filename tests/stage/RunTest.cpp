@@ -1,0 +1,223 @@
+// A run as a whole: its states, its pauses, the items in use, how fast it goes and what it looks like.
+#include "game/screens/result/ResultMenu.h"
+#include "game/server/User.h"
+#include "game/stage/GameTutorialManager.h"
+#include "game/stage/course/DistanceManager.h"
+#include "game/stage/course/NormalStageSet.h"
+#include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/PlayerController.h"
+#include "tests/stage/Stage.h"
+
+#include <algorithm>
+#include <set>
+
+using namespace kirzo;
+
+namespace {
+
+class WholeRun : public Stage {
+public:
+    GameObjectManager& hub() { return *gameObjectManager; }
+    PlayerController& party() { return *gameObjectManager->playerController; }
+};
+
+}
+
+TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
+    WholeRun run;
+    User& user = *User::getInstance();
+    user.isGoldTicketRun = true;
+    const int gold = user.coin;
+    run.show(GameScene::scene({}));
+    EXPECT_EQ(GameStateManager::getState(), StateId::prologe);
+    run.step(0.5);
+    run.tap({320, 300});
+    EXPECT_EQ(GameStateManager::getState(), StateId::entry);
+    ASSERT_TRUE(run.reach(StateId::run));
+
+    run.hub().addCoin(123);
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.reach(StateId::dead, 1));
+    run.step();
+    EXPECT_EQ(std::abs(run.hub().getPositionX()), 10);
+    ASSERT_TRUE(run.reach(StateId::gameOver));    // no answer is an answer
+    EXPECT_EQ(run.hub().getPositionX(), 0);
+    const int coins = run.hub().getCoinNum();
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
+    EXPECT_GE(coins, 123);
+    EXPECT_EQ(user.coin - gold, 2 * coins) << "a golden ticket";
+    EXPECT_FALSE(gameObjectManager);
+}
+
+TEST(Run, PausesNest) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    run.pressBack();
+    run.step();
+    const float distance = run.hub().getDistance();
+    run.leaveApp();
+    run.returnToApp();
+    run.step(1);
+    EXPECT_EQ(run.hub().pauseCount, 1) << "one dialog at a time";
+    EXPECT_EQ(run.hub().getDistance(), distance);
+    run.tap("btn_resume_01.png");
+    run.step(0.1);
+    EXPECT_GT(run.hub().getDistance(), distance);
+
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.reach(StateId::dead, 1));
+    run.pressBack();
+    run.step(3);
+    EXPECT_EQ(GameStateManager::getState(), StateId::dead) << "nothing goes on under the dialog";
+    run.tap("btn_resume_01.png");
+    run.step();
+    EXPECT_FALSE(run.party().isPaused()) << "he goes on falling";
+    EXPECT_TRUE(run.hub().shotLayer->isPaused());
+}
+
+TEST(Run, ItemsTakeTurns) {
+    WholeRun run;
+    GameStartArgs args;
+    args.startDash = args.multiGold = true;
+    ASSERT_TRUE(run.run(args));
+    std::vector<std::string> names;
+    run.stepUntil([&] {
+        for (const char* name : {"j_name02.png", "j_name08.png", "j_name09.png"})
+            if (run.shows(name) && (names.empty() || names.back() != name)) names.push_back(name);
+        return run.party().isWarp() && names.back() == "j_name02.png";
+    });
+    EXPECT_EQ(names.front(), "j_name08.png");
+    EXPECT_EQ(names.back(), "j_name02.png");
+    EXPECT_EQ(run.hub().pauseCount, 0);
+
+    // One that is refused gives the stage back, too.
+    run.party().warpEnd();
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.reach(StateId::dead, 1));
+    run.hub().itemUseController->resume();
+    run.hub().itemUseController->setItemAnimation(SKILL_NAME::raygun);
+    EXPECT_EQ(run.hub().pauseCount, 2);
+    run.step(1.4);
+    EXPECT_EQ(run.hub().pauseCount, 1);
+}
+
+TEST(Run, RaygunsAreCounted) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    run.step(8);
+    for (int left = 2; left >= 0; --left) {
+        run.tap("btn_bomb_01.png");
+        EXPECT_EQ(run.hub().raygunStock, left);
+        EXPECT_TRUE(run.stepUntil([&] { return run.hub().raygun && run.hub().pauseCount == 0; }));
+        EXPECT_TRUE(run.stepUntil([&] { return !run.hub().raygun; }));
+    }
+    run.hub().fireRaygun();
+    EXPECT_FALSE(run.hub().itemUseController->isUsing());
+}
+
+TEST(Run, GetsFasterWithTheDistanceAndInWarps) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    const struct {
+        int distance, speedFrom;
+        float kmh;
+    } cases[] = {{0, 0, 120},    {1999, 0, 120},    {2000, 0, 140},
+                 {0, 3000, 140}, {823499, 0, 1664}, {900000, 0, 1664}};
+    for (const auto& [distance, speedFrom, kmh] : cases)
+        EXPECT_EQ(DistanceManager::create(distance, speedFrom)->getNowMoveSpeed(), kmh) << distance;
+
+    run.stepUntil([&] { return !run.party().isWarp() && run.hub().pauseCount == 0; });
+    const DistanceManager& course = *run.hub().distanceManager;
+    const float from = course.getDistance();
+    run.party().addExp(8);
+    ASSERT_TRUE(run.stepUntil([&] { return run.party().isWarp(); }, 1));
+    float fastest = 0;
+    run.stepUntil([&] {
+        fastest = std::max(fastest, course.getPlayerMoveSpeedRate());
+        return !run.party().isWarp();
+    });
+    EXPECT_EQ(fastest, 3);
+    EXPECT_EQ(course.getPlayerMoveSpeedRate(), 1);
+    EXPECT_NEAR(course.getDistance() - from, 300, 5);
+}
+
+// A fallen party runs on by a tenth of its way, also by a very short one.
+TEST(Run, TheLastRunIsATenthOfTheWay) {
+    for (const float way : {20, 400}) {
+        WholeRun run;
+        ASSERT_TRUE(run.run());
+        run.stepUntil([&] { return run.hub().getDistance() > way && !run.party().isWarp(); }, 60);
+        run.hub().addScore(100'000'000, {});    // worth an offer
+        run.party().getLeader()->death();
+        ASSERT_TRUE(run.reach(StateId::continueOffer));
+        const float fallen = run.hub().getDistance();
+        while (!run.shows("btn_last_spurt_01.png")) {
+            run.tap("btn_close_xs_01.png");
+            run.step(0.1);
+        }
+        run.tap("btn_last_spurt_01.png");
+        ASSERT_TRUE(run.reach(StateId::gameOver));
+        EXPECT_NEAR(run.hub().getDistance(), fallen * 1.1, 4) << way;
+    }
+}
+
+TEST(Run, BeginsWithALesson) {
+    WholeRun run;
+    User::getInstance()->level = 1;
+    User::getInstance()->setNotFirstPlayFlg(false);
+    run.show(GameScene::scene({}));
+    ASSERT_TRUE(run.reach(StateId::tutorial));
+    run.step(0.2);
+    EXPECT_FALSE(run.shows("btn_tutorial_end_01.png")) << "who has never played may not skip it";
+    run.tap({320, 500});
+    EXPECT_TRUE(run.shows("arrow_swipe_01.png")) << "the first page waits for its button";
+    run.tap("btn_tutorial_next_01.png");
+    run.tap("btn_tutorial_back_01.png");
+    EXPECT_TRUE(run.shows("arrow_swipe_01.png"));
+    run.tap("btn_bomb_01.png");
+    run.step(0.5);
+    EXPECT_TRUE(run.shows("j_name03.png")) << "he may try out the frog";
+    run.tap("btn_tutorial_next_01.png");
+    for (int page = 2; page < 6; ++page) run.tap({320, 500});
+    EXPECT_TRUE(run.shows("btn_tutorial_start_01.png"));
+    run.tap("btn_tutorial_start_01.png");
+    ASSERT_TRUE(run.reach(StateId::run, 1));
+    run.step(0.5);
+    EXPECT_EQ(run.hub().pauseCount, 0);
+    EXPECT_EQ(run.hub().raygunStock, 3);
+    EXPECT_FALSE(run.find<GameTutorialManager>());
+}
+
+TEST(Land, SixKindsComeInTurnAndNoneTwice) {
+    Stage stage;
+    for (int run = 0; run < 50; ++run) {
+        NormalStageSet::lotteryBGType();
+        auto land = NormalStageSet::create(false);
+        const int first = land->bgNumber;
+        std::set<int> seen;
+        for (int boss = 0; boss < 6; ++boss) {
+            seen.insert(land->bgNumber);
+            land->changeBG();
+        }
+        EXPECT_EQ(seen.size(), 6);
+        EXPECT_EQ(land->bgNumber, first);
+    }
+}
+
+TEST(Land, CoversTheCourseWithoutAGap) {
+    Stage stage;
+    auto land = NormalStageSet::create(true);
+    for (int frame = 0; frame < 2000; ++frame) {
+        if (frame % 500 == 499) land->changeBG();
+        land->update(frame % 7 * 0.02f);
+        std::vector<std::pair<float, float>> pictures;
+        for (const Ptr<Node>& picture : land->mainScroll->getChildren())
+            pictures.emplace_back(picture->getPositionY(),
+                                  picture->getPositionY() + picture->getContentSize().height);
+        std::sort(pictures.begin(), pictures.end());
+        float covered = 0;
+        for (const auto& [bottom, top] : pictures)
+            if (bottom <= covered + 0.1f) covered = std::max(covered, top);
+        ASSERT_GE(covered, 960) << "frame " << frame;
+    }
+}
