@@ -24,9 +24,7 @@ int64_t timeSinceBoot() {
 Clock::Clock(int64_t standingAt)
     : base(standingAt ? standingAt * second : realTime()), since(timeSinceBoot()), running(!standingAt) {}
 
-int64_t Clock::read() const {
-    return base + (running ? timeSinceBoot() - since : 0);
-}
+int64_t Clock::read() const { return base + (running ? timeSinceBoot() - since : 0); }
 
 int64_t Clock::nanos() const {
     std::lock_guard guard(lock);

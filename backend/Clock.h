@@ -31,7 +31,8 @@ private:
 
     mutable std::mutex lock;
     std::condition_variable changed;
-    int64_t base;    // nanoseconds at `since`, by a clock that nobody sets and that goes on in the computer's sleep
+    int64_t
+        base;    // nanoseconds at `since`, by a clock that nobody sets and that goes on in the computer's sleep
     int64_t since;
     bool running;
     std::multiset<int64_t> awaited;    // nanoseconds

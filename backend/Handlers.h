@@ -35,7 +35,7 @@ std::span<const Route> gachaRoutes();
 std::span<const Route> fusionRoutes();
 std::span<const Route> shopRoutes();
 
-void stampToday(Ledger& ledger);    // once a day
+void stampToday(Ledger& ledger);                               // once a day
 void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters that travel with a request
 
 const Route* findRoute(const std::string& name, const std::string& action);    // null: no such request

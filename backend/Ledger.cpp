@@ -14,7 +14,8 @@ namespace {
 
 constexpr int campaignDays = 30;    // an invitation campaign
 constexpr int thirdTabSeconds = 3 * daySeconds;
-constexpr int loginQuest = 0;    // condition type of the daily log-in
+constexpr int loginQuest = 0;        // condition type of the daily log-in
+constexpr int gemsForMascot = 50;    // for who has one
 
 // clang-format off
 constexpr GoodsRow goodsTable[] = {
@@ -172,19 +173,30 @@ void Ledger::catchUp() {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
         master.hiredToday = 0;
+        writeMessage();
     }
     if (thisWeek() > week) closeWeek(thisWeek() - week);
     week = thisWeek();
     for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += thirdTabSeconds) thirdTab = thirdTab == 5 ? 9 : 5;
 }
 
+// Every new day a friend thinks of the player: a ticket, or a wish for one.
+void Ledger::writeMessage() {
+    constexpr int ticket = 1, request = 2;
+    const Person& from = friends[random(int(friends.size()))];
+    const bool hasWritten =
+        std::ranges::find(player.messages, from.sno, &Message::from) != player.messages.end();
+    if (from.sno.empty() || hasWritten) return;
+    player.messages.push_back(
+        {std::to_string(player.nextMessage++), from.sno, random(3) ? ticket : request, 0, now});
+}
+
 void Ledger::closeWeek(int weeks) {
-    const bool justClosed = weeks == 1;
     closeWorldWar(*this, weeks);
-    player.scores.lastWeek = justClosed ? player.scores.week : 0;
+    player.scores.lastWeek = player.scores.week;    // also when he was away for the weeks after it
     player.scores.week = 0;
     for (Person& friendly : friends) {    // they go on playing, some weeks better than others
-        friendly.lastWeek = justClosed ? friendly.week : int(friendly.best * (30 + random(60)) / 100);
+        friendly.lastWeek = friendly.week;
         friendly.week = int(friendly.best * (10 + random(60)) / 100);
     }
 }
@@ -226,10 +238,14 @@ void Ledger::give(const Gift& gift) {
     const GoodsRow& row = goodsRow(gift.goods);
     switch (row.pays) {
     case Goods::buddy:
-        for (int i = 0; i < gift.num; ++i) addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
+        if (isMetalType(gift.type)) player.metal[metalKey(gift.attr, gift.type)] += gift.num;
+        else
+            for (int i = 0; i < gift.num; ++i)
+                addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
         break;
     case Goods::mascot:
         if (!hero(100)) player.heroes.push_back({100, 1, 0, 0});
+        else add(Goods::gems, gemsForMascot);
         break;
     case Goods::bonusStage: player.bonusStages[1] += gift.num; break;
     default: add(row.pays, row.amount ? row.amount : gift.num);

@@ -212,12 +212,12 @@ struct Person {
     Hero hero;
     std::vector<TeamPlace> party;
     int lends = 1, hiredToday = 0;
-    int64_t ticketSent = 0;    // when the player last sent a ticket
+    int64_t ticketSent = 0, ticketAsked = 0;    // when the player last sent one, and asked for one
     template <class V> void fields(V& v) {
         v("sno", sno), v("mid", mid), v("name", name), v("photo", photo), v("week", week),
             v("lastWeek", lastWeek);
         v("best", best), v("hero", hero), v("party", party), v("lends", lends), v("hiredToday", hiredToday);
-        v("ticketSent", ticketSent);
+        v("ticketSent", ticketSent), v("ticketAsked", ticketAsked);
     }
 };
 
@@ -367,6 +367,7 @@ public:
 private:
     Quest& questNow(const Json::Value& quest);
     void closeWeek(int weeks);
+    void writeMessage();
 };
 
 int buddyExpAt(int attr, int rank, int type, int level);

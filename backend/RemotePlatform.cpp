@@ -15,7 +15,8 @@ template <class R, class... A, R (Platform::*question)(A...)> struct Call<questi
         Json::ArrayIndex place = 0;
         std::apply([&](auto&... value) { (read(arguments[place++], value), ...); }, values);
         Json::Value reply(Json::arrayValue);
-        reply.append(write(std::apply([&](auto&... value) { return (platform.*question)(value...); }, values)));
+        reply.append(
+            write(std::apply([&](auto&... value) { return (platform.*question)(value...); }, values)));
         return reply;
     }
 };
@@ -46,12 +47,14 @@ Json::Value answerPhone(Platform& platform, const std::string& name, const Json:
     return {};
 }
 
-template <class R, class... A> R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
+template <class R, class... A>
+R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
     httplib::Client http(address.substr(0, address.find('/', address.find("//") + 2)));
     http.set_bearer_token_auth(token);
-    const httplib::Result reply = http.Post("/phone/" + std::string(question), compact(list), "application/json");
+    const httplib::Result reply =
+        http.Post("/phone/" + std::string(question), compact(list), "application/json");
     if (!reply || reply->status != 200) return failed;
     R answer{};
     read(parseJson(reply->body)[0], answer);
@@ -63,7 +66,8 @@ int RemotePlatform::status() { return ask("status", 0); }
 int64_t RemotePlatform::memberNo() { return ask("memberNo", int64_t(-1)); }
 int64_t RemotePlatform::balance() { return ask("balance", int64_t(-1)); }
 int RemotePlatform::purchase(const std::string& packId) { return ask("purchase", noPurchase, packId); }
-std::optional<Platform::Ranking> RemotePlatform::ranking(int first, int count, bool weekly, bool previousWeek) {
+std::optional<Platform::Ranking> RemotePlatform::ranking(int first, int count, bool weekly,
+                                                         bool previousWeek) {
     return ask("ranking", std::optional<Ranking>(), first, count, weekly, previousWeek);
 }
 bool RemotePlatform::reportScore(double score) { return ask("reportScore", false, score); }

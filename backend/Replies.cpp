@@ -28,7 +28,8 @@ constexpr ItemNames itemNames[] = {
     {Goods::startDash, "startDashItemCnt", "startDashItemCnt", "startDash", "startDash"},
     {Goods::goldCheese, "goldMaterialCnt", "goldMaterialCnt", "goldMaterialCnt", "goldCheese"},
     {Goods::silverCheese, "silverMaterialCnt", "silverMaterialCnt", "silverMaterialCnt", "silverCheese"},
-    {Goods::goldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket", "superGoldGachaTicket"},
+    {Goods::goldenTicket, "supergoldgachacnt", "supergoldgachacnt", "superGoldGachaTicket",
+     "superGoldGachaTicket"},
 };
 
 Json::Value counts(const Ledger& ledger, const char* ItemNames::*key) {
@@ -152,6 +153,15 @@ Json::Value teamOf(const Person& person) { return teamOf(person.party, person.he
 
 int64_t questEnd(const Ledger& ledger, const Json::Value& quest) {
     return quest.isMember("days") ? ledger.started + quest["days"].asInt() * daySeconds : never;
+}
+
+bool isQuestOpen(const Ledger& ledger, int conditionType) {
+    for (const Json::Value& quest : campaigns()["quests"]) {
+        if (quest["conditions"][0][0] != conditionType || questEnd(ledger, quest) < ledger.now) continue;
+        const auto own = ledger.player.quests.find(quest["id"].asInt());
+        return own == ledger.player.quests.end() || !own->second.paid;
+    }
+    return false;
 }
 
 Json::Value questInfoList(const Ledger& ledger) {

@@ -9,9 +9,10 @@ namespace backend {
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys);
 void put(Json::Value& reply, const Json::Value& part);    // adds the part's keys
 
-Json::Value totals(const Ledger& ledger);          // "userData"
-Json::Value resultTotals(const Ledger& ledger);    // "userData" after a run: the same counts, some named otherwise
-Json::Value loginTotals(const Ledger& ledger);     // "userdata"
+Json::Value totals(const Ledger& ledger);    // "userData"
+Json::Value
+resultTotals(const Ledger& ledger);    // "userData" after a run: the same counts, some named otherwise
+Json::Value loginTotals(const Ledger& ledger);    // "userdata"
 Json::Value buddyList(const Ledger& ledger);
 Json::Value subBuddyList(const Ledger& ledger);
 Json::Value ownedHeroes(const Ledger& ledger);
@@ -21,6 +22,7 @@ Json::Value teamOf(const std::vector<TeamPlace>& party, const Hero& hero);
 Json::Value teamOf(const Person& person);
 
 int64_t questEnd(const Ledger& ledger, const Json::Value& quest);    // far away when it has no end
+bool isQuestOpen(const Ledger& ledger, int conditionType);           // with this first condition
 Json::Value questInfoList(const Ledger& ledger);
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
 

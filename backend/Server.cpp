@@ -36,8 +36,8 @@ struct Request {
     Asked asked;                         // the own parameters, deciphered ones among them
     std::vector<std::string> secrets;    // the names of those
     std::string member, token;
-    std::string number;    // the same for every attempt; a game of before has none ...
-    bool repeat = false;   // ... and marks a repeat
+    std::string number;     // the same for every attempt; a game of before has none ...
+    bool repeat = false;    // ... and marks a repeat
 
     // Equal for an equal repeat.
     std::string key() const {
@@ -156,7 +156,8 @@ Answer answer(World& world, const Request& request) {
         reply = refusal.reply;
     }
     if (result.status != 200) return result;
-    if (!request.number.empty()) result.kept = 0;    // also when it has arrived: nobody else repeats this number
+    if (!request.number.empty())
+        result.kept = 0;    // also when it has arrived: nobody else repeats this number
     if (checking)
         if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
             world.violation("reply " + request.name + " " + request.action + ": " + wrong);
@@ -317,7 +318,7 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     t.http.Post("/phone/(\\w+)",
                 [&t](const httplib::Request& in, httplib::Response& out) { t.answerPhone(in, out); });
     t.http.Post("/[^/]*", [&t](const httplib::Request& in, httplib::Response& out,
-                           const httplib::ContentReader& read) { t.post(in, out, read); });
+                               const httplib::ContentReader& read) { t.post(in, out, read); });
     t.http.Get(".*", [&t](const httplib::Request& in, httplib::Response& out) { t.get(in, out); });
     t.http.set_exception_handler(
         [&t](const httplib::Request& in, httplib::Response& out, std::exception_ptr error) {

@@ -27,7 +27,8 @@ Json::Value presetPart(const std::string& name, const char* part) {
     const Json::Value& preset = presets()[name];
     if (preset.isNull()) {
         std::string names;
-        for (const std::string& known : presets().getMemberNames()) names += (names.empty() ? "" : ", ") + known;
+        for (const std::string& known : presets().getMemberNames())
+            names += (names.empty() ? "" : ", ") + known;
         throw std::invalid_argument("There is no preset \"" + name + "\". There are: " + names + ".");
     }
     Json::Value all =
@@ -243,6 +244,7 @@ std::optional<Fault> World::takeFault(const std::string& name, const std::string
 }
 
 void World::record(Recorded entry) {
+    if (!settings.standingAt) return;    // only tests ask for it
     mask(entry.asked);
     mask(entry.answer);
     std::lock_guard guard(lock);

@@ -10,7 +10,9 @@ namespace backend {
 
 namespace {
 
-constexpr int lowestScore = 800, highestScore = 40000;
+// The best of a class, and what each starts the week with
+constexpr int lowestScorePerClass = 5000, highestScore = 100000, highestScorePerClass = 60000;
+constexpr double firstShare = 0.7;
 constexpr int classes = 5;
 
 Gift giftOfPlace(int place) {
@@ -19,7 +21,7 @@ Gift giftOfPlace(int place) {
 }
 
 double elapsedNow(const Ledger& ledger) {
-    return std::max(0.1, 1 - double(ledger.weekEnd() - ledger.now) / weekSeconds);
+    return 1 - (1 - firstShare) * double(ledger.weekEnd() - ledger.now) / weekSeconds;
 }
 
 // The table at `elapsed` of the period, 0 to 1.
@@ -121,11 +123,14 @@ void makeRivals(Ledger& ledger) {
     const Json::Value& names = people()["rivalNames"];
     std::vector<Person>& rivals = ledger.worldWar.rivals;
     rivals.clear();
+    const int classId = ledger.worldWar.classId;
+    const double lowest = lowestScorePerClass * classId,
+                 highest = highestScore + highestScorePerClass * classId;
     for (Json::ArrayIndex i = 0; i < names.size(); ++i) {
         Person& rival = rivals.emplace_back();
         rival.sno = std::to_string(30001 + i);
         rival.name = names[i].asString();
-        rival.week = lowestScore + (highestScore - lowestScore) * double(i) / (names.size() - 1);
+        rival.week = lowest + (highest - lowest) * double(i) / (names.size() - 1);
         rival.best = rival.week * (100 + ledger.random(50)) / 100;
         rival.hero = {ledger.random(5), 1 + ledger.random(15), 0, 0};
         for (int place = 0; place < 5; ++place) {

@@ -8,8 +8,8 @@ namespace backend {
 namespace {
 
 constexpr int ticketsBought = 5, ticketsGems = 5;
-constexpr int64_t sendAgain = 3 * 3600, bonusTime = 3600;
-constexpr int bonusGold = 500;
+constexpr int64_t sendAgain = 3 * 3600, askAgain = 3 * 3600, bonusTime = 3600;
+constexpr int bonusGold = 100;
 constexpr int64_t answerTime = 600;    // until a friend who was asked for a ticket sends one
 constexpr int questHearts = 5;
 enum MessageType { ticketMessage = 1, requestMessage = 2, ticketWithGoldMessage = 3 };
@@ -71,8 +71,9 @@ Json::Value send(Ledger& ledger, const Asked& asked) {
 
 // A friend who is asked answers after a while, with one ticket at a time.
 Json::Value coax(Ledger& ledger, const Asked& asked) {
-    const Person* from = ledger.person(asked.text("target"));
-    if (!from) return success(false);
+    Person* from = ledger.person(asked.text("target"));
+    if (!from || (from->ticketAsked > 0 && ledger.now < from->ticketAsked + askAgain)) return success(false);
+    from->ticketAsked = ledger.now;
     Player& player = ledger.player;
     if (std::ranges::find(player.messages, from->sno, &Message::from) == player.messages.end())
         player.messages.push_back({std::to_string(player.nextMessage++), from->sno, ticketWithGoldMessage,

@@ -12,12 +12,14 @@ namespace {
 constexpr int goldenEvery = 4;    // plain runs between two golden ones
 constexpr int metalBossPercent = 5;
 constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
+constexpr int raidGrowth = 4;    // of the hit points, from level to level
 constexpr int finalRaidBoss = 102;
 constexpr int treasureEvery = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
 constexpr int playEvent = 3;    // condition type of events
 constexpr int questRuns = 2, questMetres = 30, questPoints = 31, questFinalRaid = 36, questRaid = 41,
               questHired = 43;
+constexpr int pearlQuest = 12;    // its first condition
 constexpr int reviewGold = 1000;
 constexpr int64_t reviewAgain[] = {365 * daySeconds, 365 * daySeconds, daySeconds};    // after no, yes, later
 
@@ -59,7 +61,9 @@ const Json::Value& raidBoss(const Player& player) {
 }
 
 int raidMaxHp(const Player& player) {
-    return campaigns()["raid"]["first"]["maxHp"].asInt() << (player.raidLevel - 1);
+    int hp = campaigns()["raid"]["first"]["maxHp"].asInt();
+    for (int level = 1; level < player.raidLevel; ++level) hp *= raidGrowth;
+    return hp;
 }
 
 Json::Value raidInfo(const Player& player) {
@@ -86,7 +90,8 @@ void putBonusCourse(Json::Value& reply) {
             row["enemyno" + std::to_string(i)] = 1 + no / 2 % enemyNumbers;
             row["probability" + std::to_string(i)] = shares[i - 1];
         }
-        for (const char* key : {"cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"}) row[key] = 0;
+        for (const char* key : {"cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"})
+            row[key] = 0;
 
         reply["bonusstageformationlist"].append(object({{"stageno", no},
                                                         {"formationid", no % 2 ? enemies[no / 2 % 4] : 0},
@@ -128,7 +133,8 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
                                 {"goldTicketCnt", player.golden},
                                 {"isgemsushi", int(byGem)},
                                 {"metalBossRate", ledger.next.metalBossRate.value_or(metalBossPercent)}});
-    if (player.runs % 2 == 0 || ledger.next.collectionColor) {
+    const bool arePearlsWanted = player.runs % 2 == 0 && isQuestOpen(ledger, pearlQuest);
+    if (arePearlsWanted || ledger.next.collectionColor) {
         reply["collectionItemColor"] = ledger.next.collectionColor.value_or(1 + ledger.random(5));
         reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
     }

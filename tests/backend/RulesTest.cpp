@@ -35,7 +35,7 @@ TEST(Run, raisesTheLevelAsTheClientDoes) {
     constexpr int bonus[] = {0,  1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,
                              7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
                              10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
-    const auto need = [](int level) { return 10 * level * (level - 1); };
+    const auto need = [](int level) { return 5 * level * level * (level - 1); };
     Client game;
     game.login();
     for (const int start : {1, 4, 19, 20, 30, 38, 40})
@@ -138,12 +138,12 @@ TEST(Run, tellsTheWholeBalance) {
     Client game;
     game.login();
     game.world.set(
-        R"({"player": {"level": 4, "exp": 190, "raidBoss": 3, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
+        R"({"player": {"level": 4, "exp": 495, "raidBoss": 3, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
     game.start();
     const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "102"}});
     EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
     EXPECT_EQ(game.world.look().player.level, 5);
-    EXPECT_EQ(reply["questRemuneration"]["gem"], Json::Value(int(game.platform.balance())));
+    EXPECT_TRUE(reply["questRemuneration"].isMember("buddyList"));
     EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
 }
 
@@ -268,12 +268,12 @@ TEST(Quests, arePaidOnceAndStartAgainTheNextDay) {
     const Pairs bosses{{"type[]", "24"}, {"type[]", "11"}, {"achievement[]", "5"}, {"achievement[]", "3"}};
     const Json::Value cleared = game.ask("quest", "add", bosses);
     EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3]") << "the server counts draws itself";
-    EXPECT_EQ(cleared["questRemuneration"]["bom"], 4);
+    EXPECT_EQ(cleared["questRemuneration"]["silverCheese"], 6);
     EXPECT_FALSE(game.ask("quest", "add", bosses).isMember("clearQuestIdList"));
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
         << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";
-    EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["bom"], 5);
+    EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["silverCheese"], 7);
 }
 
 TEST(Stamps, comeOnceADayAlsoToAnAppThatStaysOpen) {
@@ -337,14 +337,14 @@ TEST(Friends, countOnceAsInvited) {
 TEST(Week, closesRankingAndWorldWar) {
     Client game;
     game.login();
-    game.finish(50000, 0);    // ahead of all rivals
+    game.finish(250000, 0);    // ahead of all rivals
     const auto week = game.platform.ranking(1, 200, true, false);
-    EXPECT_EQ(week->mine.grade, 6);
-    EXPECT_EQ(week->rows[5].memberNo, game.platform.memberNo());
+    EXPECT_EQ(week->mine.grade, 10);
+    EXPECT_EQ(week->rows[9].memberNo, game.platform.memberNo());
     game.world.clock().set(week->resetTime);
 
     const auto last = game.platform.ranking(1, 200, true, true);
-    EXPECT_EQ(last->mine.grade, 6);
+    EXPECT_EQ(last->mine.grade, 10);
     EXPECT_EQ(game.platform.ranking(1, 200, true, false)->mine.grade, 0) << "a new week has begun";
     const Json::Value reply = game.login();
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["rank"], 1);
@@ -352,15 +352,15 @@ TEST(Week, closesRankingAndWorldWar) {
     EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
     EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData")) << "told once";
 
-    const Pairs first{{"sno", "SNO"}, {"rank", "1"}};
-    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 6) << "the server knows the place";
+    const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
+    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 10) << "the server knows the place";
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
 TEST(Week, keepsTheWorldWarsResultForALateLogin) {
     Client game;
     game.login();
-    game.finish(50000, 0);
+    game.finish(250000, 0);
     const int64_t end = game.platform.ranking(1, 1, true, false)->resetTime;
     game.world.clock().set(end + 2 * backend::weekSeconds);
     const Json::Value ended = game.login()["lastWeekWorldRankingData"];
@@ -386,4 +386,29 @@ TEST(Phone, buysAndRanksOnTheSameLedger) {
     EXPECT_EQ(best->mine.score, 26000);
     EXPECT_EQ(game.platform.profiles({20001, 424242})->size(), 1u);
     EXPECT_EQ(game.platform.friends(15, 10)->size(), 5u);
+}
+
+// A quiet month of a player who runs eight times a day and pays nothing: something new in every week, no cap before
+// its time, and one set of totals throughout.
+TEST(Weeks, staySomethingToLookForwardTo) {
+    Client game("new");
+    game.login();
+    int levels[4] = {};
+    for (int week = 0; week < 4; ++week) {
+        for (int day = 0; day < 7; ++day) {
+            for (int run = 0; run < 8; ++run) {
+                game.world.set(R"({"player": {"tickets": 5}})");
+                game.start();
+                const Json::Value reply = game.finish(20000 + week * 25000, 150, {{"distance", "4000"}});
+                EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
+                EXPECT_EQ(reply["userData"]["coin"], game.world.look().count(backend::Goods::gold));
+            }
+            game.world.clock().advance(backend::daySeconds);
+            game.login();
+        }
+        levels[week] = game.world.look().player.level;
+    }
+    EXPECT_GE(levels[0], 12);
+    for (int week = 1; week < 4; ++week) EXPECT_GT(levels[week], levels[week - 1]) << "week " << week + 1;
+    EXPECT_LT(levels[3], 35);
 }
