@@ -13,7 +13,7 @@ public:
     bool init() override;
     // With a tip, a dialog shows it.
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends) {
-        return plainScene<MainMenu>("Home");
+        return plainScene<MainMenu>("Home", {});
     }
 
 private:
