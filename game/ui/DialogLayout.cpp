@@ -7,6 +7,8 @@
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
@@ -44,6 +46,7 @@ constexpr int bodyBottom = 24, contentBottom = 188, topEdgeHeight = 228;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
 constexpr Color3 messageColor{82, 67, 55}, infoColor{159, 144, 117};
 constexpr uint8_t veilOpacity = 153;
+constexpr float priceRoom = 144;    // beside its sign; a longer number is drawn smaller
 
 }
 
@@ -128,7 +131,9 @@ void DialogLayout::addPrices() {
         .digits = shopDigits, .anchor = upperLeft, .decimals = dialog->priceFractionDigits, .pointWidth = 22};
     addSprite(content, "num_check_bg_01.png", {220 + right, y + 72}, upperLeft);
     addSprite(content, signs[int(dialog->priceType)], {226 + right, y + 70}, upperLeft);
-    add(content, ZTNumberLayer::create(dialog->price, style, dialog->priceFraction), {382 + right, y + 72});
+    auto number = ZTNumberLayer::create(dialog->price, style, dialog->priceFraction);
+    number->setScale(std::min(1.0f, priceRoom / float(number->getNumWidth(dialog->price))));
+    add(content, number, {382 + right, y + 72});
     if (two) {
         addSprite(content, "logo_or_01.png", {322, y + 60}, upperCenter);
         addSprite(content, "num_check_bg_01.png", {200, y + 72}, upperCenter);

@@ -9,6 +9,11 @@ constexpr const char* downloaded[] = {"img_buddy_info_", "img_chara_",       "im
                                       "img_result_boss", "img_result_chara", "result_map_bg"};
 constexpr const char* packaged = "img_gacha_s_";
 
+std::string pathOf(const std::string& name) {
+    const bool isDownloaded = ZTExternalSprite::isExternalImage(name) && name.find(packaged) == std::string::npos;
+    return isDownloaded ? Files::shared().getWritablePath() + name : name;
+}
+
 }
 
 bool ZTExternalSprite::isExternalImage(const std::string& name) {
@@ -18,9 +23,10 @@ bool ZTExternalSprite::isExternalImage(const std::string& name) {
     return false;
 }
 
-Ptr<Sprite> ZTExternalSprite::create(const std::string& name) {
-    const bool isDownloaded = isExternalImage(name) && name.find(packaged) == std::string::npos;
-    return Sprite::create(isDownloaded ? Files::shared().getWritablePath() + name : name);
+Ptr<Sprite> ZTExternalSprite::create(const std::string& name) { return Sprite::create(pathOf(name)); }
+
+void ZTExternalSprite::setPicture(Sprite* sprite, const std::string& name) {
+    sprite->setVisible(sprite->setPicture(pathOf(name)));
 }
 
 }

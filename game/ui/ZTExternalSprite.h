@@ -8,6 +8,7 @@ namespace kirzo {
 class ZTExternalSprite {
 public:
     static Ptr<Sprite> create(const std::string& name);    // null when it has not been downloaded (yet)
+    static void setPicture(Sprite* sprite, const std::string& name);    // hides the sprite until then
     static bool isExternalImage(const std::string& name);
 };
 

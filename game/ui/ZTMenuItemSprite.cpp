@@ -28,6 +28,16 @@ Ptr<ZTMenuItemSprite> ZTMenuItemSprite::create(const Ptr<Node>& normal, const Pt
     return item;
 }
 
+void ZTMenuItemSprite::setPicture(const std::string& picture) {
+    for (Node* image : {getNormalImage(), getSelectedImage(), getDisabledImage()}) {
+        auto* sprite = dynamic_cast<Sprite*>(image);
+        if (!sprite) continue;
+        const Rect cell = sprite->getTextureRect();
+        sprite->setPicture(picture);
+        sprite->setTextureRect(cell);
+    }
+}
+
 void ZTMenuItemSprite::selected() {
     SpriteMenuItem::selected();
     playSoundEffect("KT_kirzose014.m4a");

@@ -14,6 +14,7 @@ public:
                                         const Callback& callback);
     static Ptr<ZTMenuItemSprite> create(const Ptr<Node>& normal, const Ptr<Node>& selected,
                                         const Ptr<Node>& disabled, const Callback& callback);
+    void setPicture(const std::string& picture);    // another strip of the same cells
     void selected() override;
 };
 

@@ -14,7 +14,7 @@ public:
 protected:
     struct Plan {
         float exitDelay, pauseAfterAttack;    // seconds
-        int bulletHitPoints, bulletScore;
+        int bulletHitPoints = 0, bulletScore = 0;
         float shotSpeed, attackShotSpeed;
         BAPFrontAttack::Plan attack = {};
         float sideSpeed = 200;

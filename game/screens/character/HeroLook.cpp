@@ -1,0 +1,57 @@
+#include "game/screens/character/HeroLook.h"
+
+#include "engine/Format.h"
+#include "game/phone/Texts.h"
+#include "game/server/User.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int kinds[] = {mokkaKind, 0, 1, 2, 3, 4, 5};
+
+// What is said of a hero, of those who can evolve also when they have.
+struct Sentence {
+    int kind;
+    const char* const* first;
+    const char* const* evolved;
+};
+constexpr Sentence sentences[] = {
+    {0, &t00054, &t00430},   {1, &t00003_1, &t00003_1}, {2, &t00004_1, &t00004_1},
+    {3, &t00265, &t00265},   {4, &t00266, &t00266},     {mokkaKind, &t00459, &t00458},
+};
+
+}
+
+HeroLook HeroLook::of(int kind) {
+    const User& user = *User::getInstance();
+    const UserCharaData& hero = user.getCharacter(kind);
+    const bool hasEvolved = hero.owned && hero.type == 1;
+    if (hasEvolved && kind == mokkaKind && user.getActiveMokkaEvolutionType() == 0)
+        return {kind, false, User::heroLevels};
+    return {kind, hasEvolved, hero.level};
+}
+
+std::string HeroLook::file(const char* use, const std::string& ending) const {
+    const std::string number = kind == mokkaKind ? "100" : format("0%d", kind + 1);
+    return std::string(use) + "_" + number + (isEvolved ? "_01" : "") + ending;
+}
+
+std::string HeroLook::weapon(int grade) const { return file("img_wepon", format("_0%d.png", grade)); }
+
+const char* HeroLook::sentence() const {
+    const auto row = std::ranges::find(sentences, kind, &Sentence::kind);
+    const Sentence& found = row == std::end(sentences) ? sentences[0] : *row;
+    return isEvolved ? *found.evolved : *found.first;
+}
+
+int getCharaKind(int slot) { return slot >= 0 && slot < int(std::size(kinds)) ? kinds[slot] : 0; }
+
+int getCharaSlot(int kind) {
+    const auto place = std::ranges::find(kinds, kind);
+    return place == std::end(kinds) ? 1 : int(place - kinds);
+}
+
+}

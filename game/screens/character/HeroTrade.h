@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/server/user/UserHeroes.h"
+
+#include <functional>
+
+namespace kirzo {
+
+class HeroPayment;
+
+// Sells heroes, and to those who are owned the next step of their attack. It asks the player, has the server do it, and
+// says what has changed.
+class HeroTrade : public Node {
+public:
+    using Changed = std::function<void(int kind, bool hasEvolved)>;
+    HeroTrade(HeroPayment* payment, const Changed& changed);
+
+    void buy(int kind);
+    void buyShot(int kind);
+
+private:
+    void askHowToPay(const CharaInfo& price);
+    void buyByCoin();
+    void buyByGem();
+    void confirm(bool inGems);
+    void buyChara();
+    void sendBuyCharaRequest();
+    void recvBuyCharaSuccess(const Dictionary* reply);
+
+    void buyShotByCoin();
+    void recvBuyShotSuccess(const Dictionary* reply);
+
+    void send(const Ptr<Dictionary>& parameters, const Callback& success);
+    bool store(const Dictionary* reply);    // false: the server has refused
+    void end() { isBusy = false; }
+
+    HeroPayment* payment;
+    Changed changed;
+    int kind = 0;    // of the hero in question
+    bool isGem = false, isBusy = false;
+};
+
+}

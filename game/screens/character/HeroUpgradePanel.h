@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/ui/ZTMenuItemSprite.h"
+#include "game/ui/ZTNumberLayer.h"
+
+namespace kirzo {
+
+class MaxSign;
+struct AttackStep;
+struct HeroLook;
+
+// The attack of a hero who is owned: its power, his weapon, a gauge of its levels, and what the next one costs.
+class HeroUpgradePanel : public Node {
+public:
+    explicit HeroUpgradePanel(const Callback& upgrade);
+    void show(const HeroLook& hero, const AttackStep& step);
+    void endEffects() { effects->removeAllChildren(); }
+
+private:
+    void addPrice(const Callback& upgrade);
+    void addGauge();
+    void playEffects(const HeroLook& hero, const AttackStep& step);
+
+    Ptr<Node> effects = Node::create(), nextStep = Node::create(), hint;
+    Ptr<MaxSign> maxSign;
+    std::vector<Sprite*> pips;    // from below
+    Sprite *weapon, *evolutionSign;
+    ZTMenuItemSprite* upgradeButton;
+    ZTNumberLayer *power, *price;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
+#include "game/server/User.h"
+#include "tests/support/Game.h"
+
+namespace kirzo {
+
+// A game whose player has logged in, with all downloaded pictures there. `world` changes the server before.
+class LoggedIn : public Game {
+public:
+    explicit LoggedIn(const Start& start = {}, const std::string& world = "{}") : Game(start) {
+        this->world().set(world);
+        show(TitleMenu::scene());
+        EXPECT_TRUE(stepUntil([this] { return find<ImgLoadMenu>(); }));
+        EXPECT_TRUE(stepUntil([this] { return !find<ImgLoadMenu>(); }));
+    }
+    void open(const Ptr<Scene>& scene) {
+        show(scene);
+        step(0.5);
+        takeSounds();
+    }
+    User& user() { return *User::getInstance(); }
+};
+
+}
