@@ -12,9 +12,10 @@ namespace kirzo {
 //
 //     addSprite(this, "item_bg_s_01.png", {256, 480}, upperLeft);
 //     addLabel(this, t00038, 30, {320, 400});
+//     addTextBox(this, t00271, 30, {440, 140}, Align::left, {320, 622}, upperCenter);
 //     addNumber(this, price, {shopDigits}, {382, 348});
 //     addButton(this, "btn_close_01.png", {198, 176}, {this, &GemMenu::close});
-//     addButton<TopPriorityMenu>(...) for one that works above dialogs
+//     addButton<TopPriorityMenu>(...) for one that works above veils
 //     addTile(this, "tile_dialog_bg_02_02.png", {94, 24}, {484, 300});
 //
 // With no node (a picture that was not downloaded) nothing is added, and null comes back.
@@ -36,10 +37,10 @@ inline Sprite* addSprite(Node* parent, const std::string& picture, Point positio
 // repeat upward alone.
 inline Sprite* addTile(Node* parent, const std::string& picture, Point position, Size size) {
     Sprite* tile = addSprite(parent, picture, position, lowerLeft);
-    if (Texture* texture = tile->getTexture()) {
-        if (size.width > texture->getSize().width) texture->repeatBoth();
-        else texture->repeatVertically();
-    }
+    Texture* texture = tile->getTexture();
+    if (!texture) return tile;
+    if (size.width > texture->getSize().width) texture->repeatBoth();
+    else texture->repeatVertically();
     tile->setTextureRect({0, 0, size.width, size.height});
     return tile;
 }
@@ -51,12 +52,23 @@ inline ZTLabelTTF* addLabel(Node* parent, const std::string& text, float fontSiz
     return label;
 }
 
+// Lines that keep to a side of a box. Of a box in the middle of its place only the alignment is seen.
+inline ZTLabelTTF* addTextBox(Node* parent, const std::string& text, float fontSize, const Size& box,
+                              Align align, Point position, Point anchor = center, Color3 color = white,
+                              VerticalAlign verticalAlign = VerticalAlign::top) {
+    ZTLabelTTF* label =
+        add(parent, ZTLabelTTF::create(text, fontSize, box, align, verticalAlign), position, anchor);
+    label->setColor(color);
+    return label;
+}
+
 inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& style, Point position,
                                 int z = 0) {
     return add(parent, ZTNumberLayer::create(value, style), position, center, z);
 }
 
-// The button stands in a menu of its own, its parent; hide or enable it there.
+// The button stands in a menu of its own, its parent; hide or enable it there. Its picture has two cells side by side,
+// or three with one for the disabled button.
 template <class Kind = Menu>
 ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position,
                             const Callback& callback, Point anchor = center, int z = 0, int cells = 2) {

@@ -3,6 +3,7 @@
 #include "game/phone/Display.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
@@ -32,17 +33,7 @@ constexpr struct {
     {"btn_select_buddy_m_01.png", "btn_union_m_01.png", true},          // MAX_BUDDY
 };
 
-// The board between its lower and its upper edge.
-constexpr struct Tile {
-    const char* picture;
-    float x, width;
-} bodyTiles[] = {
-    {"tile_dialog_bg_02_03.png", 578, 32},
-    {"tile_dialog_bg_02_01.png", 30, 64},
-    {"tile_dialog_bg_02_02.png", 94, 484},
-};
-
-constexpr int bodyBottom = 24, contentBottom = 188, topEdgeHeight = 228;
+constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop = 186;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
 constexpr Color3 messageColor{82, 67, 55}, infoColor{159, 144, 117};
 constexpr uint8_t veilOpacity = 153;
@@ -52,7 +43,6 @@ constexpr float priceRoom = 144;    // beside its sign; a longer number is drawn
 
 void DialogLayout::build(ZTDialog* dialog) {
     DialogLayout layout(dialog);
-    layout.addFrame();
     layout.addButtons();
     layout.addInfoText();
     layout.addMessage();
@@ -60,7 +50,7 @@ void DialogLayout::build(ZTDialog* dialog) {
     layout.addPicture();
     layout.addExtraNode();
     layout.addSmallCloseButton();
-    layout.finishFrame();
+    layout.fitBoard();
 }
 
 DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom) {
@@ -68,15 +58,7 @@ DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom
     auto layer = Layer::create();
     dialog->addChild(layer);
     content = layer;
-}
-
-void DialogLayout::addFrame() {
-    addSprite(content, "dialog_bg_03.png", {10, bodyBottom}, upperLeft);
-    for (const Tile& tile : bodyTiles) {
-        body.push_back(addSprite(content, tile.picture, {tile.x, bodyBottom}, lowerLeft));
-    }
-    topEdge = addSprite(content, "dialog_bg_01.png", {}, upperLeft);
-    addSprite(content, "dialog_pattern_01.png", {54, 210}, upperLeft);
+    board = add(content, Board::create(0, plateRise, patternTop), {0, boardBottom}, lowerLeft);
 }
 
 void DialogLayout::addButtons() {
@@ -173,17 +155,10 @@ void DialogLayout::addSmallCloseButton() {
                                {dialog, &ZTDialog::onPushCancel}, upperLeft);
 }
 
-// Stretches the body up to the content and centres the whole on the screen.
-void DialogLayout::finishFrame() {
-    for (size_t i = 0; i < body.size(); ++i) {
-        Texture* tile = body[i]->getTexture();
-        if (!tile) continue;
-        if (bodyTiles[i].width > tile->getSize().width) tile->repeatBoth();
-        else tile->repeatVertically();    // the edges' own sides must not mix
-        body[i]->setTextureRect({0, 0, bodyTiles[i].width, float(top - bodyBottom)});
-    }
-    topEdge->setPosition(10, top + topEdgeHeight);
-    content->setPosition(0, float(winHeight - (top + topEdgeHeight)) / 2);
+// Stretches the board up to the content and centres the whole on the screen.
+void DialogLayout::fitBoard() {
+    board->setHeight(float(top - boardBottom));
+    content->setPosition(0, float(winHeight - (top + plateRise)) / 2);
 }
 
 }

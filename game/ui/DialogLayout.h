@@ -4,6 +4,7 @@
 
 namespace kirzo {
 
+class Board;
 class ZTDialog;
 
 // Builds what a dialog shows: buttons at the bottom, everything else in rows on top of them, and the frame
@@ -14,7 +15,6 @@ public:
 
 private:
     explicit DialogLayout(ZTDialog* dialog);
-    void addFrame();
     void addButtons();
     void addInfoText();
     void addMessage();
@@ -22,12 +22,11 @@ private:
     void addPicture();
     void addExtraNode();
     void addSmallCloseButton();
-    void finishFrame();
+    void fitBoard();
 
     ZTDialog* dialog;
     Node* content;
-    std::vector<Sprite*> body;    // as high as the content in the end
-    Sprite* topEdge = nullptr;
+    Board* board;
     int top;    // of what has been added so far
 };
 

@@ -9,16 +9,6 @@ namespace {
 
 constexpr Digits digits{"num_free_01.png", 30, 36, -12, 22};
 constexpr int unknown = 99999;    // until the owner says how much there is
-constexpr float width = 232, height = 76;
-
-void coverCounter(ZTMenuItemSprite* item) {
-    item->setContentSize(width, height);
-    for (Node* image : {item->getNormalImage(), item->getSelectedImage(), item->getDisabledImage()}) {
-        if (!image) continue;
-        image->setAnchorPoint(lowerRight);
-        image->setPosition(width, 0);
-    }
-}
 
 }
 
@@ -27,8 +17,8 @@ CurrencyParts::CurrencyParts(const char* icon, Point iconPlace, Point salePlace,
     addSprite(this, "num_money_bg_01.png", {100, 0});
     addSprite(this, icon, iconPlace);
     number = addNumber(this, unknown, {digits}, {140, 0});
-    plus = addButton(this, "btn_s_plus_01.png", {224, -6}, openStore, centerRight, 0, 3);
-    coverCounter(plus);
+    plus = addButton(this, "btn_s_plus_01.png", {}, openStore, center, 0, 3);
+    NodeUtil::expandButton(plus, {224, -6});
     saleMark = addSprite(this, "ico_sale_02.png", salePlace);
     saleMark->setScale(0.8);
     const Action pulse = sequence(scaleTo(0.2, 1.04), scaleTo(4 / 15.0, 0.8));

@@ -94,8 +94,7 @@ void HtmlPage::layOut(const std::string& markup) {
     if (styles.back().centered) endGroup();
 }
 
-// A single line hangs below the page, as tickers place it; of several the last one counts like the others.
-int HtmlPage::height() const { return y < 0 && x > 0 ? styles.front().size + lineGap - y : -y; }
+int HtmlPage::height() const { return x > 0 ? styles.front().size + lineGap - y : -y; }
 
 void HtmlPage::addText(const std::string& text) {
     const Style style = styles.back();

@@ -163,15 +163,17 @@ void NodeUtil::countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, floa
 void NodeUtil::setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth) {
     const Size size = gauge->getContentSize();
     if (percent < 0) percent = User::getInstance()->getExpGaugePercent();
-    if (fullWidth == 0) fullWidth = int(size.width);
+    if (fullWidth == 0) fullWidth = int(gauge->getFrame() ? gauge->getFrame()->size.width : size.width);
     gauge->setTextureRect({0, 0, float(percent * fullWidth / 100), size.height});
     label->setString(format(t00011, percent));
 }
 
-void NodeUtil::expandGemButton(ZTMenuItemSprite* item) {
+void NodeUtil::expandGemButton(ZTMenuItemSprite* item) { expandButton(item, {622, float(winHeight) - 62}); }
+
+void NodeUtil::expandButton(ZTMenuItemSprite* item, Point right) {
     constexpr float width = 232, height = 76;
     item->setAnchorPoint(centerRight);
-    item->setPosition(622, float(winHeight) - 62);
+    item->setPosition(right);
     item->setContentSize(width, height);
     for (Node* image : {item->getNormalImage(), item->getSelectedImage(), item->getDisabledImage()}) {
         if (!image) continue;

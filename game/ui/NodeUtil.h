@@ -33,7 +33,9 @@ public:
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
     // The player's own progress unless told otherwise.
     static void setExpGauge(Sprite* gauge, Label* label, int percent = -1, int fullWidth = 0);
-    static void expandGemButton(ZTMenuItemSprite* item);    // up to the edge of the header
+    // As wide as the counter whose "+" it is, with its right end there; the header's own stands at its edge.
+    static void expandButton(ZTMenuItemSprite* item, Point right);
+    static void expandGemButton(ZTMenuItemSprite* item);
 
     // Shows the picture behind a URL, fitted into a box. Downloaded ones are in the texture cache under their
     // URL.

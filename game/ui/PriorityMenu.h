@@ -5,6 +5,8 @@
 
 namespace kirzo {
 
+bool isUnderDialog(const Node* node);    // then it takes no touches
+
 // A menu that is asked for touches at a place of its own; it swallows what lies on its buttons.
 template <int priority> class PriorityMenu : public Menu {
 public:
@@ -14,9 +16,12 @@ public:
         return menu;
     }
     void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, priority, true); }
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override {
+        return !isUnderDialog(this) && Menu::onTouchBegan(touch, event);
+    }
 };
 
-using TopPriorityMenu = PriorityMenu<topPriority>;    // works above an open dialog; dialogs use it themselves
+using TopPriorityMenu = PriorityMenu<topPriority>;          // works above veils; dialogs use it themselves
 using SecondPriorityMenu = PriorityMenu<secondPriority>;    // works above the whole screen, below dialogs
 
 }

@@ -6,6 +6,7 @@
 #include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/ui/DialogLayout.h"
+#include "game/ui/TouchPriority.h"
 
 #include <algorithm>
 
@@ -13,7 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int aboveEverything = 1073741823;
 constexpr const char *okSound = "KT_kirzose015.m4a", *cancelSound = "KT_kirzose016.m4a";
 constexpr long earliestRetry = 2000;    // milliseconds after the request was sent
 
@@ -46,7 +46,7 @@ void ZTDialog::showDialog(ZTDialogType type) {
     removeAllChildren();
     DialogLayout::build(this);
     setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(this, aboveEverything);
+    scene->addChild(this, dialogZ);
 }
 
 void ZTDialog::holdTargets() {

@@ -1,5 +1,6 @@
 #include "game/ui/ZTParaHtmlLayer.h"
 
+#include "game/ui/Anchors.h"
 #include "game/ui/HtmlPage.h"
 #include "game/ui/NodeUtil.h"
 
@@ -22,6 +23,8 @@ Ptr<ZTParaHtmlLayer> ZTParaHtmlLayer::create(const std::string& markup, int line
     HtmlPage content(page, lineWidth, fontSize);
     content.layOut(markup);
     page->setPosition(0, float(content.height()));
+    layer->setAnchorIgnored(false);
+    layer->setAnchorPoint(lowerLeft);
     layer->setContentSize(float(lineWidth), float(content.height()));
     layer->links = content.links;
     layer->onLink = onLink;
@@ -57,6 +60,12 @@ void ZTParaHtmlLayer::onTouchEnded(Touch* touch, TouchEvent* event) {
 }
 
 void ZTParaHtmlLayer::onTouchCancelled(Touch* touch, TouchEvent* event) { release(); }
+
+// The end of the touch will not come.
+void ZTParaHtmlLayer::onExit() {
+    release();
+    Layer::onExit();
+}
 
 void ZTParaHtmlLayer::press(Node* link) {
     pressedLink = link;

@@ -10,6 +10,8 @@ namespace kirzo {
 //
 // A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank",
 // or with "appLinkId".
+//
+// It is as high as its lines and, unlike other layers, stands on its anchor: lower left, unless told otherwise.
 class ZTParaHtmlLayer : public Layer {
 public:
     static Ptr<ZTParaHtmlLayer> create(const std::string& markup, int lineWidth, const Callback& onLink,
@@ -20,6 +22,7 @@ public:
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
     void onTouchEnded(Touch* touch, TouchEvent* event) override;
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
+    void onExit() override;
 
 private:
     void press(Node* link);

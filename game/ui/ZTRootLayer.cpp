@@ -14,12 +14,7 @@ namespace kirzo {
 namespace {
 
 constexpr int designWidth = 640, designHeight = 960;
-
-void addFill(Node* scene, Point position, Point anchor, float width, float height) {
-    Sprite* fill = addSprite(scene, "tile_bg_c01.png", position, anchor);
-    if (fill->getTexture()) fill->getTexture()->repeatBoth();
-    fill->setTextureRect({0, 0, width, height});
-}
+constexpr const char* fill = "tile_bg_c01.png";
 
 }
 
@@ -45,11 +40,12 @@ void ZTRootLayer::fitToScreen(Node* scene) {
     const Size design = Director::shared().getWinSize();
     if (isStageLayout && extraHeight > 0) {
         setPosition(0, extraHeight);
-        addFill(scene, {0, 0}, lowerLeft, designWidth, extraHeight);
+        addTile(scene, fill, {0, 0}, {designWidth, extraHeight});
     } else if (design.width > designWidth) {
-        setPosition(float(displayHorizontalMargin), 0);
-        addFill(scene, {0, 0}, lowerLeft, float(displayHorizontalMargin), design.height);
-        addFill(scene, {design.width, 0}, lowerRight, float(displayHorizontalMargin), design.height);
+        const float margin = float(displayHorizontalMargin);
+        setPosition(margin, 0);
+        addTile(scene, fill, {0, 0}, {margin, design.height});
+        addTile(scene, fill, {design.width - margin, 0}, {margin, design.height});
     }
 }
 

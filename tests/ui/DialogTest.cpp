@@ -101,6 +101,26 @@ TEST(Dialog, AnAnswerMayAskTheNextQuestion) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("second"));
 }
 
+// The price dialog is the taller one: its button sticks out below the question of the back key.
+TEST(Dialog, ACoveredOneSellsNothing) {
+    Screen screen;
+    auto shop = ZTDialog::create();
+    shop->message = "Buy it?\nReally?\nNow?";
+    shop->priceType = PriceType::gems;
+    shop->imageFileName = "img_gold_01.png";
+    shop->okSelector = screen.note("bought");
+    shop->showConfirmDialog();
+    screen.step();
+    const Rect yes = NodeUtil::getNodeRect(screen.find("btn_yes_01.png"));
+    screen.pressBack();
+    screen.step(0.2);
+    screen.tap(Point{yes.x + yes.width / 2, yes.y + 5});
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+    screen.tap("btn_no_01.png");
+    screen.tap(Point{yes.x + yes.width / 2, yes.y + 5});
+    EXPECT_THAT(screen.takeNotes(), ElementsAre("bought"));
+}
+
 TEST(Dialog, HoldsWhoeverWaitsForTheAnswer) {
     Screen screen;
     auto asker = Node::create();

@@ -126,3 +126,30 @@ TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
     screen.tap("Web");
     EXPECT_THAT(page.takeGoals(), IsEmpty());
 }
+
+// A notice's row is as high as the page, also with one line; a ticker hangs its first line from a point.
+TEST(Html, IsAsHighAsItsLinesAndStandsOnItsAnchor) {
+    Screen screen;
+    for (const auto& [markup, lines] : {std::pair{"", 0}, {"One", 1}, {"One<br>", 1}, {"One<br>two", 2}}) {
+        EXPECT_EQ(Page(screen, markup).text->getContentSize().height, lines * lineHeight) << markup;
+    }
+    Page page(screen, "One<br>two");
+    page.text->setAnchorPoint(upperLeft);
+    const Rect first = NodeUtil::getNodeRect(screen.find("One"));
+    EXPECT_NEAR(page.text->getParent()->convertToNodeSpace({first.x, first.maxY()}).y, 0, 8);
+}
+
+TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
+    Screen screen;
+    Page page(screen, "<a href=\"x\">Web</a>");
+    const Ptr<Node> cell = page.text->getParent();
+    const Rect link = NodeUtil::getNodeRect(screen.find("Web"));
+    screen.fingerDown({link.x + 5, link.y + 5});
+    screen.step();
+    page.text->removeFromParentAndCleanup(false);
+    screen.fingerUp({link.x + 5, link.y + 5});
+    screen.step();
+    cell->addChild(page.text);
+    screen.tap("Web");
+    EXPECT_THAT(page.takeGoals(), ElementsAre("href x", "isTargetBlank false"));
+}

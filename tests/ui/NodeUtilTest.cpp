@@ -60,6 +60,12 @@ TEST(NodeUtil, FillsTheGauge) {
     NodeUtil::setExpGauge(gauge, label, 37, 200);
     EXPECT_EQ(gauge->getContentSize(), (Size{74, 20}));
     EXPECT_EQ(label->getString(), "37%");
+
+    auto bar = Sprite::create(Texture::createFromPicture({100, 10, std::vector<uint8_t>(4000)}));
+    for (int percent : {50, 50, 80}) {
+        NodeUtil::setExpGauge(bar, label, percent);
+        EXPECT_EQ(bar->getContentSize().width, percent);
+    }
 }
 
 TEST(NodeUtil, FetchesPhotosOnceTheTitleIsReady) {

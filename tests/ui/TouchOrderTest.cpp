@@ -31,7 +31,7 @@ private:
 
 }
 
-TEST(TouchOrder, HigherMenusFirstAndDialogsBetweenThem) {
+TEST(TouchOrder, HigherMenusFirstAndNoneBelowADialog) {
     Screen screen;
     auto* top = addButton<TopPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("top"));
     auto* second = addButton<SecondPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("second"));
@@ -44,13 +44,18 @@ TEST(TouchOrder, HigherMenusFirstAndDialogsBetweenThem) {
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top", "second", "ordinary"));
 
-    ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
+    const auto veil = NodeUtil::createTouchBlockLayer(153);
+    screen.layer->addChild(veil);
     second->getParent()->setVisible(true);
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
     top->getParent()->setVisible(true);
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top"));
+
+    ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
+    screen.tap(spot);
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
 TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {

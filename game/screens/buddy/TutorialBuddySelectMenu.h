@@ -5,9 +5,8 @@
 namespace kirzo {
 
 // The choice of the first companion.
-class TutorialBuddySelectMenu : public ZTRootLayer {
+class TutorialBuddySelectMenu : public PlainScreen {
 public:
-    TutorialBuddySelectMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
     static Ptr<Scene> scene() { return plainScene<TutorialBuddySelectMenu>("Choose a companion"); }
 };
 

@@ -7,9 +7,8 @@ namespace kirzo {
 enum class RankingShowState { friends = 0, world = 1 };
 
 // The home screen.
-class MainMenu : public ZTRootLayer {
+class MainMenu : public PlainScreen {
 public:
-    MainMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
     bool init() override;
     // With a tip, a dialog shows it.
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends) {

@@ -6,9 +6,8 @@
 namespace kirzo {
 
 // What a run brought.
-class ResultMenu : public ZTRootLayer {
+class ResultMenu : public PlainScreen {
 public:
-    ResultMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
     static Ptr<Scene> scene(const GameResultArgs& result) { return plainScene<ResultMenu>("Result"); }
 };
 

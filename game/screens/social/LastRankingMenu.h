@@ -5,9 +5,8 @@
 namespace kirzo {
 
 // Last week's friend ranking.
-class LastRankingMenu : public ZTRootLayer {
+class LastRankingMenu : public PlainScreen {
 public:
-    LastRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
     static Ptr<Scene> scene() { return plainScene<LastRankingMenu>("Last week's ranking"); }
 };
 

@@ -5,9 +5,8 @@
 namespace kirzo {
 
 // Last period's world ranking.
-class LastWorldRankingMenu : public ZTRootLayer {
+class LastWorldRankingMenu : public PlainScreen {
 public:
-    LastWorldRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
     static Ptr<Scene> scene() { return plainScene<LastWorldRankingMenu>("Last world ranking"); }
 };
 

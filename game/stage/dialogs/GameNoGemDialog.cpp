@@ -3,6 +3,7 @@
 #include "game/phone/Display.h"
 #include "game/phone/Texts.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 
 namespace kirzo {
 
@@ -21,13 +22,7 @@ Ptr<GameNoGemDialog> GameNoGemDialog::create(const Callback& buy, const Callback
     box->setPosition(0, (winHeight - (top + topEdgeHeight)) / 2);
     dialog->addChild(box);
 
-    addSprite(box, "dialog_bg_03.png", {10, bodyBottom}, upperLeft);
-    const float height = top - bodyBottom;
-    addTile(box, "tile_dialog_bg_02_03.png", {578, bodyBottom}, {32, height});
-    addTile(box, "tile_dialog_bg_02_02.png", {94, bodyBottom}, {484, height});
-    addTile(box, "tile_dialog_bg_02_01.png", {30, bodyBottom}, {64, height});
-    addSprite(box, "dialog_bg_01.png", {10, top + topEdgeHeight}, upperLeft);
-    addSprite(box, "dialog_pattern_01.png", {54, 210}, upperLeft);
+    add(box.get(), Board::create(top - bodyBottom, topEdgeHeight, 186), {0, bodyBottom}, lowerLeft);
     float y = top;
     for (const std::string& line : lines) {
         addLabel(box, line, 30, {321, y}, upperCenter, textColor);

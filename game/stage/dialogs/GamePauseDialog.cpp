@@ -7,6 +7,7 @@
 #include "game/stage/GameScene.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 
 namespace kirzo {
 
@@ -20,12 +21,7 @@ constexpr uint8_t veilOpacity = 153;
 
 bool GamePauseDialog::init() {
     addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
-    addSprite(this, "dialog_bg_03.png", {320, 156});
-    addTile(this, "tile_dialog_bg_02_03.png", {578, 167}, {32, 416});
-    addTile(this, "tile_dialog_bg_02_02.png", {94, 167}, {484, 416});
-    addTile(this, "tile_dialog_bg_02_01.png", {30, 167}, {64, 416});
-    addSprite(this, "dialog_bg_01.png", {300, 808}, {0.468, 0.919});
-    addSprite(this, "dialog_pattern_01.png", {320, 261});
+    add(this, Board::create(416), {0, 167}, lowerLeft);
     addSprite(this, "logo_pause_01.png", {260, 686}, upperLeft);
     addButton(this, "btn_resume_01.png", {198, 316}, {GameScene::sharedInstance(), &GameScene::resume},
               upperLeft);

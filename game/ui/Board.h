@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// The paper board of dialogs and shops: a foot, a body as high as its content, and a plate for the title on top. Its
+// position is where the body begins.
+class Board : public Node {
+public:
+    // The plate's upper edge stands above the body, the pattern's above its foot.
+    static Ptr<Board> create(float height, float plateRise = 246, float patternTop = 188);
+    void setHeight(float height);
+
+private:
+    void build(float patternTop);
+
+    std::vector<Sprite*> body;
+    Sprite* plate = nullptr;
+    float plateRise = 0;
+};
+
+}
