@@ -1,16 +1,21 @@
 #include "game/app/GameApplication.h"
 
-#include "game/app/AtlasLoadManager.h"
 #include "game/phone/Display.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/start/Splash.h"
+#include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
+#include "game/stage/StageExits.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/LoadingOverlay.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
@@ -21,9 +26,6 @@ constexpr int designWidth = 640, lowestDesign = 960;
 constexpr double frameInterval = 1 / 60.0;
 constexpr float lowSpecScale = 0.5f;    // pixels of a picture a point
 
-const std::vector<std::string> sharedAtlases = {"tex_common_01", "tex_common_02",  "tex_logo_common_01",
-                                                "tex_ui_01",     "tex_logo_ui_01", "tex_logo_ui_02",
-                                                "tex_logo_ui_03"};
 constexpr float atlasDelay = 1;    // seconds
 
 constexpr int loadingTag = 1001, aboveEverything = INT_MAX;
@@ -50,6 +52,15 @@ void preparePictures() {
     Shader::cache("kWhitenProgram", Shader::createFromFiles("Whiten.vsh", "Whiten.fsh"));
 }
 
+// Those below know nothing of whom they lead to above them.
+void handDownWays() {
+    loginListener = {KirzoGKBUtil::_onLoginGKBSuccess, KirzoGKBUtil::_onLoginGKBError,
+                     KirzoGKBUtil::onMaintenance};
+    NodeUtil::downloadPicture = HttpConnector::downloadPicture;
+    titleScreen = {TitleMenu::open, TitleMenu::isRunning, TitleMenu::isLoading};
+    stageExits.result = AtlasLoadingMenu::openResult;
+}
+
 template <class Call> void forEachScreen(Call call) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
@@ -63,7 +74,8 @@ template <class Call> void forEachScreen(Call call) {
 // ---- Launch
 
 bool GameApplication::applicationDidFinishLaunching() {
-    setAtlasLoaded(false);
+    handDownWays();
+    AtlasLoadManager::setAtlasLoaded(false);
     fitDesignScreen();
     preparePictures();
     Director::shared().setFrameInterval(frameInterval);
@@ -71,10 +83,6 @@ bool GameApplication::applicationDidFinishLaunching() {
     SoundManager::sharedInstance()->initialize();
     Director::shared().runScene(Splash::scene());
     return true;
-}
-
-void GameApplication::loadAtlas(const Callback& loaded) {
-    AtlasLoadManager::getInstance()->loadOnly(sharedAtlases, loaded, atlasDelay);
 }
 
 // ---- The player leaves and returns

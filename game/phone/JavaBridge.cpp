@@ -5,7 +5,6 @@
 #include "game/phone/Java.h"
 #include "game/phone/JavaAnswers.h"
 #include "game/phone/Texts.h"
-#include "game/server/KirzoGKBUtil.h"
 
 namespace kirzo {
 
@@ -39,7 +38,7 @@ template <class... A> void showNativeDialog(const Callback& ok, const Callback& 
 // ---- Account
 
 void androidLoginGKB() {
-    if (!callJava("GKBUtil", "loginGKB")) later(KirzoGKBUtil::_onLoginGKBError);
+    if (!callJava("GKBUtil", "loginGKB")) later(loginListener.error);
 }
 int androidGetGkbStatus() { return callJava<int>("GKBUtil", "getGkbStatus").value_or(failed); }
 int androidGetGkbLaunchingState() {

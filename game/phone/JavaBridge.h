@@ -13,7 +13,14 @@ class ZTTimer;
 // Callbacks hold their targets until then.
 
 // ---- Account
-void androidLoginGKB();               // answers KirzoGKBUtil::_onLogin...()
+// Hears how a log-in went, whoever asked for it.
+struct LoginListener {
+    void (*success)();
+    void (*error)();
+    void (*maintenance)();
+};
+inline LoginListener loginListener;
+void androidLoginGKB();
 int androidGetGkbStatus();            // -1
 int androidGetGkbLaunchingState();    // -1
 int64_t androidGetMemberNo();         // -1

@@ -1,7 +1,7 @@
 #include "game/phone/Java.h"
 #include "game/phone/JavaAnswers.h"
-#include "game/server/KirzoGKBUtil.h"
-#include "game/server/RankingInfo.h"
+#include "game/phone/JavaBridge.h"
+#include "game/phone/RankingInfo.h"
 
 // What the app's Java side calls, always on the game thread.
 
@@ -67,9 +67,9 @@ Ptr<RankingInfo> toRankingInfo(JNIEnv* env, jobject holder) {
 }
 
 GKB_CALLBACK(callbackLogin)(JNIEnv*, jclass, jint code) {
-    if (code == 0) KirzoGKBUtil::_onLoginGKBSuccess();
-    else if (code == 1) KirzoGKBUtil::onMaintenance();
-    else KirzoGKBUtil::_onLoginGKBError();
+    if (code == 0) loginListener.success();
+    else if (code == 1) loginListener.maintenance();
+    else loginListener.error();
 }
 
 GKB_CALLBACK(callbackGetBalance)(JNIEnv*, jclass, jlong gems, jint id) {

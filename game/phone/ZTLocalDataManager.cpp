@@ -1,7 +1,7 @@
 #include "game/phone/ZTLocalDataManager.h"
 
+#include "game/phone/Conversion.h"
 #include "game/phone/JavaBridge.h"
-#include "game/server/HttpConnector.h"
 
 #include <json/json.h>
 
@@ -10,7 +10,7 @@
 namespace kirzo {
 
 void ZTLocalDataManager::saveData(const Ptr<Ref>& object, const std::string& key) {
-    androidSaveData(HttpConnector::convertEngineObjectToJsonString(object, true), key);
+    androidSaveData(convertEngineObjectToJsonString(object, true), key);
 }
 
 Ptr<Ref> ZTLocalDataManager::loadData(const std::string& key) {
@@ -19,7 +19,7 @@ Ptr<Ref> ZTLocalDataManager::loadData(const std::string& key) {
     std::string errors;
     if (text.str().empty() || !Json::parseFromStream(Json::CharReaderBuilder(), text, &value, &errors))
         return nullptr;
-    return HttpConnector::convertJsonValueToEngineObject(value, true);
+    return convertJsonValueToEngineObject(value, true);
 }
 
 void ZTLocalDataManager::clearData() { androidClearData(); }

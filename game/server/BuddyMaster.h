@@ -5,8 +5,6 @@
 
 namespace kirzo {
 
-class Buddy;
-
 // What a companion is called, how it looks and what it can do. Its numbers stand in BuddyStats.h.
 using ::getBuddyMaxLevel, ::getStaticBuddyData;
 
@@ -53,9 +51,5 @@ Ptr<Sprite> createBuddyIcon(BuddyFileType file, const UserBuddyData* buddy);
 Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, int attr, int rank, int type);
 Ptr<Sprite> createBuddyLogo(BuddyLogoFileType file, const UserBuddyData* buddy);
 Ptr<Sprite> createBuddyRareIcon(BuddyRareFileType file, int rank);
-
-// The companion on the stage; null when there is no such attribute.
-Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point);
-Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point);
 
 }

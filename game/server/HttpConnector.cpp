@@ -1,14 +1,15 @@
 #include "game/server/HttpConnector.h"
 
-#include "game/app/GameApplication.h"
+#include "game/phone/Conversion.h"
 #include "game/phone/EncryptUtil.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/Texts.h"
 #include "game/phone/ZTTimer.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/LoadingOverlay.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
 #include <climits>
@@ -35,7 +36,7 @@ Ptr<Dictionary> parseReply(const std::string& text) {
     } catch (const Json::Exception&) {    // nested too deeply
         return nullptr;
     }
-    return dynamic_cast<Dictionary*>(HttpConnector::convertJsonValueToEngineObject(reply, false).get());
+    return dynamic_cast<Dictionary*>(convertJsonValueToEngineObject(reply, false).get());
 }
 
 std::string enciphered(const std::string& text) {
@@ -52,7 +53,7 @@ std::string nextNumber() {
 }
 
 // The title screen tells the player by itself that he has to wait.
-Scene* sceneToCover() { return TitleMenu::isRunning() ? nullptr : Director::shared().getRunningScene(); }
+Scene* sceneToCover() { return titleScreen.isRunning() ? nullptr : Director::shared().getRunningScene(); }
 
 }
 
@@ -74,6 +75,14 @@ void HttpConnector::connect(const std::string& url, const Ptr<Dictionary>& given
         parameters->set("_version_", KirzoGKBUtil::getGameVersion());
     }
     connect();
+}
+
+void HttpConnector::downloadPicture(const std::string& url, const Callback& success,
+                                    const Callback& failure) {
+    auto request = create(success, failure);
+    request->setIsBinary(true);
+    request->setIsShowLoading(false);
+    request->connect(url);
 }
 
 void HttpConnector::connect() {
@@ -170,7 +179,7 @@ void HttpConnector::doRetry() {
 void HttpConnector::showSystemError() {
     static WeakPtr<ZTDialog> shown;
     if (isOver()) return;
-    if (!GameApplication::isAtlasLoaded()) {
+    if (!AtlasLoadManager::isAtlasLoaded()) {
         ZTTimer::startTimer(atlasPause, {this, &HttpConnector::showSystemError});
         return;
     }
@@ -182,7 +191,7 @@ void HttpConnector::showSystemError() {
     shown = dialog;
 }
 
-void HttpConnector::onSystemError() { TitleMenu::open(); }
+void HttpConnector::onSystemError() { titleScreen.open(); }
 
 // ---- The overlay
 

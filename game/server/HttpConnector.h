@@ -2,10 +2,6 @@
 
 #include "game/Engine.h"
 
-namespace Json {
-class Value;
-}
-
 namespace kirzo {
 
 // One request to the game server, or one download. The targets of its callbacks live until the outcome has been
@@ -36,18 +32,10 @@ public:
     bool encryptAcquiredCoin = false;      // ... or "acquiredCoin" alone
 
     void connect(const std::string& url, const Ptr<Dictionary>& parameters = nullptr);
+    // Into the texture cache, under its URL, without a sign of it on the screen.
+    static void downloadPicture(const std::string& url, const Callback& success, const Callback& failure);
     // On the way to the title screen: requests to the game server that are still under way end without a call.
     static void endSession() { ++currentSession; }
-
-    // JSON and the engine's objects. The local store marks 64-bit numbers, so that they come back as such; a null
-    // arrives as an empty dictionary.
-    static Ptr<Ref> convertJsonValueToEngineObject(const Json::Value& value, bool unmarkLongLong);
-    static std::string convertEngineObjectToJsonString(const Ref* object, bool markLongLong);
-    // A body is "key=value" pairs joined by "&", an array "key[]=element" for each. Nothing is escaped.
-    static std::string convertEngineObjectToString(const Ref* value);
-    static std::string convertEngineObjectToString(const Dictionary* parameters, std::string text,
-                                                   bool dropAcquiredCoin);
-    static std::string integerToStdString(int value) { return std::to_string(value); }
 
 private:
     static constexpr int loadingTag = 1000;

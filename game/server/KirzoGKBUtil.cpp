@@ -6,14 +6,14 @@
 #include "game/phone/Texts.h"
 #include "game/phone/ZTLocalDataManager.h"
 #include "game/phone/ZTTimer.h"
-#include "game/screens/RunningScreen.h"
-#include "game/screens/home/TitleMenu.h"
-#include "game/screens/start/ReviewDialog.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/User.h"
-#include "game/stage/GameScene.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/ReviewDialog.h"
+#include "game/ui/RunningScreen.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
+#include "game/ui/ZTRootLayer.h"
 
 #include <algorithm>
 
@@ -41,6 +41,11 @@ bool accountAuthorized = false;
 
 template <size_t n> int placeOf(int value, const int (&values)[n]) {
     return int(std::find(values, values + n, value) - values);
+}
+
+bool isRunOpen() {
+    const auto* screen = runningScreen<ZTRootLayer>();
+    return screen && screen->isStage();
 }
 
 // One that has left the screen doesn't wait any longer.
@@ -110,12 +115,12 @@ void KirzoGKBUtil::startWithAccount(int64_t memberNo) {
     ZTLocalDataManager::saveData(BooleanValue::create(accountAuthorized), authorizedKey);
     User::refreshInstance();
     loginCallbacks.clear();
-    if (!TitleMenu::isRunning() || TitleMenu::isLoading()) TitleMenu::open();
+    if (!titleScreen.isRunning() || titleScreen.isLoading()) titleScreen.open();
 }
 
 // A run is not disturbed: there the game goes on trying by itself.
 void KirzoGKBUtil::_onLoginGKBError() {
-    if (runningScreen<GameScene>()) {
+    if (isRunOpen()) {
         loginGKB2afterSeconds(pause);
         pause = std::min(2 * pause, longestPause);
     } else if (++loginErrorCount <= silentErrors) {
@@ -129,7 +134,7 @@ void KirzoGKBUtil::_onLoginGKBError() {
 }
 
 void KirzoGKBUtil::onMaintenance() {
-    if (!TitleMenu::isRunning()) TitleMenu::open();
+    if (!titleScreen.isRunning()) titleScreen.open();
 }
 
 // ---- The account

@@ -1,10 +1,10 @@
 #include "game/stage/GameScene.h"
 
-#include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameStateManager.h"
+#include "game/stage/StageExits.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/DistanceManager.h"
@@ -92,7 +92,7 @@ void GameScene::gameover() {
     User::getInstance()->addCoin(result.coin);
     GameStateManager::instance->finish();
     ZTDialog::cleanRetryDialogQueue();
-    Director::shared().replaceScene(AtlasLoadingMenu::scene(AtlasLoadingType::toResult, {}, result));
+    stageExits.result(result);
 }
 
 // ---- The player's break

@@ -1,10 +1,10 @@
 #include "game/ui/DialogLayout.h"
 
 #include "game/phone/Display.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
 
@@ -65,7 +65,7 @@ void DialogLayout::addButtons() {
     const auto& kind = kinds[int(dialog->getType())];
     const char *first = kind.first, *second = kind.second;
     if (dialog->getType() == ZTDialogType::RETRY) {    // on the title screen there is no way to it
-        if (TitleMenu::isRunning()) second = nullptr;
+        if (titleScreen.isRunning()) second = nullptr;
         else if (dialog->isIndividual()) first = nullptr;
     }
     const Callback ok(dialog, &ZTDialog::onPushOk), ok2(dialog, &ZTDialog::onPushOk2),

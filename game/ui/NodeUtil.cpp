@@ -2,8 +2,6 @@
 
 #include "game/phone/Display.h"
 #include "game/phone/Texts.h"
-#include "game/server/HttpConnector.h"
-#include "game/server/User.h"
 #include "game/ui/Add.h"
 
 #include <algorithm>
@@ -61,11 +59,8 @@ public:
         : sprite(sprite), url(url), box(box), isProfile(isProfile) {}
 
     void download() {
-        auto request = HttpConnector::create({this, &UrlPicture::onImageGetComplete},
-                                             {this, &UrlPicture::onImageGetError});
-        request->setIsBinary(true);
-        request->setIsShowLoading(false);
-        request->connect(url);
+        NodeUtil::downloadPicture(url, {this, &UrlPicture::onImageGetComplete},
+                                  {this, &UrlPicture::onImageGetError});
     }
     void show(Texture* texture) {
         sprite->setFrame(SpriteFrame::whole(texture));
@@ -162,7 +157,6 @@ void NodeUtil::countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, floa
 
 void NodeUtil::setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth) {
     const Size size = gauge->getContentSize();
-    if (percent < 0) percent = User::getInstance()->getExpGaugePercent();
     if (fullWidth == 0) fullWidth = int(gauge->getFrame() ? gauge->getFrame()->size.width : size.width);
     gauge->setTextureRect({0, 0, float(percent * fullWidth / 100), size.height});
     label->setString(format(t00011, percent));

@@ -31,8 +31,7 @@ public:
 
     // Counts up or down to a number in 30 steps.
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
-    // The player's own progress unless told otherwise.
-    static void setExpGauge(Sprite* gauge, Label* label, int percent = -1, int fullWidth = 0);
+    static void setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth = 0);
     // As wide as the counter whose "+" it is, with its right end there; the header's own stands at its edge.
     static void expandButton(ZTMenuItemSprite* item, Point right);
     static void expandGemButton(ZTMenuItemSprite* item);
@@ -41,6 +40,8 @@ public:
     // URL.
     static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
                                 bool isProfile);
+    static inline void (*downloadPicture)(const std::string& url, const Callback& success,
+                                          const Callback& failure);
     static void setFinishingPreparationForBinaryLoad();    // the title screen is ready: downloads start
 };
 

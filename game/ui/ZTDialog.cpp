@@ -1,11 +1,11 @@
 #include "game/ui/ZTDialog.h"
 
-#include "game/app/GameApplication.h"
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/ZTTimer.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/DialogLayout.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/TouchPriority.h"
 
 #include <algorithm>
@@ -82,7 +82,7 @@ void ZTDialog::onPushCancel() {
     cancelSelector();
     if (dialogType == ZTDialogType::RETRY) {
         cleanRetryDialogQueue();
-        TitleMenu::open();
+        titleScreen.open();
     }
     close();
 }
@@ -102,7 +102,7 @@ void ZTDialog::showRetryDialog(long elapsedMilliseconds, bool individual) {
 void ZTDialog::showRetryDialogImmediately() {
     if (queueNumber != currentQueue) return;    // let go before its time had come
     retryDialogQueue().push_back(this);
-    if (GameApplication::isAtlasLoaded()) onAtlasLoaded();
+    if (AtlasLoadManager::isAtlasLoaded()) onAtlasLoaded();
 }
 
 void ZTDialog::onAtlasLoaded() {
@@ -122,7 +122,7 @@ void ZTDialog::onExit() {
     const auto& queue = retryDialogQueue();
     if (queue.empty() || queue.front() != this) return;
     Director::shared().runOnGameThread([] {
-        if (GameApplication::isAtlasLoaded()) onAtlasLoaded();
+        if (AtlasLoadManager::isAtlasLoaded()) onAtlasLoaded();
     });
 }
 

@@ -1,11 +1,11 @@
 #include "game/ui/ZTRootLayer.h"
 
-#include "game/app/GameApplication.h"
 #include "game/phone/Display.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/ui/Add.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/BlockMultiTouchLayer.h"
 #include "game/ui/ZTDialog.h"
 
@@ -59,7 +59,7 @@ void ZTRootLayer::keyBackClicked() {
     if (isCloseDialogShown) return;
     isCloseDialogShown = true;
     const Callback yes(this, &ZTRootLayer::endApplication), no(this, &ZTRootLayer::onCloseDialog);
-    if (GameApplication::isAtlasLoaded()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, yes, no);
+    if (AtlasLoadManager::isAtlasLoaded()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, yes, no);
     else androidShowNativeDialog(t00234, yes, no);    // the pictures of ours are not there yet
 }
 

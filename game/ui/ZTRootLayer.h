@@ -14,6 +14,8 @@ public:
     ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // no file: the music goes on
     void onEnterTransitionDidFinish() override;    // screens that override it call this one first
 
+    bool isStage() const { return isStageLayout; }
+
     virtual void endApplication();
     virtual void onCloseDialog();    // the player stays
     void keyBackClicked() override;

@@ -206,7 +206,8 @@ TEST_F(FiguresTest, TheMechaBuddyThrowsItsFistsInTurn) {
 
 TEST_F(FiguresTest, TheSwordHitsTwiceACycle) {
     auto katana = enter(make<NormalBuddyRank6Animation>());
-    katana->initAnimation();
+    const auto sword = ZTSpriteCluster::create("bd51_ktn1.png");
+    katana->initAnimation(sword);
     katana->setAnimation(BUDDY_ANIME_STATE::run);
     std::vector<int> hits;
     for (int frame = 0; frame < 40; ++frame) {
@@ -214,7 +215,7 @@ TEST_F(FiguresTest, TheSwordHitsTwiceACycle) {
         if (katana->doSwordAttack()) hits.push_back(frame);
     }
     EXPECT_THAT(hits, testing::SizeIs(testing::AllOf(testing::Ge(16), testing::Le(18))));
-    EXPECT_EQ(katana->ktn1->getParent(), katana->getPart("body"));
+    EXPECT_EQ(sword->getParent(), katana->getPart("body"));
     EXPECT_FALSE(NormalBuddyBeachAnimation::create()->doSwordAttack());
 }
 

@@ -1,8 +1,8 @@
 // The platform: log-in, accounts, questions about other players, messages.
 #include "game/server/KirzoGKBUtil.h"
+#include "game/phone/RankingInfo.h"
 #include "game/phone/ZTLocalDataManager.h"
 #include "game/screens/home/TitleMenu.h"
-#include "game/server/RankingInfo.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
 #include "tests/support/Screen.h"

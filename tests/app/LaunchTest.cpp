@@ -1,9 +1,9 @@
 // The app's life: its start on every screen, the way to the background and back, a lost picture memory.
-#include "game/app/GameApplication.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/ZTTimer.h"
 #include "game/screens/home/TitleMenu.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;
@@ -24,8 +24,8 @@ class OnScreen : public testing::TestWithParam<Screen> {};
 // Every atlas is there, as behind the title.
 void loadAtlases(Game& game) {
     game.show(Scene::create());
-    GameApplication::loadAtlas();
-    ASSERT_TRUE(game.stepUntil(GameApplication::isAtlasLoaded));
+    AtlasLoadManager::loadAtlas();
+    ASSERT_TRUE(game.stepUntil(AtlasLoadManager::isAtlasLoaded));
 }
 
 void speak(Game& game, int language) {
@@ -116,10 +116,10 @@ TEST(Background, AnotherLanguageBringsItsWords) {
     EXPECT_TRUE(game.shows("ico_now_loading_s_01.png"));
     game.show(Scene::create());    // a change of screens must not stop it
     game.step(1.1);
-    EXPECT_FALSE(GameApplication::isAtlasLoaded());
+    EXPECT_FALSE(AtlasLoadManager::isAtlasLoaded());
     EXPECT_TRUE(findPicture("logo_tips_info_02.png"));    // never missing in between
     game.step(6.1);
-    EXPECT_TRUE(GameApplication::isAtlasLoaded());
+    EXPECT_TRUE(AtlasLoadManager::isAtlasLoaded());
     EXPECT_TRUE(hasAtlas("tex_logo_ui_01_en-hd.plist"));
     EXPECT_FALSE(hasAtlas("tex_logo_ui_01-hd.plist"));
     EXPECT_TRUE(hasAtlas("tex_ui_01-hd.plist"));

@@ -1,12 +1,11 @@
 // The screens that stand between others while pictures come and go.
-#include "game/app/AtlasLoadManager.h"
-#include "game/app/GameApplication.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;
@@ -16,8 +15,8 @@ namespace {
 
 void loadMenus(Game& game) {
     game.show(Scene::create());
-    GameApplication::loadAtlas();
-    ASSERT_TRUE(game.stepUntil(GameApplication::isAtlasLoaded));
+    AtlasLoadManager::loadAtlas();
+    ASSERT_TRUE(game.stepUntil(AtlasLoadManager::isAtlasLoaded));
 }
 
 std::vector<std::string> atlases() { return FrameCache::shared().atlases(); }
@@ -60,7 +59,7 @@ TEST(AtlasLoading, KnowsWhatTheStageNeeds) {
     game.world().change([](backend::Ledger& ledger) { ledger.phone.language = 2; });
     game.returnToApp();
     game.step(9);
-    EXPECT_TRUE(GameApplication::isAtlasLoaded());
+    EXPECT_TRUE(AtlasLoadManager::isAtlasLoaded());
     EXPECT_TRUE(findPicture("bd01_banzai1.png"));
     EXPECT_THAT(atlases(), testing::Contains("tex_logo_game_01_en-hd.plist"));
     EXPECT_THAT(atlases(), testing::Not(testing::Contains("tex_ui_01-hd.plist")));

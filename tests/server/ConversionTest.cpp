@@ -15,7 +15,7 @@ std::string kindOf(const Ref* object) {
 }
 
 Ptr<Ref> read(const std::string& json, bool unmark = false) {
-    return HttpConnector::convertJsonValueToEngineObject(parse("[" + json + "]")[0], unmark);
+    return convertJsonValueToEngineObject(parse("[" + json + "]")[0], unmark);
 }
 
 }
@@ -53,9 +53,9 @@ TEST(Conversion, WhatIsStoredComesBackCharacterByCharacter) {
              R"([0.5,0.1,1.5e+07,1234567.25,1e-07])",
              R"(["\"quoted\" \\ back","キルゾ 🐱"])",
          }) {
-        EXPECT_EQ(HttpConnector::convertEngineObjectToJsonString(read(json, true).get(), true), json);
+        EXPECT_EQ(convertEngineObjectToJsonString(read(json, true).get(), true), json);
     }
-    EXPECT_EQ(HttpConnector::convertEngineObjectToJsonString(String::create("a\nb\x01").get(), true),
+    EXPECT_EQ(convertEngineObjectToJsonString(String::create("a\nb\x01").get(), true),
               "\"a\\u000ab\\u0001\"");
 }
 
@@ -67,7 +67,7 @@ TEST(Conversion, NumbersInABodyLoseNothing) {
                                                      {1.5e7, "1.5e+07"},
                                                      {1234567, "1234567"},
                                                      {0.1 + 0.2, "0.30000000000000004"}}) {
-        EXPECT_EQ(HttpConnector::convertEngineObjectToString(Double::create(value).get()), text);
+        EXPECT_EQ(convertEngineObjectToString(Double::create(value).get()), text);
     }
 }
 
@@ -79,9 +79,8 @@ TEST(Conversion, ABodyKeepsTheOrderOfItsKeys) {
     parameters->set("b", Array::create({Integer::create(2), String::create("x+y%")}));
     parameters->set("c", BooleanValue::create(true));
     parameters->set("d", LongLongValue::create(5000000000));
-    EXPECT_EQ(HttpConnector::convertEngineObjectToString(parameters, "", true),
-              "a=1&b[]=2&b[]=x+y%&c=true&d=5000000000");
+    EXPECT_EQ(convertEngineObjectToString(parameters, "", true), "a=1&b[]=2&b[]=x+y%&c=true&d=5000000000");
     parameters->set("a", 7);
-    EXPECT_EQ(HttpConnector::convertEngineObjectToString(parameters, "", false),
+    EXPECT_EQ(convertEngineObjectToString(parameters, "", false),
               "acquiredCoin=500&b[]=2&b[]=x+y%&c=true&d=5000000000&a=7");
 }

@@ -1,4 +1,5 @@
 // The state in the running game: what the phone keeps, and requests with all that can become of them.
+#include "game/phone/Conversion.h"
 #include "game/phone/Texts.h"
 #include "game/phone/ZTLocalDataManager.h"
 #include "game/server/HeartSendParts.h"
@@ -252,7 +253,7 @@ TEST_F(Quests, CountsReachTheServerOnce) {
     const auto body = [] {
         auto parameters = Dictionary::create();
         QuestManager::addRequestParameter(parameters);
-        return HttpConnector::convertEngineObjectToString(parameters, "", false);
+        return convertEngineObjectToString(parameters, "", false);
     };
     const std::string none = "type[]=-1&type[]=-1&achievement[]=-1&achievement[]=-1";
     EXPECT_EQ(body(), none);

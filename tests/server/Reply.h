@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/phone/Conversion.h"
 #include "game/phone/Texts.h"
-#include "game/server/HttpConnector.h"
 #include "game/server/User.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@ namespace kirzo {
 
 // A reply of the server as the game gets it.
 inline Ptr<Dictionary> reply(const Json::Value& json) {
-    auto object = HttpConnector::convertJsonValueToEngineObject(json, false);
+    auto object = convertJsonValueToEngineObject(json, false);
     return dynamic_cast<Dictionary*>(object.get());
 }
 

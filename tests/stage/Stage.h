@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/app/AtlasLoadManager.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 
 namespace kirzo {

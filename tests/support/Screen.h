@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/app/GameApplication.h"
 #include "game/ui/Add.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTRootLayer.h"
 #include "tests/support/Game.h"
@@ -16,8 +16,8 @@ class Screen : public Game {
 public:
     explicit Screen(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
         open();
-        GameApplication::loadAtlas();
-        stepUntil([] { return GameApplication::isAtlasLoaded(); });
+        AtlasLoadManager::loadAtlas();
+        stepUntil([] { return AtlasLoadManager::isAtlasLoaded(); });
         takeSounds();
     }
 

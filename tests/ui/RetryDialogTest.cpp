@@ -1,5 +1,6 @@
 // Requests that failed share one question.
 #include "game/screens/home/TitleMenu.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/Screen.h"
 
@@ -106,11 +107,11 @@ TEST(RetryDialog, FollowsToTheNextScreen) {
 
 TEST(RetryDialog, WaitsForItsPictures) {
     Screen screen;
-    GameApplication::setAtlasLoaded(false);
+    AtlasLoadManager::setAtlasLoaded(false);
     fail(screen, "a");
     screen.step(0.1);
     EXPECT_FALSE(screen.shows(question));
-    GameApplication::setAtlasLoaded(true);
+    AtlasLoadManager::setAtlasLoaded(true);
     ZTDialog::onAtlasLoaded();
     screen.step();
     EXPECT_TRUE(screen.shows(question));

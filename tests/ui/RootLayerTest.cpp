@@ -1,4 +1,5 @@
 #include "game/phone/Display.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;
@@ -75,7 +76,7 @@ TEST(RootLayer, TheBackKeyAsksOnce) {
 
 TEST(RootLayer, BeforeThePicturesAreThereThePhoneAsks) {
     Screen screen;
-    GameApplication::setAtlasLoaded(false);
+    AtlasLoadManager::setAtlasLoaded(false);
     screen.pressBack();
     EXPECT_FALSE(screen.shows("Close the app?"));
     EXPECT_EQ(screen.javaCalls("GKBUtil.showNativeDialog").size(), 1u);

@@ -70,9 +70,8 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 
 }
 
-void NormalBuddyRank6Animation::initAnimation() {
-    ktn1 = Weapon::create("bd51_ktn1.png", 0, 0, 0);
-    parts.give("ktn1", ktn1);
+void NormalBuddyRank6Animation::initAnimation(const Ptr<ZTSpriteCluster>& sword) {
+    if (sword) parts.give("ktn1", sword);
     initDamageParts(0, 6, 0);
     parts.build(rig);
 }

@@ -1,20 +1,20 @@
 #include "game/screens/home/TitleMenu.h"
 
-#include "game/app/GameApplication.h"
 #include "game/phone/BoxedValues.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
+#include "game/phone/RankingInfo.h"
 #include "game/phone/ZTLocalDataManager.h"
-#include "game/screens/RunningScreen.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
-#include "game/server/RankingInfo.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/RunningScreen.h"
 
 #include <algorithm>
 
@@ -56,7 +56,7 @@ void TitleMenu::onEnterTransitionDidFinish() {
     if (cover) return;
     build();
     runAction(forever(sequence(delay(1), call(this, &TitleMenu::checkLoginStatus))));
-    GameApplication::loadAtlas({this, &TitleMenu::didLoadAtlas});
+    AtlasLoadManager::loadAtlas({this, &TitleMenu::didLoadAtlas});
 }
 
 Sprite* TitleMenu::addPicture(Node* scene) {

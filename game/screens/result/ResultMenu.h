@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/screens/PlainScreen.h"
-#include "game/screens/result/GameResultArgs.h"
+#include "game/stage/GameResultArgs.h"
 
 namespace kirzo {
 

@@ -1,12 +1,12 @@
 #include "game/screens/start/AtlasLoadingMenu.h"
 
-#include "game/app/AtlasLoadManager.h"
 #include "game/phone/Display.h"
 #include "game/phone/TipsManager.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
 #include "game/ui/Add.h"
+#include "game/ui/AtlasLoadManager.h"
 
 namespace kirzo {
 
@@ -51,6 +51,10 @@ Ptr<Scene> AtlasLoadingMenu::scene(AtlasLoadingType type, const GameStartArgs& s
     auto scene = Scene::create();
     scene->addChild(make<AtlasLoadingMenu>(type, start, result));
     return scene;
+}
+
+void AtlasLoadingMenu::openResult(const GameResultArgs& result) {
+    Director::shared().replaceScene(scene(AtlasLoadingType::toResult, {}, result));
 }
 
 AtlasLoadingMenu::AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& start,

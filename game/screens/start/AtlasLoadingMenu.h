@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/screens/result/GameResultArgs.h"
+#include "game/stage/GameResultArgs.h"
 #include "game/stage/GameStartArgs.h"
 #include "game/ui/ZTRootLayer.h"
 
@@ -13,6 +13,7 @@ enum class AtlasLoadingType { toStage = 0, toResult = 1 };
 class AtlasLoadingMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);
+    static void openResult(const GameResultArgs& result);    // of the run that has just ended
     AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);
     bool init() override;
     void onEnterTransitionDidFinish() override;

@@ -28,6 +28,7 @@ public:
     void setActiveBuddy(int place, int no);
     void unsetActiveBuddy(int place) { setActiveBuddy(place, noBuddy); }
 
+    const Array* getBuddyFavorites() const { return favorites; }    // their numbers, in the order of marking
     void setBuddyFavorite(int no);
     void removeBuddyFavorite(int no);
     bool isBuddyFavorite(int no) const;

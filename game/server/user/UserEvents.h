@@ -29,6 +29,7 @@ public:
 
     void setEventNoticeInfo(const std::string& markup) { eventNotice = markup; }
     const std::string& getEventNoticeStr() const { return eventNotice; }    // empty: none today
+    bool isNoticeShown = false;                                             // since the app was started
 
     // Invitations
     static constexpr int inviteMilestones = 4;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/phone/RankingInfo.h"
 #include "game/server/RankingCellData.h"
-#include "game/server/RankingInfo.h"
 #include "game/server/user/FriendTeam.h"
 
 namespace kirzo {

@@ -33,6 +33,8 @@ public:
     void setGachaBannerInfo(const Dictionary* reply);
     const std::vector<GachaBannerInfo>& getGachaBannerInfo(int gacha) const;    // counted from 0
 
+    int premiumGachaTrialCnt = 0;    // premium draws so far, as the last draw told
+
     // A draw of which some may be drawn anew
     bool isRetryGacha = false, isRetryGachaFive = false;
     void setRetryGachaInfo(const Dictionary* reply);

@@ -35,6 +35,8 @@ public:
     SavedValue<int> loginStampId{"loginStampId"};      // the campaign last seen on this phone ...
     SavedValue<int> loginStampCnt{"loginStampCnt"};    // ... and the stamps that its sheet has shown
 
+    bool isLoginStampShown = false;    // the sheet, since the app was started
+
     void setLoginStampMaster(const Dictionary* reply);
     void setUserLoginStampInfo(const Dictionary* reply);
     void saveLoginStampId(int id) { loginStampId = id; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/server/RankingInfo.h"
+#include "game/phone/RankingInfo.h"
 
 namespace kirzo {
 

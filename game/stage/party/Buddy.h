@@ -49,4 +49,8 @@ private:
     int formationIndex = -1;
 };
 
+// Null when there is no such attribute.
+Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point);
+Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point);
+
 }

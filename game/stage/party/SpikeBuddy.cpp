@@ -24,12 +24,12 @@ constexpr float fan[] = {135, 120, 105, 90, 75, 60, 45};    // degrees, anticloc
 }
 
 Ptr<BuddyAnimationCluster> SpikeBuddy::createAnimation() {
-    auto figure = NormalBuddyAnimation::create(rank, costume);
-    if (rank < 6) return figure;
-    swordsman = dynamic_cast<NormalBuddyRank6Animation*>(figure.get());
-    Weapon& sword = *swordsman->ktn1;
-    sword.power = 3 * basePower;
-    sword.hitRadius = sword.getContentSize().height;
+    if (rank < 6) return NormalBuddyAnimation::create(rank, costume);
+    auto blade = Weapon::create("bd51_ktn1.png", 3 * basePower, 0, 0);
+    blade->hitRadius = blade->getContentSize().height;
+    auto figure = NormalBuddyRank6Animation::create(blade);
+    sword = blade;
+    swordsman = figure;
     return figure;
 }
 
@@ -108,10 +108,9 @@ bool SpikeBuddy::hitIfCollided(Object* other) {
 
 void SpikeBuddy::cut(Enemy* enemy) {
     if (!swordsman->doSwordAttack()) return;
-    Weapon& sword = *swordsman->ktn1;
-    const float angle = (90 - sword.getRotation()) / toDegrees;
-    sword.hitOffset = getPosition() + Point{std::cos(angle), std::sin(angle)} * sword.hitRadius;
-    enemy->hitIfCollided(&sword);
+    const float angle = (90 - sword->getRotation()) / toDegrees;
+    sword->hitOffset = getPosition() + Point{std::cos(angle), std::sin(angle)} * sword->hitRadius;
+    enemy->hitIfCollided(sword);
 }
 
 }

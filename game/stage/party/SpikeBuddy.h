@@ -7,6 +7,7 @@ namespace kirzo {
 class Beam;
 class Enemy;
 class NormalBuddyRank6Animation;
+class Weapon;
 
 // The katana buddy: straight shots, and at the highest rank a sword that cuts by itself.
 class SpikeBuddy : public Buddy {
@@ -29,6 +30,7 @@ private:
     void cut(Enemy* enemy);
 
     NormalBuddyRank6Animation* swordsman = nullptr;
+    Weapon* sword = nullptr;    // a part of the figure
     int volley = 0;
 };
 

@@ -1,11 +1,11 @@
 // The way from the title to the first screen.
 #include "game/screens/home/TitleMenu.h"
-#include "game/app/GameApplication.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 
 using namespace kirzo;
@@ -89,7 +89,7 @@ TEST(Title, StartsOverInAnotherLanguage) {
     game.world().set(R"({"phone": {"language": 2}})");
     game.returnToApp();
     ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 11));
-    EXPECT_TRUE(GameApplication::isAtlasLoaded());
+    EXPECT_TRUE(AtlasLoadManager::isAtlasLoaded());
     std::string languages;
     for (const backend::Recorded& request : game.requests("index"))
         languages += request.asked["isjp"].asString();

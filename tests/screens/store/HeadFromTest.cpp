@@ -1,5 +1,4 @@
 #include "game/screens/store/HeadFrom.h"
-#include "game/screens/RunningScreen.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/gacha/GachaMenu.h"
@@ -7,6 +6,7 @@
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/ui/RunningScreen.h"
 #include "tests/support/Screen.h"
 
 using namespace kirzo;

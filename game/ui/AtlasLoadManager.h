@@ -13,11 +13,16 @@ class AtlasLoadManager : public Ref {
 public:
     static AtlasLoadManager* getInstance();
 
+    // The seven atlases that all menu screens share, one a second, in place of everything else.
+    static void loadAtlas(const Callback& loaded = {});
+    static bool isAtlasLoaded() { return atlasLoaded; }    // dialogs can be shown
+    static void setAtlasLoaded(bool loaded) { atlasLoaded = loaded; }
+
     // The first step comes at once when nothing else is under way, the others `delay` seconds apart.
     void load(const std::vector<std::string>& names, const Callback& callback, float delay);
     void remove(const std::vector<std::string>& names, const Callback& callback, float delay);
 
-    // GameApplication::isAtlasLoaded() is false from the first step to the last, and the first waits as the others do.
+    // isAtlasLoaded() is false from the first step to the last, and the first waits as the others do.
     void loadOnly(const std::vector<std::string>& names, const Callback& callback,
                   float delay);                               // drops all else
     void loadAgain(const Callback& callback, float delay);    // all that are loaded, in another language
@@ -46,6 +51,7 @@ private:
     void loadAtlas(const std::string& name);
     void removeAtlas(const std::string& name);
 
+    static inline bool atlasLoaded = false;
     std::deque<Job> jobs;    // the first is under way
     std::vector<Loaded> loaded;
 };

@@ -1,5 +1,5 @@
+#include "game/phone/Conversion.h"
 #include "game/phone/BoxedValues.h"
-#include "game/server/HttpConnector.h"
 
 #include <charconv>
 #include <cmath>
@@ -53,7 +53,7 @@ Ptr<Ref> convertNumber(const Json::Value& value) {
 
 }
 
-Ptr<Ref> HttpConnector::convertJsonValueToEngineObject(const Json::Value& value, bool unmarkLongLong) {
+Ptr<Ref> convertJsonValueToEngineObject(const Json::Value& value, bool unmarkLongLong) {
     switch (value.type()) {
     case Json::nullValue:
     case Json::objectValue: {
@@ -79,7 +79,7 @@ Ptr<Ref> HttpConnector::convertJsonValueToEngineObject(const Json::Value& value,
     }
 }
 
-std::string HttpConnector::convertEngineObjectToJsonString(const Ref* object, bool markLongLong) {
+std::string convertEngineObjectToJsonString(const Ref* object, bool markLongLong) {
     std::vector<std::string> parts;
     if (auto* dictionary = dynamic_cast<const Dictionary*>(object)) {
         for (const std::string& key : dictionary->keys())
@@ -98,13 +98,13 @@ std::string HttpConnector::convertEngineObjectToJsonString(const Ref* object, bo
     return dynamic_cast<const Value*>(object) ? convertEngineObjectToString(object) : "null";
 }
 
-std::string HttpConnector::convertEngineObjectToString(const Ref* value) {
+std::string convertEngineObjectToString(const Ref* value) {
     if (auto* number = dynamic_cast<const Double*>(value)) return doubleText(number->value);
     return toText(value);
 }
 
-std::string HttpConnector::convertEngineObjectToString(const Dictionary* parameters, std::string text,
-                                                       bool dropAcquiredCoin) {
+std::string convertEngineObjectToString(const Dictionary* parameters, std::string text,
+                                        bool dropAcquiredCoin) {
     bool isFirst = true;
     const auto append = [&](const std::string& key, const Ref* value) {
         text += (isFirst ? "" : "&") + key + "=" + convertEngineObjectToString(value);

@@ -1,6 +1,5 @@
-#include "game/app/AtlasLoadManager.h"
+#include "game/ui/AtlasLoadManager.h"
 
-#include "game/app/GameApplication.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
 #include "game/ui/ZTDialog.h"
@@ -11,6 +10,10 @@ namespace kirzo {
 
 namespace {
 
+const std::vector<std::string> sharedAtlases = {"tex_common_01", "tex_common_02",  "tex_logo_common_01",
+                                                "tex_ui_01",     "tex_logo_ui_01", "tex_logo_ui_02",
+                                                "tex_logo_ui_03"};
+constexpr float sharedDelay = 1;                       // seconds
 constexpr std::string_view withWords = "tex_logo_";    // the atlases that every language has for itself
 
 }
@@ -18,6 +21,10 @@ constexpr std::string_view withWords = "tex_logo_";    // the atlases that every
 AtlasLoadManager* AtlasLoadManager::getInstance() {
     static auto* manager = new AtlasLoadManager;
     return manager;
+}
+
+void AtlasLoadManager::loadAtlas(const Callback& loaded) {
+    getInstance()->loadOnly(sharedAtlases, loaded, sharedDelay);
 }
 
 std::string AtlasLoadManager::createAtlasFileName(const std::string& name) {
@@ -72,7 +79,7 @@ void AtlasLoadManager::step() {
 
 void AtlasLoadManager::begin(Job& job) {
     if (!job.isRenewal()) return;
-    GameApplication::setAtlasLoaded(false);
+    setAtlasLoaded(false);
     TextureCache::shared().removeAll();    // single pictures have their words, too
     if (job.work == Work::loadAgain) {
         for (const Loaded& atlas : loaded) job.names.push_back(atlas.name);
@@ -85,7 +92,7 @@ void AtlasLoadManager::begin(Job& job) {
 void AtlasLoadManager::finish() {
     const Job& done = jobs.front();
     if (done.isRenewal() && !loaded.empty()) {
-        GameApplication::setAtlasLoaded(true);
+        setAtlasLoaded(true);
         ZTDialog::onAtlasLoaded();
     }
     done.callback();

@@ -1,4 +1,4 @@
-#include "game/screens/start/ReviewDialog.h"
+#include "game/ui/ReviewDialog.h"
 
 #include "game/phone/Display.h"
 #include "game/phone/JavaBridge.h"
