@@ -1,7 +1,6 @@
 #include "game/screens/home/MainMenu.h"
 
-#include "game/screens/start/AtlasLoadingMenu.h"
-#include "game/stage/course/NormalStageSet.h"
+#include "game/screens/prepare/ShopMenu.h"
 
 namespace kirzo {
 
@@ -10,9 +9,6 @@ bool MainMenu::init() {
     return ZTRootLayer::init();
 }
 
-void MainMenu::startRun() {
-    NormalStageSet::lotteryBGType();
-    Director::shared().replaceScene(AtlasLoadingMenu::scene(AtlasLoadingType::toStage, {}, {}));
-}
+void MainMenu::startRun() { Director::shared().replaceScene(ShopMenu::scene()); }
 
 }

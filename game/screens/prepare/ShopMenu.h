@@ -1,13 +1,82 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/prepare/StartItems.h"
+#include "game/stage/GameStartArgs.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// Where a run is prepared.
-class ShopMenu : public PlainScreen {
+class HeaderLayer;
+class OwnParty;
+class RentalParty;
+class ShopParty;
+class SushiLayer;
+class ZTMenuItemSprite;
+class ZTNumberLayer;
+
+// The preparation screen: who runs, what he takes along, and the start.
+class ShopMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene() { return plainScene<ShopMenu>("Get ready"); }
+    static Ptr<Scene> scene();
+    ShopMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+    bool init() override;
+
+private:
+    // Building it
+    void addBackground();
+    void addParties();
+    void addButtons();
+    void addHeader();
+    void addGachaMarks();
+    void addTutorial();
+    void showFirstTutorial();
+    void showUnlockedSlot();
+    void updateGachaButton();
+
+    // Ways out
+    void pushBack();
+    void pushQuest();
+    void pushChangeBuddy();
+    void pushChangeCharacter();
+    void pushGacha();
+    void recvCharacterInfoSuccess(Dictionary* reply);
+    void recvGachaInfoSuccess(Dictionary* reply);
+    bool isRefused(const Dictionary* reply);    // and tells why
+
+    void showMyselfBuddy() { showParty(false); }
+    void showRentalBuddy() { showParty(true); }
+    void showParty(bool isRental);
+    void rewriteGemCoin();
+
+    // The tour of the menus
+    void pushNext();
+    void finishTutorial();
+    void didFinishTutorial(Dictionary* reply);
+
+    // The run: asked for, granted, and on its way until the stage opens
+    enum class Start { idle, waiting, granted };
+    void pushStart();
+    void startGameForNonSushi();
+    void connectStartingGame(bool isGemSushi);
+    void recvGameStartSuccess(Dictionary* reply);
+    void recvGameStartFailed() { start = Start::idle; }
+    void takeTotals(const Dictionary* reply);
+    void runPreStartGameAnimation();
+    void startGame();
+
+    Start start = Start::idle;
+    StartItems items;
+    GameStartArgs startArgs;
+    int ticketCntAfterStart = 0;
+
+    OwnParty* myselfLayer = nullptr;
+    RentalParty* rentalLayer = nullptr;    // null: no friend's team is hired
+    HeaderLayer* headerLayer = nullptr;
+    ZTMenuItemSprite *backButton = nullptr, *gachaButton = nullptr;
+    ZTNumberLayer* gachaCountNumber = nullptr;
+    Node* noticeTicker = nullptr;
+    WeakPtr<Node> firstTutorial;
+    std::vector<Node*> fadeOutNodes;
 };
 
 }

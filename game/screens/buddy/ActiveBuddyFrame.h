@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/stage/party/Buddy.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTSpriteCluster.h"
+
+namespace kirzo {
+
+// A place of the party: locked, empty (its plus sign blinks), or with the companion who stands there.
+class ActiveBuddyFrame : public ZTSpriteCluster {
+public:
+    static Ptr<ActiveBuddyFrame> create(int slot, bool locked) {
+        return make<ActiveBuddyFrame>(slot, locked);
+    }
+    ActiveBuddyFrame(int slot, bool locked) : slotIndex(slot), isLocked(locked) {}
+    bool init() override;
+
+    const int slotIndex;
+    const bool isLocked;
+    int buddyNo = -1;    // -1: nobody
+    bool hasBuddy() const { return isValidBuddyNo(buddyNo); }
+    Buddy* getBuddySprite() const { return buddySprite; }
+    ZTSpriteCluster* getFrameButton() const { return frameButton; }    // behind all frames; null when locked
+
+    virtual void selectBuddy(const UserBuddyData* buddy);
+    virtual void deselectBuddy(bool phase);
+    virtual void framePushed();
+    virtual void resetPushed();
+    void blink(bool phase);
+
+protected:
+    virtual void initOpened();
+    void initLocked();
+    virtual void changeState();
+    void setButton(const std::string& picture, const Rect& cell, Point place);
+
+    Ptr<ZTSpriteCluster> frameButton;
+
+private:
+    Sprite* statusBg = nullptr;
+    Sprite* levelBg = nullptr;
+    ZTNumberLayer* levelNumber = nullptr;
+    WeakPtr<Buddy> buddySprite;
+    WeakPtr<Sprite> rareIcon;
+};
+
+}

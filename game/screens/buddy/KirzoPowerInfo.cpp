@@ -1,0 +1,66 @@
+#include "game/screens/buddy/KirzoPowerInfo.h"
+
+#include "game/server/BuddyMaster.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float countUpTime = 0.3f;    // seconds
+
+int supportOf(const UserBuddyData* master) { return getStaticBuddyData(master).attack; }
+
+}
+
+KirzoPowerInfo::KirzoPowerInfo(Point power, Point bonus) {
+    bonusBg = addSprite(this, "n_power_upgrade_bg_01.png", bonus);
+    bonusLabel = addLabel(this, "", 20, bonus + Point{-1, 1}, upperCenter);
+    addSprite(this, "n_power_bg_02.png", power);
+    powerNumber = addNumber(this, 0, {powerDigits, NumAlign::center}, power + Point{-2, -13});
+    bonusBg->setVisible(false);
+}
+
+// Records of other players pass here, too: who does not exist leaves the place empty.
+void KirzoPowerInfo::entryActiveBuddy(int slot, const UserBuddyData* buddy) {
+    if (slot < 0 || slot >= slots) return;
+    const bool exists = buddy && checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
+    partyEntries[slot] = exists ? make<UserBuddyData>(*buddy) : nullptr;
+}
+
+void KirzoPowerInfo::resetKirzoPower() {
+    const int previousPower = std::exchange(totalPower, character ? character->getKirzoPower() : 0);
+    std::vector<const UserBuddyData*> masters;
+    int raised = 0;
+    for (const Ptr<UserBuddyData>& buddy : partyEntries) {
+        if (!buddy) continue;
+        totalPower += calcKirzoPower(buddy->rank, buddy->level);
+        if (buddy->attr == MASTER) masters.push_back(buddy);
+        else if (buddy->attr != CURE) ++raised;
+    }
+    if (totalPower == previousPower) powerNumber->setNum(totalPower);
+    else NodeUtil::countUpZTNumberLayer(powerNumber, powerNumber->getNum(), totalPower, countUpTime);
+    showBonus(masters, raised);
+}
+
+// A Master raises as many others as he has ranks, the strongest first. What shows is the average over all who are raised.
+void KirzoPowerInfo::showBonus(std::vector<const UserBuddyData*>& masters, int raised) {
+    bonusBg->setVisible(!masters.empty());
+    bonusLabel->setVisible(!masters.empty());
+    if (masters.empty()) return;
+    std::ranges::stable_sort(masters, std::greater(), [](const UserBuddyData* master) {
+        return std::pair(master->rank, master->level);
+    });
+    int count = 0, sum = 0;
+    for (const UserBuddyData* master : masters) {
+        const int taken = std::min(raised - count, master->rank);
+        sum += taken * supportOf(master);
+        count += taken;
+    }
+    bonusLabel->setString(format("%d%%×%d", count ? sum / count : supportOf(masters[0]), count));
+}
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/Engine.h"
+#include "game/server/user/UserBuddyData.h"
+#include "game/stage/party/Cannon.h"
+
+namespace kirzo {
+
+class ZTNumberLayer;
+class ZTLabelTTF;
+
+// A party's power, which counts up to its new value, and what its Masters give to the others. The owner tells who
+// stands where, and calls resetKirzoPower() when he is done.
+class KirzoPowerInfo : public Node {
+public:
+    static Ptr<KirzoPowerInfo> create(Point power, Point bonus) { return make<KirzoPowerInfo>(power, bonus); }
+    KirzoPowerInfo(Point power, Point bonus);
+
+    void entryActiveBuddy(int slot, const UserBuddyData* buddy);    // null: nobody
+    void exitActiveBuddy(int slot) { entryActiveBuddy(slot, nullptr); }
+    void resetKirzoPower();
+    int getTotalPower() const { return totalPower; }
+
+    WeakPtr<Cannon> character;    // the hero, who counts, too
+
+private:
+    static constexpr int slots = 5;
+    void showBonus(std::vector<const UserBuddyData*>& masters, int raised);
+
+    Ptr<UserBuddyData> partyEntries[slots];
+    int totalPower = 0;
+    ZTNumberLayer* powerNumber;
+    Sprite* bonusBg;
+    ZTLabelTTF* bonusLabel;
+};
+
+}

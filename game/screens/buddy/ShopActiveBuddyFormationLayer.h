@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/screens/buddy/ActiveBuddyFormationLayer.h"
+#include "game/screens/buddy/ShopActiveBuddyFrame.h"
+
+namespace kirzo {
+
+// The party on the preparation screen. A tap asks the screen what to do.
+class ShopActiveBuddyFormationLayer : public ActiveBuddyFormationLayer {
+public:
+    static Ptr<ShopActiveBuddyFormationLayer> create(ActiveBuddyFormationLayerDelegate* delegate,
+                                                     Node* dragIconParent) {
+        return make<ShopActiveBuddyFormationLayer>(delegate, dragIconParent);
+    }
+    using ActiveBuddyFormationLayer::ActiveBuddyFormationLayer;
+
+    static Point placeOf(int slot);
+    Point getBuddyPosition(int slot) const override { return placeOf(slot); }
+    void startFadeOut(float seconds);
+    // Placed on the strip, for whoever takes it from here; null: nobody stands there.
+    Buddy* deliverBuddyEntity(int slot) const;
+
+protected:
+    Ptr<ActiveBuddyFrame> createFrame(int slot, bool locked) override;
+    Ptr<Node> createDraggedIcon(int buddyNo) override;
+    void tapFrame(ActiveBuddyFrame* frame) override;
+};
+
+}

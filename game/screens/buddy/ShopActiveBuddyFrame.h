@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/screens/buddy/ActiveBuddyFrame.h"
+
+namespace kirzo {
+
+// What a tap on a place of the preparation screen's party is for.
+enum class BuddyFrameUse { fuse = 0, evolve = 1, choose = 2, nothing = 3, locked = 4 };
+
+// A place of the party on the preparation screen: its button says what a tap does.
+class ShopActiveBuddyFrame : public ActiveBuddyFrame {
+public:
+    // The first place is open to whoever has a companion, whatever his level.
+    static Ptr<ShopActiveBuddyFrame> create(int slot, bool locked);
+    using ActiveBuddyFrame::ActiveBuddyFrame;
+
+    BuddyFrameUse checkSelectBuddyTag() const;
+    void selectBuddy(const UserBuddyData* buddy) override;
+    void framePushed() override;
+    void resetPushed() override;
+
+protected:
+    void initOpened() override;
+    void changeState() override;
+
+private:
+    static constexpr int uses = 3;
+    Sprite* changeLogos[uses] = {};
+    Ptr<UserBuddyData> userBuddy;
+};
+
+}

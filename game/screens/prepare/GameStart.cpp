@@ -1,0 +1,89 @@
+#include "game/screens/prepare/GameStart.h"
+
+#include "game/phone/LanguageManager.h"
+#include "game/server/QuestManager.h"
+#include "game/server/User.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+// Pearls collected so far. The first listed quest that is about nothing else tells.
+void countPearls(CollectionItemNum (&targets)[5]) {
+    for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
+        if (!quest->dispFlag) continue;
+        bool isAllPearls = true;
+        for (const Ptr<QuestCondition>& condition : quest->conditions) {
+            const int color = condition->type - int(QuestConditionType::collectionItem1);
+            isAllPearls = color >= 0 && color < int(std::size(targets));
+            if (!isAllPearls) break;
+            targets[color].count = condition->achievementCount;
+        }
+        if (isAllPearls) return;
+    }
+}
+
+}
+
+// The party is always the player's own, also when he has hired another.
+Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
+    const User& user = *User::getInstance();
+    auto request = Dictionary::create();
+    request->set("sno", user.memberNo);
+    for (const StartItemKind& kind : startItemKinds) {
+        const bool isOn = items.*kind.isOn;
+        request->set(kind.key, isOn ? "1" : "0");
+        request->set(kind.itemKey, isOn && user.*kind.count > 0 ? "1" : "0");
+    }
+    auto party = Array::create();
+    for (int place = 0; place < UserBuddies::partyPlaces; ++place)
+        party->append(user.getActiveBuddyNo(place));
+    request->set("selectedBuddy", party);
+    const Dictionary* bonusStage = user.getOpenedBonusStage();
+    request->set("stageId", bonusStage ? bonusStage->getInt("stageId") : 0);
+    request->set("isGemSushi", isGemSushi ? "1" : "0");
+    request->set("authcode", user.authcode);
+
+    const UserCharaData& hero = user.getActiveCharacter();
+    const bool isMascot = hero.kind == mokkaKind && hero.type == 1;
+    request->set("charakind", hero.kind);
+    request->set("ct", (isMascot ? user.getActiveMokkaEvolutionType() : hero.type) != 0 ? "1" : "0");
+    request->set("rentalfriendsno", user.isRentalInUse && user.rentalBuddy ? user.rentalBuddy->memberNo : "");
+    return request;
+}
+
+bool isCompleteStart(const Dictionary* reply) {
+    constexpr const char* keys[] = {"ticketCnt", "ticketRecoverTime", "afterCoin", "goldTicketCnt"};
+    return std::ranges::all_of(keys, [&](const char* key) { return reply->has(key); });
+}
+
+GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply) {
+    GameStartArgs start;
+    start.lastSpurt = items.lastSpurt;
+    start.startDash = items.startDash;
+    start.kawarimi = items.kawarimi;
+    start.multiGold = items.multiGold;
+    countPearls(start.collectionTargets);
+    if (const Dictionary* bonusStage = User::getInstance()->getOpenedBonusStage()) {
+        start.isBonusStage = true;
+        start.limitTime = bonusStage->getInt("limitTime");
+        start.bonusTitle = getBonusStageText("title");
+        start.bonusSubTitle = getBonusStageText("subTitle");
+    } else if (reply->has("collectionItemColor") && reply->has("collectionItemDistance")) {
+        start.collectionColor = reply->getInt("collectionItemColor", start.collectionColor);
+        start.collectionDistance = reply->getInt("collectionItemDistance", start.collectionDistance);
+    }
+    return start;
+}
+
+std::string getBonusStageText(const std::string& key) {
+    const Dictionary* bonusStage = User::getInstance()->getOpenedBonusStage();
+    if (!bonusStage) return {};
+    const std::string japanese = bonusStage->getText(key + "Jp"), english = bonusStage->getText(key + "En");
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    return (isJapanese && !japanese.empty()) || english.empty() ? japanese : english;
+}
+
+}

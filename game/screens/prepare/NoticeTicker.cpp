@@ -1,0 +1,47 @@
+#include "game/screens/prepare/NoticeTicker.h"
+
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/ZTParaHtmlLayer.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // points, and points a second
+constexpr float longestFrame = 0.1f;                                    // seconds
+constexpr int lineWidth = 472, fontSize = 20;
+
+float place = start;    // also on the next screen with a ticker
+
+}
+
+NoticeTicker::NoticeTicker() {
+    addSprite(this, "notice_bg_01.png", {320, 0});
+    auto lines = Layer::create();
+    for (const std::string& text : User::getInstance()->getMessageFromMessageList(MessageMastType::ticker)) {
+        const std::string line = format("<font color=ffffff>%s</font>", text);
+        auto notice = ZTParaHtmlLayer::create(line, lineWidth, {}, fontSize);
+        add(lines.get(), notice, {0, 0}, upperLeft)->setVisible(notices.empty());
+        notices.push_back(notice);
+    }
+    auto view = ScrollView::create({620, 25}, lines);
+    window = add(this, view, {10, -12}, lowerLeft);
+    window->setDirection(ScrollView::Direction::horizontal);
+    window->setContentSize({1024, 25});
+    window->setContentOffset({place, textTop});
+    if (!notices.empty()) scheduleUpdate();
+}
+
+void NoticeTicker::update(float dt) {
+    place -= speed * std::min(dt, longestFrame);
+    if (place < end) {
+        place = start;
+        notices[shown]->setVisible(false);
+        shown = (shown + 1) % notices.size();
+        notices[shown]->setVisible(true);
+    }
+    window->setContentOffset({place, textTop});
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// The server's notices run along the top of the screen, one after the other.
+class NoticeTicker : public Node {
+public:
+    static Ptr<NoticeTicker> create() { return make<NoticeTicker>(); }
+    NoticeTicker();
+    void update(float dt) override;
+
+private:
+    std::vector<Ptr<Node>> notices;
+    size_t shown = 0;
+    ScrollView* window;
+};
+
+}

@@ -1,0 +1,83 @@
+#include "game/screens/prepare/RentalParty.h"
+
+#include "game/screens/buddy/FriendBuddyRentalMenu.h"
+#include "game/screens/buddy/KirzoPowerInfo.h"
+#include "game/screens/buddy/ShopActiveBuddyFormationLayer.h"
+#include "game/server/User.h"
+#include "game/stage/party/Buddy.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int buddyDepth = 1, plateDepth = 2;
+constexpr float photoWidth = 66;
+const std::string masterPhoto = "list_rank_ico_master_01.png";    // a picture of ours
+
+}
+
+RentalParty::RentalParty(const Callback& showOwn) {
+    createRentalLayer(showOwn);
+    const UserCharaData& hero = User::getInstance()->rentalTeam.chara;
+    addLeader({hero.kind, hero.type, hero.level, false, false}, {320, 614 + lift()}, hero.level,
+              592 + lift());
+    for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot) createRentalBuddy(slot);
+    power->resetKirzoPower();
+}
+
+void RentalParty::createRentalLayer(const Callback& showOwn) {
+    auto frame = Node::create();
+    frame->setPosition(0, lift());
+    addChild(frame, -1);
+    panel = frame;
+    addSprite(panel, "bg_shop_hire_03.png", {320, 291});
+    addSprite(panel, "bg_shop_hire_02.png", {576, 499})->setScaleY(95.5f);
+    addSprite(panel, "bg_shop_hire_02.png", {64, 499})->setScaleY(95.5f);
+    addSprite(panel, "bg_shop_hire_01.png", {320, 720});
+    addSprite(panel, "logo_shop_hire_01.png", {499, 729});
+    addPhoto();
+    addButton(panel, "btn_change_hire_01.png", {549, 500}, {this, &RentalParty::pushRentalDetail});
+    addButton(panel, "btn_change_team_01.png", {86, 499}, showOwn);
+}
+
+void RentalParty::addPhoto() {
+    constexpr Point place{165, 659};
+    const RankingCellData* owner = User::getInstance()->rentalBuddy;
+    const std::string url = owner ? owner->photoURL : "";
+    addSprite(panel, "ico_profile_bg_03.png", place, center, 1);
+    Ptr<Sprite> photo = url == masterPhoto ? Sprite::create(url) : Sprite::create();
+    add(panel, photo, place, center, 1);
+    if (url != masterPhoto) NodeUtil::setImageFromURL(photo, url, photoWidth, photoWidth, true);
+    else if (photo) photo->setScale(photoWidth / photo->getContentSize().width);
+    addSprite(panel, "ico_profile_bg_01.png", place, center, 1);
+}
+
+void RentalParty::createRentalBuddy(int slot) {
+    const Point place = ShopActiveBuddyFormationLayer::placeOf(slot);
+    const UserBuddyData* buddy = User::getInstance()->getRentalBuddy(slot);
+    const Ptr<Buddy> figure = buddy ? createBuddyEntity(buddy, place) : nullptr;
+    if (!figure) {
+        fadeOutNodes.push_back(addSprite(this, "status_buddy_01.png", place));
+        return;
+    }
+    addChild(figure, buddyDepth);
+    buddies[slot] = figure;
+    power->entryActiveBuddy(slot, buddy);
+    for (Node* plate : std::initializer_list<Node*>{
+             addSprite(this, "lv_bg_s_01.png", place + Point{28, -16}, center, plateDepth),
+             addNumber(this, buddy->level, {smallLevelDigits, NumAlign::center}, place + Point{39, -16},
+                       plateDepth),
+             add(this, createBuddyRareIcon(BuddyRareFileType::small, buddy->rank), place + Point{1, -44},
+                 center, plateDepth)})
+        fadeOutNodes.push_back(plate);
+}
+
+void RentalParty::pushRentalDetail() {
+    if (!User::getInstance()->isRentalInUse) return;
+    using Menu = FriendBuddyRentalMenu;
+    Director::shared().replaceScene(Menu::scene(Menu::From::preparation));
+}
+
+}

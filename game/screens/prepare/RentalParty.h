@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/screens/prepare/ShopParty.h"
+
+namespace kirzo {
+
+// The team that a friend lends for the next run, with his photo.
+class RentalParty : public ShopParty {
+public:
+    static Ptr<RentalParty> create(const Callback& showOwn) { return make<RentalParty>(showOwn); }
+    explicit RentalParty(const Callback& showOwn);
+
+protected:
+    Node* takeBuddy(int slot) override { return buddies[slot]; }
+    void clear() override { panel->setVisible(false); }
+
+private:
+    void createRentalLayer(const Callback& showOwn);
+    void addPhoto();
+    void createRentalBuddy(int slot);
+    void pushRentalDetail();
+
+    Node* panel;
+    WeakPtr<Node> buddies[5];
+};
+
+}

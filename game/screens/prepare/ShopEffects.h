@@ -1,0 +1,14 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// What flashes and flies on the preparation screen.
+void playStartBurst(Node* screen, bool isBonusStage);
+void playTicketFlight(Node* screen, int ticketCount, bool isGold, const Callback& arrived);
+void playTreasureNotice(Node* screen);    // the coming run has a treasure
+void playSlotUnlock(Node* party, Point slot, int z);
+void addNewGachaBadge(Node* parent, Point place);
+
+}

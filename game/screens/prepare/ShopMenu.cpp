@@ -1,0 +1,399 @@
+#include "game/screens/prepare/ShopMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/screens/character/SelectCharacterMenu.h"
+#include "game/screens/gacha/GachaMenu.h"
+#include "game/screens/home/HeaderLayer.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/QuestMenu.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/home/UserLevelInfoLayer.h"
+#include "game/screens/prepare/GameStart.h"
+#include "game/screens/prepare/NoticeTicker.h"
+#include "game/screens/prepare/OwnParty.h"
+#include "game/screens/prepare/RentalParty.h"
+#include "game/screens/prepare/ShopEffects.h"
+#include "game/screens/prepare/ShopStartButton.h"
+#include "game/screens/prepare/ShopTutorial.h"
+#include "game/screens/prepare/StartItemPanel.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
+#include "game/screens/store/BuyShushiDialog.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/stage/course/BonusStageSet.h"
+#include "game/stage/course/NormalStageSet.h"
+#include "game/stage/enemies/EnemyAppearData.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/Tutorial.h"
+#include "game/ui/ZTDialog.h"
+#include "game/ui/ZTUIAnimationFactory.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int backgroundDepth = -10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101, questDepth = 120,
+              tutorialDepth = 150;
+constexpr int landHeight = 960;
+constexpr float whiteEdge = 240;    // of the white that comes down, where it begins
+constexpr const char* buttonSound = "KT_kirzose015.m4a";
+
+// Steps of the tour of the menus that this screen tells
+enum TourStep { finished = 0, party = 1, firstCompanion = 2, atCompanions = 3, ready = 9 };
+constexpr int firstDrawnBuddy = 2;    // the companion that the tour has brought
+
+void addLand(Node* parent, float y) {
+    const User& user = *User::getInstance();
+    const Ptr<BGStageSet> land = user.getOpenedBonusStage() ? Ptr<BGStageSet>(BonusStageSet::create())
+                                                            : NormalStageSet::create(user.isTreasureAppear);
+    land->addChild(land->mainScroll);
+    land->addChild(land->decoScroll);
+    land->scheduleUpdate();
+    add(parent, land, {0, y}, lowerLeft);
+}
+
+int countFreeDraws() {
+    const User& user = *User::getInstance();
+    return user.getFreeGachaCnt() + user.supergoldgachacnt;
+}
+
+void askForList(const char* request, const Callback& success) {
+    auto parameters = Dictionary::create();
+    parameters->set("sno", User::getInstance()->memberNo);
+    parameters->set("m", "list");
+    parameters->set("authcode", User::getInstance()->authcode);
+    auto connector = HttpConnector::create(success);
+    connector->individualRetryDialog = true;
+    connector->connect(serverAddress + request, parameters);
+}
+
+}
+
+Ptr<Scene> ShopMenu::scene() {
+    auto scene = Scene::create();
+    scene->addChild(make<ShopMenu>());
+    return scene;
+}
+
+// ---- What is on it
+
+bool ShopMenu::init() {
+    items = chooseStartItems();
+    addBackground();
+    if (User::getInstance()->getIsTutorial())    // any tap starts the first runs
+        addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &ShopMenu::pushStart}));
+    addButtons();
+    addParties();
+    addHeader();
+    addGachaMarks();
+    addTutorial();
+    showUnlockedSlot();
+    return ZTRootLayer::init();
+}
+
+// The land through which the run will begin passes behind everything. It repeats itself, so that a second one below it
+// fills tall screens.
+void ShopMenu::addBackground() {
+    if (!User::getInstance()->getOpenedBonusStage()) NormalStageSet::lotteryBGType();
+    auto holder = Node::create();
+    addChild(holder, backgroundDepth);
+    const float rise = float(winHeight - landHeight);
+    if (rise > 0) addLand(holder, rise - landHeight);
+    addLand(holder, rise);
+}
+
+void ShopMenu::addParties() {
+    auto own =
+        OwnParty::create(this, {this, &ShopMenu::pushChangeCharacter}, {this, &ShopMenu::showRentalBuddy});
+    addChild(own, ownDepth);
+    myselfLayer = own;
+    if (!User::getInstance()->isRentalInUse) return;
+    auto rental = RentalParty::create({this, &ShopMenu::showMyselfBuddy});
+    addChild(rental, rentalDepth);
+    rentalLayer = rental;
+    showRentalBuddy();
+}
+
+void ShopMenu::showParty(bool isRental) {
+    myselfLayer->setVisible(!isRental);
+    rentalLayer->setVisible(isRental);
+}
+
+void ShopMenu::addButtons() {
+    const User& user = *User::getInstance();
+    const bool isTutorial = user.getIsTutorial();
+    const Callback back(this, &ShopMenu::pushBack);
+    backButton = isTutorial ? addButton<TopPriorityMenu>(this, "btn_back_01.png", {86, 92}, back)
+                            : addButton(this, "btn_back_01.png", {86, 92}, back);
+    gachaButton = addButton(this, "btn_gacha_l_01.png", {558, 90}, {this, &ShopMenu::pushGacha});
+    gachaCountNumber = addNumber(this, 0, {.digits = badgeDigits, .badge = "trial"}, {604, 142});
+    updateGachaButton();
+    gachaButton->setVisible(!isTutorial);
+
+    auto panel = StartItemPanel::create();
+    addChild(panel);
+    fadeOutNodes = panel->items;
+    addChild(ShopStartButton::create(user.goldTicketCnt == 0, getBonusStageText("title"),
+                                     getBonusStageText("subTitle"), {this, &ShopMenu::pushStart}));
+
+    const float top = float(winHeight);
+    Node* quest = addButton(this, "btn_quest_01.png", {85, top - 227}, {this, &ShopMenu::pushQuest}, center,
+                            questDepth);
+    fadeOutNodes.push_back(quest->getParent());
+    if (QuestManager::isNewQuestExists())
+        fadeOutNodes.push_back(
+            ZTUIAnimationFactory::createAnimation_NewLogo(109, top - 183, this, questDepth));
+}
+
+void ShopMenu::updateGachaButton() {
+    const int draws = countFreeDraws();
+    gachaButton->setPicture(draws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png");
+    gachaCountNumber->setNum(draws);
+    gachaCountNumber->setVisible(draws > 0 && !User::getInstance()->getIsTutorial());
+}
+
+void ShopMenu::addGachaMarks() {
+    const User& user = *User::getInstance();
+    if (user.getIsTutorial()) return;
+    const auto& draws = user.getGachaInfo();
+    if (user.dispNewGachaFlag) {
+        if (std::ranges::any_of(draws, [](const GachaMaster& draw) { return draw.newflg != 0; }))
+            ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5, this);
+    } else if (user.premiumGachaTrialCnt <= 0) {
+        addNewGachaBadge(this, {595, 147});
+    }
+}
+
+void ShopMenu::addHeader() {
+    auto ticker = NoticeTicker::create();
+    ticker->setPosition(0, float(winHeight - 15));
+    addChild(ticker);
+    noticeTicker = ticker;
+    addChild(UserLevelInfoLayer::create());
+    auto header = HeaderLayer::create(HeadFrom::preparation);
+    addChild(header);
+    headerLayer = header;
+    rewriteGemCoin();
+}
+
+void ShopMenu::rewriteGemCoin() { headerLayer->setNum(User::getInstance()->coin, User::getInstance()->gem); }
+
+void ShopMenu::showUnlockedSlot() {
+    User* user = User::getInstance();
+    if (!user->levelUpped) return;
+    user->setLevelUpped(false);
+    myselfLayer->playUnlockAnimation(user->level);
+}
+
+// ---- Tutorials
+
+void ShopMenu::addTutorial() {
+    User* user = User::getInstance();
+    if (user->getIsTutorial()) return showFirstTutorial();
+    auto show = [this](ShopTutorial::Page page, const Callback& finished) {
+        addChild(ShopTutorial::create(page, finished), tutorialDepth);
+    };
+    switch (user->menuTutorialStep) {
+    case party: return show(ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
+    case firstCompanion: return show(ShopTutorial::Page::firstCompanion, {this, &ShopMenu::pushChangeBuddy});
+    case ready: return show(ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
+    default: break;
+    }
+    if (!user->isShowFormationTutorial()) return;
+    user->setFormationTutorial(true);
+    show(ShopTutorial::Page::formation, {});
+}
+
+void ShopMenu::showFirstTutorial() {
+    auto page = Node::create();
+    addChild(page, tutorialDepth);
+    firstTutorial = page;
+    addSpotlight(page, 640, 1, {0, 14});
+    addHand(page, "ico_cursor_02.png", {307, 209});
+    addTutorialVeil(page);
+}
+
+void ShopMenu::pushNext() {
+    User::getInstance()->menuTutorialStep = firstCompanion;
+    addTutorial();
+}
+
+// The server only wants to know that it is over.
+void ShopMenu::finishTutorial() {
+    User* user = User::getInstance();
+    user->menuTutorialStep = finished;
+    const Ptr<UserBuddyData> owned = user->getBuddy(firstDrawnBuddy);
+    const UserBuddyData buddy = owned ? *owned : UserBuddyData();
+    auto parameters = Dictionary::create();
+    parameters->set("m", "endMenuTutorial");
+    parameters->set("attr", buddy.attr);
+    parameters->set("rank", buddy.rank);
+    parameters->set("type", buddy.type);
+    parameters->set("level", buddy.level);
+    HttpConnector::create({this, &ShopMenu::didFinishTutorial})
+        ->connect(serverAddress + "finish.qvx", parameters);
+}
+
+void ShopMenu::didFinishTutorial(Dictionary* reply) {
+    if (!reply) return;
+    User* user = User::getInstance();
+    user->menuTutorialFlg = true;
+    user->supergoldgachacnt = reply->getInt("superGoldGachaTicket", user->supergoldgachacnt);
+    updateGachaButton();
+}
+
+// ---- Ways out
+
+void ShopMenu::pushBack() {
+    playSoundEffect(buttonSound);
+    Director::shared().replaceScene(MainMenu::scene());
+}
+
+void ShopMenu::pushQuest() {
+    playSoundEffect(buttonSound);
+    Director::shared().replaceScene(QuestMenu::scene(false));
+}
+
+void ShopMenu::pushChangeBuddy() {
+    playSoundEffect(buttonSound);
+    User* user = User::getInstance();
+    if (user->menuTutorialStep == firstCompanion) user->menuTutorialStep = atCompanions;
+    Director::shared().replaceScene(SelectBuddyMenu::scene());
+}
+
+void ShopMenu::pushChangeCharacter() {
+    playSoundEffect(buttonSound);
+    askForList("chara.qvx", {this, &ShopMenu::recvCharacterInfoSuccess});
+}
+
+void ShopMenu::recvCharacterInfoSuccess(Dictionary* reply) {
+    if (isRefused(reply)) return;
+    User::getInstance()->setShotMast(reply);
+    User::getInstance()->setCharaInfo(reply);
+    if (isRunning()) Director::shared().replaceScene(SelectCharacterMenu::scene());
+}
+
+void ShopMenu::pushGacha() {
+    playSoundEffect(buttonSound);
+    askForList("gacha.qvx", {this, &ShopMenu::recvGachaInfoSuccess});
+}
+
+void ShopMenu::recvGachaInfoSuccess(Dictionary* reply) {
+    if (isRefused(reply)) return;
+    User* user = User::getInstance();
+    user->setGachaInfo(reply);
+    user->setGachaBannerInfo(reply);
+    user->setRetryGachaInfo(reply);
+    user->setSelectGachaInfo(reply);
+    user->setFreeGachaUserInfo(reply);
+    if (isRunning()) Director::shared().replaceScene(GachaMenu::scene(0));
+}
+
+bool ShopMenu::isRefused(const Dictionary* reply) {
+    if (reply && reply->getInt("authResult"))
+        ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, TitleMenu::open});
+    else if (!reply || reply->getInt("errorCode")) ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    else return false;
+    return true;
+}
+
+// ---- The start
+
+void ShopMenu::pushStart() {
+    playJingle("KT_kirzobgm003.m4a", 0.5);
+    if (start != Start::idle) return;
+    const User& user = *User::getInstance();
+    if (!user.hasGem(0)) return ZTDialog::showDialog(ZTDialogType::OK, t00038);
+    if (!user.hasCoin(0))
+        return ZTDialog::showDialog(ZTDialogType::BUY_GOLD, t00037,
+                                    {this, [] { openGoldStore(HeadFrom::preparation); }});
+    if (user.ticketCnt < 1) return BuyShushiDialog::showDialog({this, &ShopMenu::startGameForNonSushi});
+    connectStartingGame(false);
+}
+
+void ShopMenu::startGameForNonSushi() {
+    playJingle("KT_kirzobgm003.m4a", 0.5);
+    if (User::getInstance()->level < 2) items.startDash = false;
+    if (start == Start::idle) connectStartingGame(true);
+}
+
+void ShopMenu::connectStartingGame(bool isGemSushi) {
+    start = Start::waiting;
+    User* user = User::getInstance();
+    user->isGoldTicketRun = user->goldTicketCnt == 0;
+    HttpConnector::create({this, &ShopMenu::recvGameStartSuccess}, {this, &ShopMenu::recvGameStartFailed})
+        ->connect(serverAddress + "start.qvx", makeStartRequest(items, isGemSushi));
+}
+
+void ShopMenu::recvGameStartSuccess(Dictionary* reply) {
+    start = Start::idle;
+    if (isRefused(reply)) return;
+    if (!isCompleteStart(reply)) return ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    start = Start::granted;
+    addChild(NodeUtil::createTouchBlockLayer(0));
+    backButton->setEnabled(false);
+
+    const int ticketCount = User::getInstance()->ticketCnt;
+    takeTotals(reply);
+    startArgs = makeStartArgs(items, reply);
+    EnemyAppearDataExecutive::getInstance()->createEnemyAppearDataForBonusStage(reply);
+
+    if (rentalLayer) showRentalBuddy();
+    playStartBurst(this, startArgs.isBonusStage);
+    if (reply->getInt("isgemsushi", 1)) return runPreStartGameAnimation();
+    playTicketFlight(this, ticketCount, User::getInstance()->isGoldTicketRun,
+                     {this, &ShopMenu::runPreStartGameAnimation});
+}
+
+void ShopMenu::takeTotals(const Dictionary* reply) {
+    User* user = User::getInstance();
+    user->gem = reply->getInt64("afterGem", user->gem);
+    user->coin = reply->getInt("afterCoin");
+    headerLayer->countUpGem(int(user->gem));
+    headerLayer->countUpGold(user->coin);
+    if (const double seconds = reply->getDouble("ticketRecoverTime"))
+        user->ticketRecoverTime = float(seconds);
+    ticketCntAfterStart = reply->getInt("ticketCnt");
+    user->goldTicketCnt = reply->getInt("goldTicketCnt");
+    user->isTreasureCaught = false;
+    user->metalBossRate = reply->getInt("metalBossRate");
+    user->setRaidInfo(reply);
+}
+
+// The party marches off below, and white comes down from above.
+void ShopMenu::runPreStartGameAnimation() {
+    noticeTicker->setVisible(false);
+    ShopParty* party = myselfLayer;
+    if (rentalLayer) party = rentalLayer;
+    party->march({this, &ShopMenu::startGame});
+
+    const float height = float(winHeight);
+    auto white = Node::create();
+    white->setPosition(0, height);
+    white->addChild(GradientLayer::create({255, 255, 255, 255}, {255, 255, 255, 0}, Size{640, whiteEdge}));
+    auto body = ColorLayer::create({255, 255, 255, 255}, 640, height);
+    body->setPosition(0, whiteEdge);
+    white->addChild(body);
+    addChild(white, whiteDepth);
+    white->runAction(moveBy(2, {0, -(height + whiteEdge)}));
+
+    for (Node* node : fadeOutNodes) fadeAtStart(node);
+    if (firstTutorial) firstTutorial->setVisible(false);
+    if (User::getInstance()->isTreasureAppear && randomInt(2) == 0 && !startArgs.isBonusStage)
+        runAction(sequence(delay(0.5), call(Callback(this, [this] { playTreasureNotice(this); }))));
+}
+
+void ShopMenu::startGame() {
+    User::getInstance()->ticketCnt = ticketCntAfterStart;
+    Director::shared().replaceScene(AtlasLoadingMenu::scene(AtlasLoadingType::toStage, startArgs, {}));
+}
+
+}

@@ -1,0 +1,69 @@
+#include "game/screens/store/BuyShushiDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/CoaxMenu.h"
+#include "game/screens/store/HeadFrom.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/Board.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr uint8_t veilOpacity = 153;
+constexpr int price = 1;    // gems
+constexpr Color3 textColor{82, 67, 55};
+
+}
+
+void BuyShushiDialog::showDialog(const Callback& start) {
+    Scene* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    auto dialog = make<BuyShushiDialog>(start);
+    dialog->setPosition(float(displayHorizontalMargin), 0);
+    scene->addChild(dialog, dialogZ);
+}
+
+BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
+    auto content = Node::create();
+    content->setPosition(0, float(winHeight - 960) / 2);
+    addChild(content);
+
+    add(content.get(), Board::create(536), {0, 129}, lowerLeft);
+    addButton<TopPriorityMenu>(content, "btn_start_gem_01.png", {451, 220},
+                               {this, &BuyShushiDialog::pushStart});
+    addButton<TopPriorityMenu>(content, "btn_coax_01.png", {199, 220}, {this, &BuyShushiDialog::pushCoax});
+    addButton<TopPriorityMenu>(content, "btn_close_xs_01.png", {578, 642},
+                               {this, &BuyShushiDialog::pushClose});
+    addLabel(content, format(t00485, price), 30, {320, 444}, upperCenter, textColor);
+    addSprite(content, "num_check_bg_01.png", {320, 492});
+    addSprite(content, "ico_gem_03.png", {250, 490});
+    addNumber(content, price, {shopDigits}, {388, 490});
+
+    const bool isGold = User::getInstance()->goldTicketCnt == 0;    // the next run counts twice
+    addSprite(content, "item_bg_s_01.png", {320, 596});
+    addSprite(content, isGold ? "ico_life_gold_02.png" : "ico_life_02.png", {320, 596});
+    addSprite(content, "batch_item_zero_01.png", {373, 651});
+}
+
+void BuyShushiDialog::pushStart() {
+    if (!User::getInstance()->hasGem(price)) {
+        setVisible(false);    // one dialog at a time
+        return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, &BuyShushiDialog::buyGemOk},
+                                    {this, &BuyShushiDialog::buyGemNg});
+    }
+    const Ptr<Node> self(this);
+    removeFromParent();
+    start();
+}
+
+void BuyShushiDialog::pushCoax() { Director::shared().replaceScene(CoaxMenu::scene()); }
+
+void BuyShushiDialog::buyGemOk() { openGemStore(HeadFrom::preparation); }
+
+}

@@ -1,0 +1,69 @@
+#include "game/screens/store/GoldTicketDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kirzo {
+
+namespace {
+
+constexpr uint8_t veilOpacity = 153;
+constexpr float countTime = 1.5f, longestFrame = 0.1f;    // seconds
+
+}
+
+void GoldTicketDialog::show(int gold, const Callback& closed) {
+    Scene* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    auto dialog = make<GoldTicketDialog>(gold, closed);
+    dialog->setPosition(float(displayHorizontalMargin), 0);
+    scene->addChild(dialog, dialogZ);
+}
+
+GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGold(gold), closed(closed) {
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
+    auto board = Node::create();
+    board->setPosition(0, float(winHeight - 960) / 2);
+    addChild(board);
+
+    addSprite(board, "dialog_bg_03.png", {320, 50});
+    addTile(board, "tile_dialog_bg_02_03.png", {578, 62}, {32, 594});
+    addTile(board, "tile_dialog_bg_02_02.png", {94, 62}, {484, 594});
+    addTile(board, "tile_dialog_bg_02_01.png", {30, 62}, {64, 594});
+    addSprite(board, "dialog_life_gold_01.png", {320, 801});
+    addSprite(board, "dialog_pattern_01.png", {320, 154});
+    addSprite(board, "parts_life_gold_01.png", {321, 843});
+    addButton<TopPriorityMenu>(board, "btn_close_l_01.png", {317, 161},
+                               {this, &GoldTicketDialog::onPushClose});
+
+    addSprite(board, "life_gold_bg_01.png", {322, 375});
+    addSprite(board, "ico_coin_02.png", {236, 322});
+    totalGoldNum = addNumber(board, ticketGold, {levelDigits}, {494, 323});
+    addNumber(board, 2, {levelDigits, NumAlign::center}, {496, 425});
+    addSprite(board, "ico_coin_03.png", {124, 426});
+    addNumber(board, ticketGold, {levelDigits}, {362, 425});
+    addSprite(board, "logo_info_life_gold_01.png", {322, 643}, {0.502, 0.634});
+    scheduleUpdate();
+}
+
+void GoldTicketDialog::update(float dt) {
+    const int64_t total = 2 * int64_t(ticketGold);
+    const double perSecond = 2 * std::ceil(ticketGold / countTime);
+    shownGold = std::min(total, shownGold + int64_t(std::ceil(std::min(dt, longestFrame) * perSecond)));
+    totalGoldNum->setNum(int(shownGold));
+    if (shownGold == total) unscheduleUpdate();
+}
+
+void GoldTicketDialog::onPushClose() {
+    playSoundEffect("KT_kirzose015.m4a");
+    const Ptr<Ref> self(this);
+    closed();
+    removeFromParent();
+}
+
+}

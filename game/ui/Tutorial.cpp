@@ -1,0 +1,76 @@
+#include "game/ui/Tutorial.h"
+
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTBlackoutLayer.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr float middle = 319, edgeHeight = 23, topHeight = 47;
+constexpr float textSize = 30, lineHeight = 38, lineGap = 8, rise = 6;    // labels stand higher than asked
+constexpr float titleSize = 26, titleDrop = 33, tabHeight = 37;
+constexpr Color3 textColor{82, 67, 55}, titleColor{90, 175, 64};
+
+// The pictures of both looks are named alike.
+constexpr const char* names[] = {"tutorial", "new_system"};
+
+std::string pictureOf(const Speech& speech, const char* pattern) {
+    return format(pattern, names[int(speech.look)]);
+}
+
+}
+
+Node* addTutorialVeil(Node* parent, int z) {
+    auto veil = NodeUtil::createTouchBlockLayer(0);
+    parent->addChild(veil, z);
+    return veil;
+}
+
+ZTBlackoutLayer* addSpotlight(Node* parent, int width, float scale, Point place) {
+    auto spotlight = ZTBlackoutLayer::create(width, scale);
+    spotlight->setPosition(place);
+    parent->addChild(spotlight);
+    return spotlight;
+}
+
+Action beckonDown() {
+    return forever(sequence(moveBy(6 / 30.0, {0, -20}), moveBy(8 / 30.0, {0, 20}), delay(16 / 30.0)));
+}
+
+Action beckonLeft() {
+    return forever(sequence(moveBy(6 / 30.0, {-20, 0}), moveBy(8 / 30.0, {20, 0}), delay(15 / 30.0)));
+}
+
+Sprite* addHand(Node* parent, const std::string& picture, Point place, const Action& beckon) {
+    Sprite* hand = addSprite(parent, picture, place);
+    if (beckon) hand->runAction(beckon);
+    return hand;
+}
+
+Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, const std::string& title) {
+    auto sheet = Node::create();
+    parent->addChild(sheet);
+    const float paper = speech.bottom + edgeHeight, top = paper + speech.height;
+    addSprite(sheet, pictureOf(speech, "%s_info_bg_03.png"), {middle, speech.bottom});
+    if (speech.height > 0) {
+        addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_03.png"), {600, paper}, {16, speech.height});
+        addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_02.png"), {38, paper}, {562, speech.height});
+        addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_01.png"), {22, paper}, {16, speech.height});
+    }
+    addSprite(sheet, pictureOf(speech, "%s_info_bg_01.png"), {middle, top + topHeight / 2});
+    Sprite* arrow = addSprite(sheet, pictureOf(speech, "%s_info_bg_arrow_01.png"), speech.arrow);
+    arrow->setScale(speech.arrowScale.x, speech.arrowScale.y);
+
+    const float edge = top + topHeight - (speech.look == SpeechLook::newFeature ? tabHeight : 0);
+    const float titleTop = edge - titleDrop;
+    if (!title.empty()) addLabel(sheet, title, titleSize, {320, titleTop}, upperCenter, titleColor);
+    const float lines = float(splitLines(text).size()) * lineHeight - lineGap;
+    const float centred = (speech.bottom - edgeHeight + edge + lines) / 2 - rise;
+    const float textTop = speech.textTop ? speech.textTop : title.empty() ? centred : titleTop - titleDrop;
+    addLabel(sheet, text, textSize, {320, textTop}, upperCenter, textColor);
+    return sheet;
+}
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class ZTBlackoutLayer;
+
+// What tutorials are made of: a hole in the dark, a hand that beckons, and a sheet that says what it is about.
+//
+//     Node* page = addTutorialVeil(this);
+//     addSpotlight(page, 160, 1, {4, 14});
+//     addHand(page, "ico_cursor_02.png", {69, 209});
+//     addSpeech(page, {.bottom = 325, .height = 38, .arrow = {134, 294}}, t00172);
+
+// Only top-priority menus work above it.
+Node* addTutorialVeil(Node* parent, int z = 0);
+
+// See ZTBlackoutLayer: `place` is the hole's lower left corner.
+ZTBlackoutLayer* addSpotlight(Node* parent, int width, float scale, Point place);
+
+Action beckonDown();
+Action beckonLeft();
+Sprite* addHand(Node* parent, const std::string& picture, Point place, const Action& beckon = beckonDown());
+
+enum class SpeechLook { tutorial, newFeature };    // blue; orange, with "New function" on it
+
+struct Speech {
+    SpeechLook look = SpeechLook::tutorial;
+    float bottom = 0;             // the middle of the sheet's lower edge
+    float height = 0;             // of the sheet between its edges
+    Point arrow;                  // to its subject; points down
+    Point arrowScale = {1, 1};    // {1, -1} points up
+    float textTop = 0;            // 0: in the middle of the sheet, or below the title
+};
+
+// The sheet with all that is on it.
+Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, const std::string& title = {});
+
+}

@@ -1,0 +1,200 @@
+// The preparation screen: the party under the finger, the ways to start a run, the tours that begin here.
+#include "game/screens/prepare/ShopMenu.h"
+
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/prepare/ShopTutorial.h"
+#include "game/stage/GameScene.h"
+#include "tests/support/LoggedIn.h"
+
+#include <gmock/gmock.h>
+
+using namespace kirzo;
+using testing::ElementsAre;
+
+namespace {
+
+User& user() { return *User::getInstance(); }
+
+class Preparation : public LoggedIn {
+public:
+    explicit Preparation(const Start& start, const std::string& changes = "{}") : LoggedIn(start, changes) {
+        open();
+    }
+    void open() { show(ShopMenu::scene()); }
+
+    bool reachStage() {
+        return stepUntil([&] { return find<GameScene>(); }, 10);
+    }
+    std::vector<int> party() {
+        std::vector<int> numbers;
+        for (int place = 0; place < UserBuddies::partyPlaces; ++place)
+            numbers.push_back(user().getActiveBuddyNo(place));
+        return numbers;
+    }
+};
+
+// Places of the party on a screen of 640 x 960
+const Start small{.preset = "advanced", .width = 640, .height = 960, .english = true};
+constexpr Point places[] = {{244, 502}, {396, 502}, {168, 366}, {472, 366}, {320, 366}}, outside{320, 800};
+
+}
+
+TEST(ShopMenu, AsksForOneRunAndOpensTheStage) {
+    Preparation game({.english = true},
+                     R"({"player": {"bonusStages": {"1": 0}}, "next": {"collectionColor": 2}})");
+    const int tickets = user().ticketCnt;
+    game.tap("btn_start_true_01.png");
+    game.tap(Point{324, 92});
+    ASSERT_TRUE(game.reachStage());
+    ASSERT_EQ(game.requests("start").size(), 1);
+    const Json::Value asked = game.requests("start")[0].asked;
+    EXPECT_EQ(asked["isGemSushi"], "0");
+    EXPECT_EQ(asked["startDash"], "1");
+    EXPECT_EQ(asked["startDashItem"], "1");
+    EXPECT_EQ(asked["rentalfriendsno"], "");
+    EXPECT_EQ(user().ticketCnt, tickets - 1);
+
+    const GameStartArgs& start = GameScene::sharedInstance()->getStartArgs();
+    EXPECT_TRUE(start.startDash && start.kawarimi && start.multiGold && start.lastSpurt);
+    EXPECT_FALSE(start.isBonusStage);
+    EXPECT_EQ(start.collectionColor, 2);
+}
+
+// Its title is written in one language only.
+TEST(ShopMenu, StartsTheOpenBonusStage) {
+    Preparation game({.english = true});
+    user().getOpenedBonusStage()->set("titleEn", "");
+    game.open();
+    EXPECT_TRUE(game.shows(user().getOpenedBonusStage()->getText("titleJp")));
+    game.tap("btn_bounus_stage_01.png");
+    ASSERT_TRUE(game.reachStage());
+    EXPECT_EQ(game.requests("start")[0].asked["kawarimi"], "0") << "no relay there";
+    const GameStartArgs& start = GameScene::sharedInstance()->getStartArgs();
+    EXPECT_TRUE(start.isBonusStage);
+    EXPECT_GT(start.limitTime, 0);
+    EXPECT_EQ(start.collectionColor, 6);
+}
+
+TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
+    Preparation game({.preset = "poor"});
+    game.tap("btn_start_true_01.png");
+    game.step(0.1);
+    game.tap("btn_start_gem_01.png");
+    game.step(0.1);
+    EXPECT_TRUE(game.shows("btn_buy_gem_01.png")) << game.describeScreen();
+    game.tap("btn_close_01.png");
+    game.step(0.1);
+    user().gem = 1;
+    game.world().set(R"({"player": {"gems": {"free": 1}}})");
+    game.tap("btn_start_gem_01.png");
+    game.step(1);
+    game.tap(Point{324, 92});    // the march is under way
+    ASSERT_TRUE(game.reachStage());
+    ASSERT_EQ(game.requests("start").size(), 1);
+    EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "1");
+    EXPECT_EQ(game.differences(), "");
+}
+
+TEST(ShopMenu, ARefusedStartChangesNothing) {
+    Preparation game({.preset = "starter"});
+    user().menuTutorialStep = 0;
+    game.open();
+    game.tap("btn_tutorial_start_01.png");    // of the new features
+    game.world().fault({.name = "start", .merge = [] {
+                            Json::Value reply;
+                            reply["errorCode"] = 1;
+                            return reply;
+                        }()});
+    const int gold = user().coin;
+    game.tap("btn_start_true_01.png");
+    game.step(0.5);
+    EXPECT_EQ(user().coin, gold);
+    game.tap("btn_close_01.png");
+    game.tap("btn_start_true_01.png");
+    EXPECT_TRUE(game.reachStage());
+}
+
+TEST(ShopMenu, CompanionsChangePlacesUnderTheFinger) {
+    Preparation game(small);
+    ASSERT_THAT(game.party(), ElementsAre(1, 2, 3, 4, 5));
+    game.drag(places[0], places[3]);
+    EXPECT_THAT(game.party(), ElementsAre(4, 2, 3, 1, 5));
+    game.drag(places[1], outside);
+    EXPECT_THAT(game.party(), ElementsAre(4, -1, 3, 1, 5));
+    game.drag(places[2], places[1]);
+    EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5));
+
+    game.fingerDown(places[0]);
+    game.step(0.1);
+    game.fingerTo(outside);
+    game.step(0.1);
+    game.leaveApp();
+    game.returnToApp();
+    EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5)) << "the player was called away";
+    game.open();
+    EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5));
+}
+
+TEST(ShopMenu, ATapOnAPlaceLeadsWhereItsButtonSays) {
+    Preparation game(small);
+    game.tap(places[1]);
+    game.step(0.1);
+    EXPECT_TRUE(game.find<GouseiMenu>());
+    user().unsetActiveBuddy(1);
+    game.open();
+    game.tap(places[1]);
+    game.step(0.1);
+    EXPECT_TRUE(game.find<SelectBuddyMenu>());
+}
+
+TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
+    Preparation game(small);
+    user().setRentalBuddy(RankingCellData::create("20001", "Friend", ""));
+    ASSERT_TRUE(game.stepUntil([] { return user().isRentalReplied; }));
+    user().isRentalInUse = true;
+    game.open();
+    EXPECT_TRUE(game.shows("bg_shop_hire_01.png")) << "his team first";
+    game.tap("btn_change_team_01.png");
+    game.step(0.1);
+    EXPECT_FALSE(game.shows("bg_shop_hire_01.png"));
+    game.tap("btn_change_team_02.png");
+    game.step(0.1);
+    game.drag(places[0], outside);
+    EXPECT_THAT(game.party(), ElementsAre(1, 2, 3, 4, 5)) << "not on the screen now";
+    game.tap("btn_bounus_stage_01.png");
+    ASSERT_TRUE(game.reachStage());
+    EXPECT_EQ(game.requests("start")[0].asked["rentalfriendsno"], "20001");
+}
+
+TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
+    Preparation game({.preset = "new"});
+    game.tap(Point{500, 700});
+    game.step(1);
+    game.tap(Point{500, 700});
+    game.tap(Point{324, 92});
+    ASSERT_TRUE(game.reachStage());
+    EXPECT_EQ(game.requests("start").size(), 1);
+}
+
+TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
+    Preparation game({.preset = "starter", .english = true});
+    ASSERT_EQ(user().menuTutorialStep, 1);
+    game.tap(Point{320, 500});
+    game.step(0.1);
+    EXPECT_EQ(user().menuTutorialStep, 2);
+    game.tap(Point{320, 500});
+    game.step(0.1);
+    EXPECT_TRUE(game.find<SelectBuddyMenu>());
+    EXPECT_EQ(user().menuTutorialStep, 3);
+
+    user().menuTutorialStep = 9;
+    game.open();
+    game.tap("btn_tutorial_start_01.png");
+    game.step(0.5);
+    EXPECT_EQ(game.requests("finish", "endMenuTutorial").size(), 1) << "also without the second companion";
+    EXPECT_TRUE(user().menuTutorialFlg);
+    EXPECT_FALSE(game.find<ShopTutorial>());
+    EXPECT_TRUE(game.shows("btn_gacha_l_02.png")) << "a golden ticket has come";
+    EXPECT_EQ(game.differences(), "");
+}
