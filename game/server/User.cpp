@@ -163,13 +163,16 @@ void User::setQuestRemuneration(const Dictionary* reply) {
     setSubBuddy(reply);
 }
 
-StartScene User::checkStartSceneNext() {
-    const int64_t now = KirzoGKBUtil::getNow();
+void User::saveLastRankingTime() {
+    ZTLocalDataManager::saveData(LongLongValue::create(KirzoGKBUtil::getNow()), lastRankingKey);
+}
+
+StartScene User::checkStartSceneNext(bool isLastRankingShown) {
     const Ptr<Ref> lastRanking = ZTLocalDataManager::loadData(lastRankingKey);
     const bool isWeekOver = lastRanking && toInt64(lastRanking.get()) < rankingResetTime - week;
-    if (!lastRanking || isWeekOver) ZTLocalDataManager::saveData(LongLongValue::create(now), lastRankingKey);
+    if (!lastRanking) saveLastRankingTime();
 
-    if (isWeekOver) return StartScene::lastRanking;
+    if (isWeekOver && !isLastRankingShown) return StartScene::lastRanking;
     if (!menuTutorialFlg && menuTutorialStep == 0 && getBuddyCount() == 0 && level > 2)
         return StartScene::starterChoice;
     return getWorldRankingLastWeekData()->rank > 0 ? StartScene::lastWorldRanking : StartScene::home;

@@ -54,7 +54,9 @@ public:
     void setQuestRemuneration(const Dictionary* reply);
     void setEventResult(const Dictionary* totals);
 
-    StartScene checkStartSceneNext();
+    // Last week's ranking comes at every start until the server has paid its reward.
+    StartScene checkStartSceneNext(bool isLastRankingShown = false);
+    void saveLastRankingTime();
 
 private:
     struct Goods;

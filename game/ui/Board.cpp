@@ -40,4 +40,10 @@ void Board::setHeight(float height) {
     plate->setPosition(left, height + plateRise);
 }
 
+void Board::setPlate(const std::string& picture) {
+    const float height = plate->getContentSize().height;
+    plate->setPicture(picture);    // its lower edge stays on the body
+    plate->setPositionY(plate->getPositionY() - height + plate->getContentSize().height);
+}
+
 }

@@ -11,6 +11,7 @@ public:
     // The plate's upper edge stands above the body, the pattern's above its foot.
     static Ptr<Board> create(float height, float plateRise = 246, float patternTop = 188);
     void setHeight(float height);
+    void setPlate(const std::string& picture);
 
 private:
     void build(float patternTop);

@@ -11,9 +11,8 @@ Ptr<ZTInnerTableMenu> ZTInnerTableMenu::create(std::initializer_list<Ptr<MenuIte
 }
 
 bool ZTInnerTableMenu::onTouchBegan(Touch* touch, TouchEvent* event) {
-    const Node* cell = getParent();
-    const Node* container = cell ? cell->getParent() : nullptr;
-    const Node* table = container ? container->getParent() : nullptr;
+    const Node* table = getParent();
+    while (table && !dynamic_cast<const ScrollView*>(table)) table = table->getParent();
     if (!table || !NodeUtil::getNodeRect(table).contains(touch->getLocation())) return false;
     return PriorityMenu::onTouchBegan(touch, event);
 }

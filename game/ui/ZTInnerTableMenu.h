@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The buttons of a table's row: menu -> cell -> container -> table. One that is scrolled out of sight does
+// The buttons in a table or another scrolled list. One that is scrolled out of sight does
 // not react; the touch scrolls the table instead.
 class ZTInnerTableMenu : public PriorityMenu<innerTablePriority> {
 public:

@@ -80,6 +80,8 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::home) << "the first start of all";
     user().rankingResetTime = now + 8 * 24 * 3600;
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking);
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking) << "its reward has not been paid";
+    EXPECT_NE(user().checkStartSceneNext(true), StartScene::lastRanking);
     user().rankingResetTime = now + 3600;
     user().menuTutorialFlg = false;
     user().menuTutorialStep = 0;

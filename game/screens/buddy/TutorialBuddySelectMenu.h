@@ -1,13 +1,26 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// The choice of the first companion.
-class TutorialBuddySelectMenu : public PlainScreen {
+// The choice of the first companion, out of four. There is no way past it.
+class TutorialBuddySelectMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene() { return plainScene<TutorialBuddySelectMenu>("Choose a companion"); }
+    static Ptr<Scene> scene();
+    TutorialBuddySelectMenu();
+
+private:
+    void createBuddy(int row);
+    void showFirstDialog();
+    void pushSelectBuddy(MenuItem* button);
+    Node* openDialog();
+    void closeDialog();
+    void sendSelectBuddy();
+    void recvSelectBuddySuccess(Dictionary* reply);
+
+    int selectedAttr = -1;
+    WeakPtr<Node> dialog;
 };
 
 }

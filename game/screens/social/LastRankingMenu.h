@@ -1,13 +1,28 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/phone/RankingInfo.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// Last week's friend ranking.
-class LastRankingMenu : public PlainScreen {
+// Last week's friend ranking, once a week at the start: first what the player's place has won, then the list.
+class LastRankingMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    static Ptr<Scene> scene() { return plainScene<LastRankingMenu>("Last week's ranking"); }
+    static Ptr<Scene> scene();
+    LastRankingMenu();
+
+    Size cellSizeForTable(TableView* table) override;
+    int numberOfCellsInTableView(TableView* table) override;
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+
+private:
+    void didLoadLastRanking(RankingInfo* info);
+    void didConnectRankingPresentSuccess(Dictionary* reply);
+    void showPresent(const Dictionary* reply);
+    void showTable();
+    void pushClose();
+
+    Ptr<RankingInfo> ranking;
 };
 
 }

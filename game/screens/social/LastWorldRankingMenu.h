@@ -1,13 +1,25 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// Last period's world ranking.
-class LastWorldRankingMenu : public PlainScreen {
+// How the last period of the world war ended for the player's group, what he won, and whether he rose a class. Shown
+// until it is closed once.
+class LastWorldRankingMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    static Ptr<Scene> scene() { return plainScene<LastWorldRankingMenu>("Last world ranking"); }
+    static Ptr<Scene> scene();
+    LastWorldRankingMenu();
+    void onEnterTransitionDidFinish() override;
+
+    Size cellSizeForTable(TableView* table) override;
+    int numberOfCellsInTableView(TableView* table) override;
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+
+private:
+    void showPresents();
+    void showRankUpDialog();
+    void pushClose();
 };
 
 }

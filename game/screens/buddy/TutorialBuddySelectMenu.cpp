@@ -1,0 +1,144 @@
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/Board.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/SceneOf.h"
+#include "game/ui/Tutorial.h"
+#include "game/ui/ZTExternalSprite.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int rank = 3, firstBuddyNo = 1;
+constexpr Color3 textColor{82, 67, 55};
+constexpr const char* rarity = "ico_rare_m_03.png";
+
+// From the lowest card up
+const struct {
+    int attr;
+    const char* const* text;
+} starters[] = {{THUNDER, &t00060}, {SPIKE, &t00057}, {SPLUSH, &t00066}, {FIRE, &t00063}};
+
+float middle(float y) {
+    return y + float(winHeight - 960) / 2;
+}    // as on a screen of 960, which grows on both sides
+
+}
+
+Ptr<Scene> TutorialBuddySelectMenu::scene() { return sceneOf<TutorialBuddySelectMenu>(); }
+
+TutorialBuddySelectMenu::TutorialBuddySelectMenu() : ZTRootLayer(true) {
+    setKeypadEnabled(false);
+    const float top = float(winHeight);
+    addChild(ColorLayer::create({3, 1, 5, 255}, 640, top));
+    addSprite(this, "img_quest_bg_01.png", {320, top / 2})->setScale(top / 960);
+    addSprite(this, "img_buddy_bg_01.png", {320, top - 87});
+    addSprite(this, "logo_get_buddy_01.png", {320, top - 70});
+    addSprite(this, "img_buddy_bg_02.png", {320, 86});
+    for (int row = 0; row < int(std::size(starters)); ++row) createBuddy(row);
+    showFirstDialog();
+}
+
+void TutorialBuddySelectMenu::createBuddy(int row) {
+    const int attr = starters[row].attr;
+    const float y = middle(208 * row);
+    addSprite(this, "list_quest_bg_01_03.png", {320, y + 36});
+    addSprite(this, "list_quest_bg_01_02.png", {320, y + 107})->setScaleY(55);
+    addSprite(this, "list_buddy_bg_01.png", {320, y + 189});
+    addButton(this, "btn_list_select_01.png", {516, y + 116},
+              {this, &TutorialBuddySelectMenu::pushSelectBuddy})
+        ->setUserData(row);
+    addSprite(this, rarity, {286, y + 94});
+    addSprite(this, format("logo_buddy_m_%d_%d.png", attr, rank), {289, y + 142});
+    add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_%d.png", attr, rank)), {108, y + 118});
+}
+
+// Its buttons stand above everything but the sign that a request is under way.
+Node* TutorialBuddySelectMenu::openDialog() {
+    auto layer = NodeUtil::createTouchBlockLayer(153, secondPriority + 1);
+    addChild(layer);
+    dialog = layer;
+    return layer;
+}
+
+void TutorialBuddySelectMenu::closeDialog() {
+    selectedAttr = -1;
+    if (dialog) dialog->removeFromParent();
+}
+
+void TutorialBuddySelectMenu::showFirstDialog() {
+    Node* layer = openDialog();
+    Speech speech;
+    speech.bottom = middle(362);
+    speech.height = 178;
+    speech.arrowScale = {};    // it points nowhere
+    speech.textTop = middle(540);
+    addSpeech(layer, speech, t00516, t00519);
+    addSprite(layer, "logo_tutorial_get_buddy_01.png", {318, middle(400)});
+    addButton<SecondPriorityMenu>(layer, "btn_tutorial_start_01.png", {321, 73},
+                                  {this, &TutorialBuddySelectMenu::closeDialog});
+}
+
+void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
+    const auto& starter = starters[button->getUserData()];
+    selectedAttr = starter.attr;
+    const std::string name = getBuddyNameString(selectedAttr, rank, 0);
+
+    Node* layer = openDialog();
+    auto board = Board::create(642);
+    board->setPlate("dialog_bg_get_buddy_01.png");
+    add(layer, board, {0, middle(49)}, lowerLeft);
+    addSprite(layer, rarity, {320, middle(732)});
+    addSprite(layer, format("logo_buddy_m_%d_%d.png", selectedAttr, rank), {319, middle(772)});
+
+    addSprite(layer, "tips_info_bg_03.png", {320, middle(274)});
+    addSprite(layer, "tips_info_bg_02.png", {320, middle(473)})->setScale(126, 93.5);
+    addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
+    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_%d.png", selectedAttr, rank)),
+        {320, middle(530)});
+    addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
+    addSprite(layer, getBuddyElementIconFilename(selectedAttr, 0, false), {508, middle(424)});
+    addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
+    addLabel(layer, *starter.text, 24, {320, middle(358)}, upperCenter, textColor);
+
+    addLabel(layer, format(t00518, name), 30, {319, middle(244)}, upperCenter, textColor);
+    addButton<SecondPriorityMenu>(layer, "btn_yes_01.png", {449, middle(138)},
+                                  {this, &TutorialBuddySelectMenu::sendSelectBuddy});
+    addButton<SecondPriorityMenu>(layer, "btn_no_01.png", {199, middle(138)},
+                                  {this, &TutorialBuddySelectMenu::closeDialog});
+}
+
+void TutorialBuddySelectMenu::sendSelectBuddy() {
+    auto choice = Dictionary::create();
+    choice->set("selectAttr", selectedAttr);
+    HttpConnector::create({this, &TutorialBuddySelectMenu::recvSelectBuddySuccess})
+        ->connect(serverAddress + "tutorialBuddySelect.qvx", choice);
+}
+
+// A refusal does not keep the player here; he will be asked again.
+void TutorialBuddySelectMenu::recvSelectBuddySuccess(Dictionary* reply) {
+    User* user = User::getInstance();
+    const int attr = reply->getInt("attr", -1), rank = reply->getInt("rank"), level = reply->getInt("level"),
+              type = reply->getInt("type");
+    if (reply->getInt("errorCode") == 0 && checkValidityBuddy(attr, rank, level, type)) {
+        user->setBuddy(UserBuddyData::create(firstBuddyNo, attr, rank, level, 0, 1, type));
+        user->setActiveBuddy(0, firstBuddyNo);
+    }
+    if (!user->menuTutorialFlg && !user->getIsTutorial() && user->getBuddyCount() > 0)
+        user->menuTutorialStep = 1;
+    user->setNotFirstPlayFlg(true);
+    if (!isRunning()) return;
+    const bool isPeriodOver = user->checkStartSceneNext() == StartScene::lastWorldRanking;
+    Director::shared().replaceScene(isPeriodOver ? LastWorldRankingMenu::scene() : MainMenu::scene());
+}
+
+}

@@ -1,0 +1,214 @@
+#include "game/screens/social/InvitationMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/social/FriendRow.h"
+#include "game/screens/social/InvitationCampaign.h"
+#include "game/screens/social/PresentDialog.h"
+#include "game/server/Event.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/Page.h"
+#include "game/ui/SceneOf.h"
+#include "game/ui/ZTTableView.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr const char* buttonSound = "KT_kirzose015.m4a";
+constexpr Color3 textColor{159, 144, 117};
+constexpr int mostFriends = 150;    // who play or may be invited
+constexpr int friendsPerPage = 50, protocolVersion = 13, noAccount = -1;
+
+Ptr<Dictionary> makeCandidate(const FriendInfo* person) {
+    auto candidate = Dictionary::create();
+    candidate->set("nickName", person->displayName);
+    candidate->set("mid", person->mid);
+    candidate->set("photoURL", person->photoURL);
+    return candidate;
+}
+
+Dictionary* findCandidate(const std::vector<Ptr<Dictionary>>& candidates, const std::string& mid) {
+    const auto found = std::ranges::find_if(
+        candidates, [&](const Ptr<Dictionary>& one) { return one->getText("mid") == mid; });
+    return found == candidates.end() ? nullptr : found->get();
+}
+
+}
+
+Ptr<Scene> InvitationMenu::scene() { return sceneOf<InvitationMenu>(); }
+
+InvitationMenu::InvitationMenu()
+    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), hasCampaign(User::getInstance()->hasInviteEvent) {
+    const Array* friends = User::getInstance()->getMupoFriendInfo();
+    for (int i = 0; i < friends->count(); ++i) candidates.push_back(friends->getDictionary(i));
+    addPage(this);
+    const Callback close(this, &InvitationMenu::pushClose);
+    if (hasCampaign) {
+        campaign = add<Node>(this, InvitationCampaign::create(), {}, {}, 1);
+        addButton(this, "btn_close_xs_01.png", {578, float(winHeight - 128)}, close, center, 1);
+    } else {
+        addSprite(this, "logo_invitation_01.png", {319, float(winHeight - 195)});
+        addButton(this, "btn_close_l_01.png", {324, 92}, close);
+    }
+    sendGetInvited();
+}
+
+void InvitationMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    showInsentiveDialog();
+}
+
+void InvitationMenu::sendGetInvited() {
+    auto question = Dictionary::create();
+    question->set("sno", User::getInstance()->memberNo);
+    question->set("m", "invited");
+    HttpConnector::create({this, &InvitationMenu::recvGetInvitedSuccess})
+        ->connect(serverAddress + "invite.qvx", question);
+}
+
+void InvitationMenu::recvGetInvitedSuccess(Dictionary* reply) {
+    const Array* list = reply->getArray("invitedList");
+    for (int i = 0; list && i < list->count(); ++i) {
+        const Dictionary* row = list->getDictionary(i);
+        if (Dictionary* known = row ? findCandidate(candidates, row->getText("targetmid")) : nullptr)
+            known->set("isInvited", 1);
+    }
+    showTable();
+}
+
+// ---- The list
+
+void InvitationMenu::showTable() {
+    if (table) return table->reloadData();
+    if (candidates.empty() && KirzoGKBUtil::isAccountAuthorized()) showNoFriends();
+    const Size size{friendRowSize.width, float(winHeight - (hasCampaign ? 532 : 434))};
+    table = addList(this, this, {54, hasCampaign ? 0.0f : 186.0f}, size);
+}
+
+void InvitationMenu::showNoFriends() {
+    const float middle = float(winHeight - 960) / 2 + (hasCampaign ? 200 : 412);
+    addLabel(this, t00208, 24, {321, middle}, upperCenter, textColor);
+    addSprite(this, "logo_no_friend_01.png", {322, middle + 60});
+}
+
+Size InvitationMenu::cellSizeForTable(TableView*) { return friendRowSize; }
+
+int InvitationMenu::numberOfCellsInTableView(TableView*) {
+    return KirzoGKBUtil::isAccountAuthorized() ? int(candidates.size()) + canShowMore() : 1;
+}
+
+Ptr<TableViewCell> InvitationMenu::tableCellAtIndex(TableView* table, int index) {
+    if (!KirzoGKBUtil::isAccountAuthorized())
+        return createButtonRow("btn_login_01.png", {this, &KirzoGKBUtil::requestMappingToAccount});
+    const int place = numberOfCellsInTableView(table) - 1 - index;
+    if (place == int(candidates.size()))
+        return createButtonRow("btn_list_display_friend_01.png", {this, &InvitationMenu::pushAddInviteBtn});
+    const Dictionary& candidate = *candidates[place];
+    auto row = createFriendRow(candidate.getText("nickName"), candidate.getText("photoURL"));
+    if (candidate.getInt("isInvited") != 1)
+        addFriendButton(row, "btn_list_invitation_01.png", {this, &InvitationMenu::pushInvitation})
+            ->setUserData(place);
+    return row;
+}
+
+// ---- An invitation
+
+void InvitationMenu::pushInvitation(MenuItem* button) {
+    playSoundEffect(buttonSound);
+    invited = candidates[button->getUserData()];
+    const User* user = User::getInstance();
+    const std::string message =
+        format(user->getSingleMessageFromMessageList(MessageMastType::invitation), user->getNickname());
+    KirzoGKBUtil::sendAppLinkMessageWithMid(invited->getText("mid"), message,
+                                            {this, &InvitationMenu::sendInvitation}, {}, t00216);
+}
+
+void InvitationMenu::sendInvitation() {
+    auto invitation = Dictionary::create();
+    invitation->set("sno", User::getInstance()->memberNo);
+    invitation->set("targetMid", invited->getText("mid"));
+    invitation->set("sver", protocolVersion);
+    auto request = HttpConnector::create({this, &InvitationMenu::recvSendInvitationSuccess});
+    request->encryptAll = true;
+    request->connect(serverAddress + "invite.qvx", invitation);
+    invited->set("isInvited", 1);
+    table->reloadData();
+}
+
+void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
+    User* user = User::getInstance();
+    user->removeMupoFriendInfo(reply->getText("mid"));
+    const Dictionary* event = reply->getDictionary("invitationEventData");
+    user->setUserInviteEventInfo(event);
+    if (!user->hasInviteEvent) return;
+
+    if (const Dictionary* totals = reply->getDictionary("userData")) user->setEventResult(totals);
+    if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);
+    user->setSubBuddy(reply);
+    if (event->getInt("isClear") == 1)
+        user->setClearInvitationEvent(event->getInt("userInvitationCnt"), event->getInt("clearPresentId"),
+                                      event->getInt("clearPresentCnt"), event->getInt("clearBuddyAttr"),
+                                      event->getInt("clearBuddyRank"), event->getInt("clearBuddyType"));
+    if (!isRunning()) return;
+    if (campaign) campaign->removeFromParent();
+    if (hasCampaign) campaign = add<Node>(this, InvitationCampaign::create(), {}, {}, 1);
+    showInsentiveDialog();
+}
+
+void InvitationMenu::showInsentiveDialog() {
+    User* user = User::getInstance();
+    const InviteEventInfo reached = user->clearedInviteEvent;
+    user->resetClearInvitationEvent();
+    if (!reached.clearFlg) return;
+    showPresentDialog(Event::createDialogMessage(Event::invitations, reached.clearCnt, reached.presentId,
+                                                 reached.presentCnt),
+                      {reached.presentId, reached.presentCnt, reached.buddyAttr, reached.buddyRank,
+                       reached.buddyLevel, reached.buddyType});
+}
+
+// ---- More friends
+
+// The platform sends the first friends at the start. Only when those fill the list can there be others.
+bool InvitationMenu::canShowMore() const {
+    const int players = User::getInstance()->getMupoGameFriendInfo()->count();
+    return hasMoreFriends && int(candidates.size()) >= mostFriends - players;
+}
+
+void InvitationMenu::pushAddInviteBtn() {
+    KirzoGKBUtil::requestMupoFriends(nextFriend, friendsPerPage, {this, &InvitationMenu::addInviteCallBack});
+}
+
+// The view stays where it was; the new friends come in below.
+void InvitationMenu::addInviteCallBack(Array* friends) {
+    if (!friends) return;
+    const int rowsBefore = numberOfCellsInTableView(table);
+    for (int i = 0; i < friends->count(); ++i) {
+        const auto* person = friends->at<FriendInfo>(i);
+        if (!person || person->memberNo != noAccount || findCandidate(candidates, person->mid)) continue;
+        if (int(candidates.size()) >= mostFriends) candidates.erase(candidates.begin());
+        candidates.push_back(makeCandidate(person));
+    }
+    nextFriend += friends->count();
+    hasMoreFriends = friends->count() >= friendsPerPage;
+    const float added = friendRowSize.height * float(numberOfCellsInTableView(table) - rowsBefore);
+    const Point before = table->getContentOffset();
+    table->reloadData();
+    table->setContentOffset({0, before.y - added});
+    sendGetInvited();
+}
+
+void InvitationMenu::pushClose() {
+    playSoundEffect(buttonSound);
+    Director::shared().replaceScene(MainMenu::scene());
+}
+
+}

@@ -1,0 +1,106 @@
+#include "game/screens/social/LastRankingMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/LanguageManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/social/LastRankingCell.h"
+#include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/screens/social/PresentDialog.h"
+#include "game/server/Event.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/ReplyFields.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/Page.h"
+#include "game/ui/SceneOf.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int places = 200, photoSize = 88;
+
+const Field<WorldRankingPresent> presentFields[] = {
+    {"presentType", &WorldRankingPresent::presentType, 0}, {"num", &WorldRankingPresent::presentNum, 0},
+    {"buddyAttr", &WorldRankingPresent::buddyAttr, 0},     {"buddyRank", &WorldRankingPresent::buddyRank, 0},
+    {"buddyType", &WorldRankingPresent::buddyType, 0},
+};
+
+Ptr<Scene> nextScreen() {
+    switch (User::getInstance()->checkStartSceneNext(true)) {
+    case StartScene::starterChoice: return TutorialBuddySelectMenu::scene();
+    case StartScene::lastWorldRanking: return LastWorldRankingMenu::scene();
+    default: return MainMenu::scene();
+    }
+}
+
+}
+
+Ptr<Scene> LastRankingMenu::scene() { return sceneOf<LastRankingMenu>(); }
+
+LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+    addPage(this);
+    addSprite(this, "logo_ranking_01.png", {319, float(winHeight - 198)});
+    addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastRankingMenu::pushClose});
+    KirzoGKBUtil::loadRanking(1, places, true, true, {this, &LastRankingMenu::didLoadLastRanking});
+}
+
+void LastRankingMenu::didLoadLastRanking(RankingInfo* info) {
+    ranking = info;
+    const int place = info->myScore->grade;
+    if (place < 1) {    // he did not play, so nothing is due
+        User::getInstance()->saveLastRankingTime();
+        return showTable();
+    }
+    auto question = Dictionary::create();
+    question->set("sno", User::getInstance()->memberNo);
+    question->set("rank", place);
+    HttpConnector::create({this, &LastRankingMenu::didConnectRankingPresentSuccess})
+        ->connect(serverAddress + "rankingPresent.qvx", question);
+}
+
+void LastRankingMenu::didConnectRankingPresentSuccess(Dictionary* reply) {
+    User* user = User::getInstance();
+    user->saveLastRankingTime();
+    user->setUserData(reply);
+    if (const Array* buddies = reply->getArray("buddyList")) user->setAllBuddyList(buddies);
+    user->setSubBuddy(reply);
+    if (!isRunning()) return;
+    if (reply->has("rank")) showPresent(reply);
+    else showTable();
+}
+
+void LastRankingMenu::showPresent(const Dictionary* reply) {
+    WorldRankingPresent present;
+    readFields(reply, present, presentFields);
+    const int place = reply->getInt("rank"), count = present.presentNum;
+    const std::string name = Event::getPresentItemName(present.presentType);
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    showPresentDialog(isJapanese ? format(t00488, place, name, count) : format(t00488, name, count, place),
+                      present, {this, &LastRankingMenu::showTable});
+}
+
+void LastRankingMenu::showTable() {
+    addList(this, this, {54, 200}, {lastRankingCellSize.width, float(winHeight - 447)});
+}
+
+Size LastRankingMenu::cellSizeForTable(TableView*) { return lastRankingCellSize; }
+
+int LastRankingMenu::numberOfCellsInTableView(TableView*) { return int(ranking->ranking.size()); }
+
+Ptr<TableViewCell> LastRankingMenu::tableCellAtIndex(TableView* table, int index) {
+    const RankingScore& row = *ranking->ranking[numberOfCellsInTableView(table) - 1 - index];
+    auto photo = Sprite::create();
+    NodeUtil::setImageFromURL(photo, row.photoURL, photoSize, photoSize, true);
+    return createLastRankingCell(
+        {row.grade, int(row.score), row.nickname, row.memberNo == ranking->myScore->memberNo}, photo);
+}
+
+void LastRankingMenu::pushClose() { Director::shared().replaceScene(nextScreen()); }
+
+}

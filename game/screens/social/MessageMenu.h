@@ -1,0 +1,65 @@
+#pragma once
+
+#include "game/phone/RankingInfo.h"
+#include "game/ui/ZTRootLayer.h"
+
+#include <map>
+
+namespace kirzo {
+
+class ZTMenuItemSprite;
+class ZTTableView;
+
+// Where the message box was opened, and leads back to.
+enum class MessageFrom { home = 0, preparation = 1 };
+
+enum class MessageType { ticket = 1, request = 2, ticketWithGold = 3 };
+
+struct Message {
+    std::string id, from;    // the sender's member number
+    int type = 0, bonus = 0;
+};
+
+// The play tickets that friends have sent or ask for, and what came with them.
+class MessageMenu : public ZTRootLayer, public TableViewDataSource {
+public:
+    static Ptr<Scene> scene(MessageFrom from);
+    explicit MessageMenu(MessageFrom from);
+
+    // All messages are one cell, because they differ in height.
+    Size cellSizeForTable(TableView* table) override;
+    int numberOfCellsInTableView(TableView* table) override { return 1; }
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+
+private:
+    void didFinishLoadMessage(Dictionary* reply);
+    void didLoadProfiles(Array* profiles);
+    void showTable();
+    void showNoMessage();
+    Ptr<Node> createMessage(const Message& message, int index);
+    std::string nameOf(const std::string& memberNo) const;
+
+    void ask(const Ptr<Dictionary>& question, const Callback& success);
+    void didFail();
+    void sendReceiveAll();
+    void didSendReceiveAll(Dictionary* reply);
+    void pushMessage(MenuItem* button);
+    void didSendReceive(Dictionary* reply);
+    void didSendRespond(Dictionary* reply);
+    void didRespondCoaxedInfo();
+    void sendReceiveGratitude();
+    void removeAnswered();
+    void pushClose();
+
+    MessageFrom from;
+    std::vector<Message> messages;
+    std::map<std::string, Ptr<FriendInfo>> profiles;    // of the senders
+    std::string answered;                               // the message that is being answered
+    std::string giver;                                  // may get a ticket in return
+    int coaxedCnt = 0;                                  // requests answered, not yet thanked for
+
+    ZTMenuItemSprite* receiveAllButton;
+    ZTTableView* table = nullptr;
+};
+
+}

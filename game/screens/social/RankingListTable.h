@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/screens/home/MainMenu.h"
+
+namespace kirzo {
+
+class RankingRows;
+class ZTLabelTTF;
+
+// The rankings in the lower part of the home screen: a tab for this week's friends and one for the world war, each with
+// the time that is left. It shows what User knows when it is made.
+class RankingListTable : public Layer {
+public:
+    static Ptr<RankingListTable> create(RankingShowState tab) { return make<RankingListTable>(tab); }
+    explicit RankingListTable(RankingShowState tab);
+
+    void changeRanking(RankingShowState tab);
+    void pushWeekTab() { changeRanking(RankingShowState::friends); }
+    void pushWorldWarTab() { changeRanking(RankingShowState::world); }
+
+private:
+    void addTabs(RankingShowState front);
+    void dispRemainigTime();
+
+    static constexpr int tabCount = 2;
+    struct Tabs {
+        Node* node = nullptr;
+        ZTLabelTTF* times[tabCount];
+    };
+    Ptr<RankingRows> rows;
+    Tabs tabs[tabCount];    // by the one in front; the others are hidden
+    Node* table = nullptr;
+    RankingShowState shown;
+};
+
+}

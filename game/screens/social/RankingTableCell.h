@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/screens/social/RankingRows.h"
+
+namespace kirzo {
+
+class ZTMenuItemSprite;
+
+// A row of the home screen's rankings: who, his place, his score and what the place wins. Those derived from it say
+// whose row it is, and with it the colour and the buttons.
+class RankingTableCell : public TableViewCell {
+public:
+    static Ptr<Sprite> createLeaderFaceIcon(int hero, int type);    // a shadow for one that we don't know
+
+protected:
+    struct Paper {
+        const char *plate, *ground;    // the ground shows through the plate's window, behind the face
+    };
+    explicit RankingTableCell(const Paper& paper);
+    RankingTableCell(const Paper& paper, const RankingCellData& row);
+    RankingTableCell(const Paper& paper, const WorldRankingData& row, const Ptr<RankingRows>& rows);
+
+    void addFace(const Ptr<Sprite>& face);
+    void addName(const std::string& name);
+    ZTMenuItemSprite* addRowButton(const char* picture, Point place, const Callback& callback);
+
+    void showProfileButton(bool shows);    // for as long as the home screen is open
+
+private:
+    void addPlace(int grade, int score);
+    void addReward(int presentKind, int count);
+    void pushProfileBtn();
+    void recvGetProfileSuccess(Dictionary* reply);
+
+    std::string memberNo;
+    Ptr<RankingRows> rows;                        // null in this week's ranking,
+    ZTMenuItemSprite* profileButton = nullptr;    // which has no profiles
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/screens/social/MessageMenu.h"
+
+namespace kirzo {
+
+class ZTNumberLayer;
+
+// The play tickets, in the header of the home and the preparation screen: five pieces of sushi, the golden one among
+// them, and the time until the next or the number beyond five. Beside them are the way to the message box and a "+".
+class SushiLayer : public Layer {
+public:
+    static Ptr<SushiLayer> create(MessageFrom screen) { return make<SushiLayer>(screen); }
+    explicit SushiLayer(MessageFrom screen);    // the one that it stands on
+
+    // A run starts: the ticket at this place, from 1 to 5, is gone, and nothing changes from here on.
+    void imformGameStart(int place);
+    static Point ticketPlace(int place);    // on the screen
+
+private:
+    void addButtons();
+    void refleshTicket();
+    void showTickets();
+    void showTime();
+    void showExcess();
+    void startPlayTicketRecoverAnime(int from, int to);
+    void pushMessage();
+    void pushHeartAdd();
+    void pushCoax();
+
+    static constexpr int places = 5;
+    MessageFrom screen;
+    int shownCount = 0;
+    Sprite* icons[places] = {};
+    Node* goldMark = nullptr;
+    Node* count = nullptr;                                   // what stands beside the icons
+    ZTNumberLayer *minutes = nullptr, *seconds = nullptr;    // null unless a ticket is on its way
+};
+
+}

@@ -1,0 +1,26 @@
+#include "game/ui/Page.h"
+
+#include "game/phone/Display.h"
+#include "game/ui/Add.h"
+#include "game/ui/Board.h"
+#include "game/ui/ZTTableView.h"
+
+namespace kirzo {
+
+Board* addPage(Node* screen) {
+    const float height = float(winHeight);
+    screen->addChild(GradientLayer::create({50, 55, 113, 255}, {48, 52, 137, 255}, Size(640, height)));
+    addSprite(screen, "page_bg_03.png", {0, 188}, upperLeft);
+    addSprite(screen, "variable_page_bg_02.png", {0, 188}, lowerLeft)->setScaleY((height - 472) / 2);
+    addSprite(screen, "page_bg_01.png", {0, height - 74}, upperLeft);
+    return add(screen, Board::create(height - 250), {0, -6}, lowerLeft);
+}
+
+ZTTableView* addList(Node* screen, TableViewDataSource* source, Point place, Size size) {
+    auto table = ZTTableView::create(source, size);
+    table->setDirection(ScrollView::Direction::vertical);
+    table->reloadData();
+    return add(screen, table, place, lowerLeft);
+}
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class Board;
+class ZTTableView;
+
+// The paper page of a menu screen, as high as the phone's, with a board on it. The title goes on the board's plate.
+Board* addPage(Node* screen);
+
+// A list from top to bottom, with its lower left corner at `place`.
+ZTTableView* addList(Node* screen, TableViewDataSource* source, Point place, Size size);
+
+}

@@ -1,0 +1,84 @@
+#include "game/screens/social/InvitationMenu.h"
+#include "game/screens/social/ToldMenu.h"
+#include "game/ui/ZTTableView.h"
+#include "tests/screens/social/SocialGame.h"
+
+using namespace kirzo;
+
+namespace {
+
+void open(Game& game, const Ptr<Scene>& screen) {
+    game.show(screen);
+    game.step(0.5);
+}
+
+}
+
+TEST(InvitationMenu, InvitesAndRewards) {
+    SocialGame game;
+    open(game, InvitationMenu::scene());
+    const int friends = game.count("btn_list_invitation_01.png");
+    ASSERT_GT(friends, 0);
+    EXPECT_EQ(game.count("ico_check_box_on_02.png"), 0);
+    game.tap("btn_list_invitation_01.png");
+    game.step(0.5);
+    game.tap("btn_yes_01.png");
+    game.step(1);
+    EXPECT_EQ(game.requests("invite", "").size(), 1);
+    EXPECT_EQ(game.count("ico_check_box_on_02.png"), 1);
+    game.tap("btn_close_01.png");    // the first invitation wins something
+    game.step(0.5);
+    EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends - 1);
+    EXPECT_EQ(game.differences(), "");
+}
+
+TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
+    SocialGame game;
+    Array* players = game.user().getMupoGameFriendInfo();
+    while (players->count() < 149) players->append(Dictionary::create());
+    game.world().change([](backend::Ledger& ledger) {
+        while (ledger.friends.size() < 210) {
+            backend::Person person;
+            person.mid = "far" + std::to_string(ledger.friends.size());
+            ledger.friends.push_back(person);
+        }
+    });
+    open(game, InvitationMenu::scene());
+    game.find<ZTTableView>()->setContentOffset({0, 0});    // the end of the list
+    game.step();
+    game.tap("btn_list_display_friend_01.png");
+    game.step(1);
+    EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").back()[0], 152);
+    EXPECT_GT(game.count("btn_list_invitation_01.png"), 2);
+}
+
+TEST(InvitationMenu, LinksAGuestsAccountFirst) {
+    SocialGame game(R"({"phone": {"linked": 0}})");
+    open(game, InvitationMenu::scene());
+    EXPECT_FALSE(game.shows("btn_list_invitation_01.png"));
+    game.tap("btn_login_01.png");
+    game.step(0.5);
+    EXPECT_FALSE(game.javaCalls("GKBUtil.requestMappingToAccount").empty());
+}
+
+TEST(ToldMenu, WhoHasBeenToldLeavesTheList) {
+    SocialGame game;
+    auto friends = Array::create();
+    for (int i = 0; i < 2; ++i) friends->append(game.user().getMupoGameFriendInfo()->at(i));
+    const Ptr<Scene> below(Director::shared().getRunningScene());
+    Director::shared().pushScene(ToldMenu::scene(ToldType::finalBossKilled, friends));
+    game.step(0.5);
+    game.tap("btn_list_told_01.png");
+    game.step(0.5);
+    game.tap("btn_no_01.png");
+    game.step(0.5);
+    EXPECT_EQ(friends->count(), 2);
+    game.tap("btn_list_told_01.png");
+    game.step(0.5);
+    game.tap("btn_yes_01.png");
+    game.step(0.5);
+    EXPECT_EQ(friends->count(), 1);
+    game.tap("btn_close_l_01.png");
+    game.step(0.5);
+    EXPECT_EQ(Director::shared().getRunningScene(), below.get());
+}

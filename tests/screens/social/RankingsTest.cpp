@@ -1,0 +1,129 @@
+// The rankings on the home screen.
+#include "game/screens/buddy/FriendBuddyRentalMenu.h"
+#include "game/screens/buddy/WorldWarProfileMenu.h"
+#include "game/screens/social/RankingListTable.h"
+#include "game/screens/social/RankingRows.h"
+#include "game/screens/social/WorldWarRankingTableView.h"
+#include "tests/screens/social/SocialGame.h"
+
+using namespace kirzo;
+
+namespace {
+
+Ptr<Dictionary> person(const std::string& memberNo, const std::string& name, int grade = 0) {
+    auto row = Dictionary::create();
+    row->set("memberNo", memberNo);
+    if (!name.empty()) row->set("nickName", name);
+    row->set("grade", grade);
+    row->set("score", 1000 - grade);
+    return row;
+}
+
+// The home screen with nothing but its rankings.
+void openHome(Game& game, RankingShowState tab) {
+    game.show(MainMenu::scene());
+    if (auto* rankings = game.find<RankingListTable>()) rankings->changeRanking(tab);
+    else game.find<MainMenu>()->addChild(RankingListTable::create(tab));
+    game.step(0.5);
+}
+
+// From the top, from 0
+Point inRow(int row, Point place) {
+    return {40 + place.x, float(winHeight) - 268 - 144 * (row + 1) + place.y};
+}
+
+std::string kinds(const Ptr<WorldWarRankingTableView>& table) {
+    std::string kinds;
+    for (int i = table->numberOfCellsInTableView(nullptr) - 1; i >= 0; --i) {
+        auto cell = table->tableCellAtIndex(nullptr, i);
+        auto has = [&](const char* picture) {
+            const std::vector<Node*> nodes = nodesBelow(cell);
+            return std::ranges::any_of(nodes, [&](Node* node) { return Wanted(picture).matches(node); });
+        };
+        kinds += has("bg_rank_range_01.png") ? '^' : has("bg_rank_outside_01.png") ? 'v' : 'o';
+    }
+    return kinds;
+}
+
+}
+
+TEST(RankingRows, JoinFriendsAndTheirScores) {
+    SocialGame game;
+    User& user = game.user();
+    user.getMupoGameFriendInfo()->removeAll();
+    for (const char* memberNo : {"1", "2", "3", "3"})
+        user.getMupoGameFriendInfo()->append(person(memberNo, memberNo));
+    Array* scores = user.getRankingInfo()->getArray("ranking");
+    scores->removeAll();
+    scores->append(person("2", "ignored", 2));
+    scores->append(person("99", "", 3));
+    scores->append(person(user.memberNo, "", 1));
+
+    const RankingRows rows;
+    ASSERT_EQ(rows.rankingDataList.size(), 3);
+    EXPECT_TRUE(rows.rankingDataList[0]->isMine);
+    EXPECT_EQ(rows.rankingDataList[0]->nickname, user.getNickname());
+    EXPECT_EQ(rows.rankingDataList[1]->nickname, "2");
+    EXPECT_EQ(rows.rankingDataList[2]->photoURL, "list_rank_ico_master_01.png") << "no friend, no photo";
+    ASSERT_EQ(rows.noScoreRankings.size(), 2) << "one for each who has no score";
+    EXPECT_EQ(rows.noScoreRankings[1]->memberNo, "3");
+    EXPECT_TRUE(rows.isFriend("3"));
+}
+
+TEST(WeekRanking, SendsAHeartAndHiresATeam) {
+    SocialGame game;
+    openHome(game, RankingShowState::friends);
+    const int hearts = game.count("btn_present_01.png");
+    game.tap(inRow(0, {497, 61}));
+    game.step(0.5);
+    game.tap("btn_yes_01.png");
+    game.step(0.5);
+    EXPECT_EQ(game.requests("heart", "send").size(), 1);
+    EXPECT_EQ(game.count("btn_present_01.png"), hearts) << "it stays, in grey";
+
+    game.tap(inRow(0, {388, 62}));
+    game.step(0.5);
+    EXPECT_TRUE(game.find<FriendBuddyRentalMenu>());
+    ASSERT_TRUE(game.user().rentalBuddy);
+    openHome(game, RankingShowState::friends);
+    EXPECT_EQ(game.count("btn_hire_02.png"), 1);
+}
+
+TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
+    SocialGame game;
+    game.user().worldRankingShowFlg = true;
+    WorldRankingInfo& period = *game.user().getWorldRankingInfo();
+    period.upRank = 2;
+    period.downRank = 3;
+    period.rankingList = {{.sno = "404", .name = "Gone", .rank = 2, .showFlg = 1},
+                          {.sno = game.user().memberNo, .name = "Kirzo", .rank = 1, .showFlg = 1}};
+    openHome(game, RankingShowState::world);
+    ASSERT_EQ(game.count("btn_profile_01.png"), 2);
+    game.tap(inRow(1, {498, 60}));
+    game.step(0.5);
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    EXPECT_EQ(game.count("btn_profile_01.png"), 1);
+    game.tap(inRow(0, {498, 60}));
+    game.step(0.5);
+    EXPECT_TRUE(game.find<WorldWarProfileMenu>());
+}
+
+TEST(WorldWar, DrawsItsLinesInGroupsOfAnySize) {
+    SocialGame game;
+    WorldRankingInfo& period = *game.user().getWorldRankingInfo();
+    const struct {
+        int players, upRank, downRank;
+        const char* fromTop;
+    } rows[] = {
+        {6, 2, 5, "oo^oovoo"}, {3, 10, 25, "ooo^v"}, {2, 0, 0, "v^oo"}, {1, 1, 1, "o"}, {0, 1, 1, "o"},
+    };
+    for (const auto& row : rows) {
+        period.upRank = row.upRank;
+        period.downRank = row.downRank;
+        period.rankingList.clear();
+        for (int place = row.players; place > 0; --place)
+            period.rankingList.push_back({.sno = std::to_string(place), .name = "", .rank = place});
+        EXPECT_EQ(kinds(WorldWarRankingTableView::create(make<RankingRows>())), row.fromTop) << row.players;
+    }
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/server/User.h"
+#include "tests/support/Game.h"
+
+#include <gmock/gmock.h>
+
+namespace kirzo {
+
+// A player who has logged in and knows his friends.
+class SocialGame : public Game {
+public:
+    explicit SocialGame(const std::string& world = "{}", const Start& start = {}) : Game(start) {
+        this->world().set(world);
+        show(TitleMenu::scene());
+        stepUntil([this] { return find<MainMenu>(); });
+    }
+
+    // A part of a screen, alone on one.
+    template <class T> T* showAlone(const Ptr<T>& part) {
+        auto scene = Scene::create();
+        auto screen = make<ZTRootLayer>(true);
+        screen->addChild(part);
+        scene->addChild(screen);
+        show(scene);
+        return part;
+    }
+
+    User& user() { return *User::getInstance(); }
+};
+
+}

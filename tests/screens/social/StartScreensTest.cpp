@@ -1,0 +1,81 @@
+// What greets the player on some days before the home screen.
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/social/LastRankingMenu.h"
+#include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/screens/social/WorldClassUpDialog.h"
+#include "tests/screens/social/SocialGame.h"
+
+using namespace kirzo;
+
+TEST(Starter, IsChosenAndLeadsTheParty) {
+    SocialGame game(R"({"player": {"level": 3}})", {.preset = "new"});
+    game.show(TutorialBuddySelectMenu::scene());
+    game.tap("btn_list_select_01.png");
+    game.step(0.2);
+    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "first he reads what it is about";
+    game.tap("btn_tutorial_start_01.png");
+    game.step(0.2);
+    game.tap("btn_list_select_01.png");
+    game.step(0.2);
+    game.tap("btn_no_01.png");
+    game.step(0.2);
+    game.tap(Point{516, float(winHeight - 960) / 2 + 116});    // the lowest card: thunder
+    game.step(0.2);
+    game.tap("btn_yes_01.png");
+    game.step(1);
+
+    EXPECT_TRUE(game.find<MainMenu>());
+    EXPECT_EQ(game.requests("tutorialBuddySelect").size(), 1);
+    ASSERT_TRUE(game.user().getActiveBuddy(0));
+    EXPECT_EQ(game.user().getActiveBuddy(0)->attr, THUNDER);
+    EXPECT_EQ(game.user().menuTutorialStep, 1);
+    EXPECT_EQ(game.differences(), "");
+}
+
+TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
+    SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
+    game.show(LastRankingMenu::scene());
+    game.step(1);
+    EXPECT_EQ(game.requests("rankingPresent").size(), 1);
+    EXPECT_FALSE(game.shows("ico_deco_01.png")) << "first the reward";
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.shows("ico_deco_01.png"));
+    EXPECT_TRUE(game.shows("list_rank_bg_s_02.png"));
+    EXPECT_EQ(game.differences(), "");
+    game.tap("btn_close_l_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<MainMenu>());
+}
+
+TEST(LastRanking, AsksForNoRewardWithoutAPlace) {
+    SocialGame game(R"({"player": {"scores": {"lastWeek": 0}}})");
+    game.show(LastRankingMenu::scene());
+    game.step(1);
+    EXPECT_TRUE(game.requests("rankingPresent").empty());
+    EXPECT_TRUE(game.shows("ico_deco_01.png"));
+}
+
+TEST(LastWorldRanking, TellsOfRewardsAndTheNewClassUntilItIsClosed) {
+    SocialGame game;
+    WorldRankingLastWeekData& period = *game.user().getWorldRankingLastWeekData();
+    period.rank = period.classUpDownType = 1;
+    period.beforeClassId = 3;
+    period.afterClassId = 4;
+    period.rankingList = {{.sno = "7", .name = "Other", .rank = 2, .leaderId = 77},
+                          {.sno = game.user().memberNo, .name = "Kirzo", .rank = 1}};
+    period.presentDtoList = {{.presentType = 1, .presentNum = 500}};
+    game.show(LastWorldRankingMenu::scene());
+    game.step(0.5);
+    ASSERT_TRUE(game.find<WorldClassUpDialog>());
+    EXPECT_TRUE(game.shows("ico_player_class_04.png"));
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    EXPECT_FALSE(game.find<WorldClassUpDialog>());
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    game.tap("btn_close_l_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<MainMenu>());
+    EXPECT_EQ(game.user().getWorldRankingLastWeekData()->rank, 0);
+}
