@@ -8,6 +8,7 @@
 #include "game/screens/home/TitleMenu.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/start/Splash.h"
+#include "game/screens/store/GemMenu.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
@@ -59,6 +60,7 @@ void handDownWays() {
     NodeUtil::downloadPicture = HttpConnector::downloadPicture;
     titleScreen = {TitleMenu::open, TitleMenu::isRunning, TitleMenu::isLoading};
     stageExits.result = AtlasLoadingMenu::openResult;
+    stageExits.gemStore = [](const Callback& closed) { return make<GemMenu>(HeadFrom::stage, closed); };
 }
 
 template <class Call> void forEachScreen(Call call) {

@@ -1,17 +1,31 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
 #include "game/screens/store/HeadFrom.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// The store of gold.
-class PurchaseGoldMenu : public PlainScreen {
+class HeaderLayer;
+class StoreTable;
+
+// The store of gold, for gems.
+class PurchaseGoldMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(HeadFrom from) {
-        const HeadFrom next = from == HeadFrom::gold ? HeadFrom::home : from;
-        return plainScene<PurchaseGoldMenu>("Gold", [=] { leaveStore(next); });
-    }
+    static Ptr<Scene> scene(HeadFrom from);
+    explicit PurchaseGoldMenu(HeadFrom from);
+
+private:
+    void showPacks();
+    void pushBuy(int row);
+    void sendPurchaseGoldRequest();
+    void recvPurchaseGoldSuccess(Dictionary* reply);
+    void rewriteGem();
+    void pushClose();
+
+    const HeadFrom from;
+    int purchaseId = 0;
+    HeaderLayer* header;
+    StoreTable* table;
 };
 
 }

@@ -1,13 +1,25 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
+class HeaderLayer;
+
 // The store of scrolls, which let a run go on.
-class SelectScrollBuyMenu : public PlainScreen {
+class SelectScrollBuyMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene() { return plainScene<SelectScrollBuyMenu>("Scrolls"); }
+    static Ptr<Scene> scene();
+    SelectScrollBuyMenu();
+
+private:
+    void pushBuy(const Ptr<Dictionary>& pack);
+    void sendBuy();
+    void didSendBuy(Dictionary* reply);
+    void pushBack();
+
+    Ptr<Dictionary> pack;    // the one asked for
+    HeaderLayer* header;
 };
 
 }

@@ -8,7 +8,7 @@ using namespace kirzo;
 namespace {
 
 constexpr Point goldCounter{150, 908}, gemCounter{490, 904};
-constexpr const char *goldStore = "Gold", *gemStore = "Gems";
+constexpr const char *goldStore = "logo_gold_01.png", *gemStore = "logo_gem_01.png";
 
 }
 

@@ -1,0 +1,91 @@
+#include "game/screens/store/BalanceMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/HeaderLayer.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/Page.h"
+
+namespace kirzo {
+
+namespace {
+
+const struct Look {
+    const char *request, *name, *icon, *picture, *title;
+    const char* const* note;
+    const char* keys[3];    // paid, given, all; gold has no sum of its own
+} looks[] = {
+    {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167, {"chargept", "freemiumpt", "totalpt"}},
+    {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388, {"paidcoin", "freecoin", nullptr}},
+};
+
+// From the top: what was paid for, what was given, all of it.
+constexpr struct Row {
+    float y;
+    Point title, type;
+} rows[] = {
+    {466, {275, 520}, {137, 486}},
+    {356, {356, 410}, {137, 376}},
+    {226, {318, 278}, {137, 248}},
+};
+
+constexpr Color3 noteColor{159, 144, 117};
+float lift() { return float(winHeight - 960) / 2; }
+
+}
+
+void BalanceMenu::show(Node* store, Currency currency) {
+    playSoundEffect("KT_kirzose015.m4a");
+    add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft, store->getZOrder());
+    store->setVisible(false);
+}
+
+BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currency(currency) {
+    const Look& look = looks[int(currency)];
+    const User& user = *User::getInstance();
+    addChild(NodeUtil::createTouchBlockLayer(0));
+    addPage(this);
+    addTextBox(this, *look.note, 20, {528, 48}, Align::center, {320, 158}, upperCenter, noteColor);
+    addButton<TopPriorityMenu>(this, "btn_close_s_01.png", {88, 90}, {this, &BalanceMenu::pushClose});
+    addSprite(this, "gem_balance_bg_01.png", {320, lift() + 248});
+    for (int i = 0; i < int(std::size(rows)); ++i) {
+        const auto& [y, title, type] = rows[i];
+        addSprite(this, "num_check_bg_01.png", {436, lift() + y + 2});
+        addSprite(this, look.icon, {358, lift() + y});
+        addSprite(this, format("logo_%s_balance_0%d.png", look.name, i + 1), {title.x, lift() + title.y});
+        addSprite(this, format("ico_%s_type_0%d.png", look.name, i + 1), {type.x, lift() + type.y});
+    }
+    addSprite(this, "item_bg_s_01.png", {320, lift() + 630});
+    addSprite(this, look.picture, {320, lift() + 630});
+    addSprite(this, look.title, {320, float(winHeight) - 198});
+    auto header = HeaderLayer::create(HeadFrom::home, false, false);
+    header->setNum(user.coin, user.gem - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
+    addChild(header);
+
+    auto parameters = Dictionary::create();
+    parameters->set("m", "balance");
+    HttpConnector::create({this, &BalanceMenu::didFinishLoadBalance})->connect(serverAddress + look.request, parameters);
+}
+
+void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
+    const auto& keys = looks[int(currency)].keys;
+    const int paid = reply->getInt(keys[0]), given = reply->getInt(keys[1]);
+    const int all = keys[2] ? reply->getInt(keys[2]) : paid + given;
+    if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1])) User::getInstance()->coin = all;
+    const int amounts[] = {paid, given, all};
+    for (int i = 0; i < int(std::size(rows)); ++i) addNumber(this, amounts[i], {shopDigits}, {514, lift() + rows[i].y});
+}
+
+void BalanceMenu::pushClose() {
+    playSoundEffect("KT_kirzose015.m4a");
+    store->setVisible(true);
+    removeFromParent();
+}
+
+}

@@ -1,0 +1,119 @@
+#include "game/screens/store/GemPurchase.h"
+
+#include "game/phone/LanguageManager.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/TitleScreen.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int mostGems = 99999, failed = -1;
+constexpr int silentFailures = 5;         // of balance questions, before the player is told
+constexpr float patienceInStage = 10;    // seconds; there the log-in repeats itself for ever
+
+int balanceFailures = 0;
+
+}
+
+void GemPurchase::buy(int row) {
+    if (isBusy) return;
+    playSoundEffect("KT_kirzose015.m4a");
+    const User& user = *User::getInstance();
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    const int cents = user.getPurchaseCostUSCent(row);
+    pack = {.id = user.getPurchaseId(row),
+            .picture = format("img_gem_s_%02d.png", user.getPurchaseImageId(row)),
+            .gems = user.getPurchaseGem(row),
+            .gemsOnSale = user.getPurchaseSaleGem(row),
+            .price = isJapanese ? user.getPurchaseCost(row) : cents / 100,
+            .cents = isJapanese ? -1 : cents % 100};
+    isBusy = true;
+    blocker = NodeUtil::createTouchBlockLayer(1);
+    addChild(blocker);
+    KirzoGKBUtil::loginGKB({blocker.get(), [this] { ask(); }});    // forgotten when the blocker has gone
+    if (isOverStage) blocker->runAction(sequence(delay(patienceInStage), call(this, &GemPurchase::giveUp)));
+}
+
+void GemPurchase::giveUp() {
+    blocker->removeFromParent();
+    end();
+    ZTDialog::showDialog(ZTDialogType::OK, t00010);
+}
+
+void GemPurchase::ask() {
+    blocker->removeFromParent();
+    if (User::getInstance()->gem + pack.brings() > mostGems) {
+        end();
+        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, mostGems));
+    }
+    auto dialog = ZTDialog::create();
+    dialog->message = pack.gemsOnSale > 0 ? format(t00477, pack.gems, pack.gemsOnSale - pack.gems)
+                                          : format(t00008_1, pack.gems);
+    dialog->imageFileName = pack.picture;
+    dialog->number = pack.gems;
+    dialog->priceType = PriceType::money;
+    dialog->price = pack.price;
+    if (pack.cents >= 0) {
+        dialog->priceFraction = pack.cents;
+        dialog->priceFractionDigits = 2;
+    }
+    dialog->okSelector = {this, &GemPurchase::sendPurchaseRequest};
+    dialog->cancelSelector = {this, &GemPurchase::end};
+    dialog->showBuyGemDialog();
+}
+
+// The platform's shop knows the packs of this phone's kind by their first letter.
+void GemPurchase::sendPurchaseRequest() {
+    std::string productId = pack.id;
+    if (!productId.empty()) productId[0] = 'a';
+    KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
+}
+
+void GemPurchase::didPurchase(Integer* result) {
+    const int answer = toInt(result, failed);
+    if (answer == 0) return sendGemNoticeRequest();
+    if (answer != failed) return end();    // the player has changed his mind
+    // An earlier purchase may be waiting for its answer: the balance tells whether it went through.
+    ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    askForBalance();
+}
+
+void GemPurchase::sendGemNoticeRequest() {
+    auto parameters = Dictionary::create();
+    parameters->set("sno", User::getInstance()->memberNo);
+    parameters->set("id", pack.id);
+    HttpConnector::create({this, &GemPurchase::recvGemNoticeSuccess}, {this, &GemPurchase::askForBalance})
+        ->connect(serverAddress + "gemnotice.qvx", parameters);
+}
+
+void GemPurchase::recvGemNoticeSuccess(Dictionary* reply) {
+    User& user = *User::getInstance();
+    if (reply && reply->getArray("purchaseInfo")) user.setPurchaseInfo(reply->getArray("purchaseInfo"));
+    if (reply) user.setSalesGem(reply);
+    askForBalance();
+}
+
+void GemPurchase::askForBalance() { KirzoGKBUtil::getBalance({this, &GemPurchase::didTotalBalance}); }
+
+void GemPurchase::didTotalBalance(Integer* balance) {
+    const int gems = toInt(balance, failed);
+    if (gems == failed) {
+        if (++balanceFailures <= silentFailures) return askForBalance();
+        end();
+        return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
+    }
+    balanceFailures = 0;
+    User::getInstance()->gem = gems;
+    end();
+    counted();
+}
+
+}

@@ -1,0 +1,104 @@
+#include "game/screens/store/SelectScrollBuyMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/HeaderLayer.h"
+#include "game/screens/store/StoreTable.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/Page.h"
+#include "game/ui/SceneOf.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int mostScrolls = 999;
+constexpr Color3 textColor{159, 144, 117};
+
+std::string pictureOf(const Dictionary& pack) { return format("img_roll_s_02_plus_%02d.png", pack.getInt("imageid")); }
+
+}
+
+Ptr<Scene> SelectScrollBuyMenu::scene() { return sceneOf<SelectScrollBuyMenu>(); }
+
+SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+    const User& user = *User::getInstance();
+    const float top = float(winHeight);
+    addPage(this);
+    addButton(this, "btn_close_l_01.png", {324, 90}, {this, &SelectScrollBuyMenu::pushBack});
+    const auto packs = user.getContinueItemInfo();
+    auto table = add(this, make<StoreTable>(Size(532, top - 538), [this, packs](int row) { pushBuy(packs[row]); }),
+                     {54, 198}, lowerLeft);
+    std::vector<StoreOffer> offers;
+    for (const Ptr<Dictionary>& pack : packs) {
+        offers.push_back({.picture = pictureOf(*pack),
+                          .icon = "ico_number_01.png",
+                          .amount = pack->getInt("amount"),
+                          .bonus = format("+%d", pack->getInt("bonus")),
+                          .currency = "ico_gem_04.png",
+                          .price = pack->getInt("gem")});
+    }
+    table->show(offers);
+    addLabel(this, t00051, 20, {319, top - 248}, upperCenter, textColor);
+    addSprite(this, "logo_roll_01.png", {320, top - 198});
+    header = add(this, HeaderLayer::create(HeadFrom::scrolls), {}, lowerLeft);
+    header->setNum(user.coin, user.gem);
+}
+
+void SelectScrollBuyMenu::pushBuy(const Ptr<Dictionary>& pack) {
+    playSoundEffect("KT_kirzose015.m4a");
+    this->pack = pack;
+    auto dialog = ZTDialog::create();
+    dialog->message = format(t00039, t00048);
+    dialog->infoText = t00051;
+    dialog->imageFileName = pictureOf(*pack);
+    dialog->number = pack->getInt("amount");
+    dialog->priceType = PriceType::gems;
+    dialog->price = pack->getInt("gem");
+    dialog->okSelector = {this, &SelectScrollBuyMenu::sendBuy};
+    dialog->showConfirmDialog();
+}
+
+void SelectScrollBuyMenu::sendBuy() {
+    const User& user = *User::getInstance();
+    const int amount = pack->getInt("amount");
+    if (!user.hasGem(pack->getInt("gem"))) {
+        return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
+                                    {this, [] { openGemStore(HeadFrom::preparation); }});
+    }
+    if (user.continueItemCnt + amount > mostScrolls)
+        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, mostScrolls));
+    auto parameters = Dictionary::create();
+    parameters->set("sno", user.memberNo);
+    parameters->set("m", "buyItemByGem");
+    parameters->set("itemid", "CONTINUE");
+    parameters->set("amount", amount);
+    auto connector = HttpConnector::create({this, &SelectScrollBuyMenu::didSendBuy});
+    connector->individualRetryDialog = true;
+    connector->connect(serverAddress + "shop.qvx", parameters);
+}
+
+void SelectScrollBuyMenu::didSendBuy(Dictionary* reply) {
+    if (!reply || reply->getText("result") != "success" || !reply->has("num"))
+        return ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    User& user = *User::getInstance();
+    user.continueItemCnt = reply->getInt("num");
+    user.gem -= pack->getInt("gem");
+    if (!isRunning()) return;
+    header->countUpGem(int(user.gem));
+    auto dialog = ZTDialog::create();
+    dialog->message = format(t00132, t00048);
+    dialog->imageFileName = pictureOf(*pack);
+    dialog->number = pack->getInt("amount");
+    dialog->okSelector = {this, &SelectScrollBuyMenu::pushBack};
+    dialog->showOkDialog();
+}
+
+void SelectScrollBuyMenu::pushBack() { leaveStore(HeadFrom::preparation); }
+
+}

@@ -1,0 +1,20 @@
+#include "game/server/Refusal.h"
+
+#include "game/phone/Texts.h"
+#include "game/ui/TitleScreen.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+bool isRefused(const Dictionary* reply) {
+    if (reply && reply->getInt("authResult")) {
+        const auto player = make<Ref>();    // the dialog holds him
+        ZTDialog::showDialog(ZTDialogType::OK, t00339, {player, titleScreen.open});
+        return true;
+    }
+    if (reply && !reply->getInt("errorCode")) return false;
+    ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    return true;
+}
+
+}

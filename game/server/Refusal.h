@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// Tells the player when the server has refused: another device has logged in, which leads to the title screen, or
+// something else went wrong. A missing reply counts as refused.
+bool isRefused(const Dictionary* reply);
+
+}

@@ -1,0 +1,120 @@
+// The stores: whoever pays has the goods, whatever is late, lost or refused.
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/store/GemMenu.h"
+#include "game/screens/store/PurchaseGoldMenu.h"
+#include "game/screens/store/SelectScrollBuyMenu.h"
+#include "game/ui/ZTDialog.h"
+#include "tests/support/LoggedIn.h"
+
+#include <gmock/gmock.h>
+
+using namespace kirzo;
+
+namespace {
+
+constexpr const char *buyRow = "btn_list_buy_01.png", *closeDialog = "btn_close_01.png", *buyGems = "btn_buy_gem_01.png",
+                     *buyGold = "btn_buy_gold_01.png", *yes = "btn_yes_01.png";
+constexpr Point firstOffer{442, 640};
+
+class Store : public LoggedIn {
+public:
+    using LoggedIn::LoggedIn;
+    void buyGemsInStore() {
+        open(GemMenu::scene(HeadFrom::home));
+        tap(firstOffer);
+        step(0.5);
+        tap(buyGems);
+        step(2);
+    }
+};
+
+}
+
+TEST(Stores, GemsAreBoughtOnceHoweverOftenTheShopAnswers) {
+    for (int answers : {1, 2}) {
+        Store game({}, format(R"({"phone": {"shopAnswers": %d, "shopDelay": 0.2}})", answers));
+        const int64_t before = game.user().gem;
+        game.buyGemsInStore();
+        EXPECT_GT(game.user().gem, before);
+        EXPECT_EQ(game.requests("gemnotice").size(), 1u) << answers;
+        EXPECT_EQ(game.differences(), "");
+    }
+}
+
+// The shop took the money, then nothing more was heard of it.
+TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
+    Store game({}, R"({"phone": {"shopAnswers": 0}})");
+    game.buyGemsInStore();
+    EXPECT_NE(game.differences(), "");
+    game.buyGemsInStore();
+    EXPECT_TRUE(game.find<ZTDialog>());
+    EXPECT_EQ(game.differences(), "");
+}
+
+TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
+    Store game({}, R"({"player": {"gems": {"free": 99000, "paid": 800}}})");
+    game.open(GemMenu::scene(HeadFrom::home));
+    game.tap(firstOffer);
+    game.step(0.5);
+    ASSERT_TRUE(game.find<ZTDialog>());
+    EXPECT_EQ(game.find<ZTDialog>()->getType(), ZTDialogType::OK);
+}
+
+// A run keeps its store on the stage itself: only the store takes taps, and it leaves nothing behind.
+TEST(Stores, GemStoreOverAnotherScreen) {
+    Store game;
+    game.open(MainMenu::scene());
+    Node* screen = game.find<MainMenu>();
+    const int children = screen->getChildrenCount();
+    int closed = 0;
+    screen->addChild(make<GemMenu>(HeadFrom::stage, Callback(screen, [&] { ++closed; })), 100);
+    game.step(0.3);
+    const int64_t before = game.user().gem;
+    game.tap(firstOffer);
+    game.step(0.5);
+    game.tap(buyGems);
+    game.step(2);
+    EXPECT_GT(game.user().gem, before);
+    game.tap("btn_gem_balance_01.png");
+    game.step(1);
+    game.tap("btn_close_s_01.png");
+    game.step(0.3);
+    game.tap("btn_close_s_01.png");
+    game.step(0.3);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(screen->getChildrenCount(), children);
+}
+
+TEST(Stores, GoldForGems) {
+    Store game;
+    game.open(PurchaseGoldMenu::scene(HeadFrom::home));
+    const int before = game.user().coin;
+    game.tap(firstOffer);
+    game.step(0.5);
+    game.tap(buyGold);
+    game.step(1);
+    EXPECT_EQ(game.user().coin, before + 90000);
+    EXPECT_EQ(game.differences(), "");
+    game.tap(closeDialog);
+    game.step(1);
+
+    game.tap(firstOffer);
+    game.step(0.5);
+    game.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}}})");    // spent on another phone
+    game.tap(buyGold);
+    game.step(1);
+    EXPECT_TRUE(game.find<ZTDialog>());
+    EXPECT_EQ(game.user().coin, before + 90000);
+}
+
+TEST(Stores, ScrollsForGems) {
+    Store game;
+    game.open(SelectScrollBuyMenu::scene());
+    const int before = game.user().continueItemCnt;
+    game.tap(Point{442, 530});
+    game.step(0.5);
+    game.tap(yes);
+    game.step(2);
+    EXPECT_EQ(game.user().continueItemCnt, before + 6);
+    EXPECT_EQ(game.differences(), "");
+}
