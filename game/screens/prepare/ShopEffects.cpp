@@ -4,8 +4,6 @@
 #include "game/ui/Figure.h"
 #include "game/ui/KeyframePlayer.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {
@@ -234,14 +232,12 @@ void playStartBurst(Node* screen, bool isBonusStage) {
                {{"outline", outline}, {"flare", isBonusStage ? outline : "eff_start_03.png"}});
 }
 
-void playTicketFlight(Node* screen, int ticketCount, bool isGold, const Callback& arrived) {
-    constexpr int shownTickets = 5;
-    const float height = float(winHeight - 156),
-                x = float(405 - 56 * (shownTickets - std::min(ticketCount, shownTickets)));
+void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arrived) {
+    const Point corner = from + Point{28, -26};    // the lower right one, on which it stands
     auto effect = Figure::create();
     KeyframePlayer player(*effect);
     player.build(ticketFlightParts, {{"ticket", isGold ? "ico_life_gold_01.png" : "ico_life_01.png"}});
-    for (const char* part : {"ticket", "trail1", "trail2"}) player.part(part)->setPosition(x, height);
+    for (const char* part : {"ticket", "trail1", "trail2"}) player.part(part)->setPosition(corner);
     screen->addChild(effect, ticketDepth);
     player.play(ticketFlight, arrived);
 }

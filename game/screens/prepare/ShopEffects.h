@@ -6,7 +6,7 @@ namespace kirzo {
 
 // What flashes and flies on the preparation screen.
 void playStartBurst(Node* screen, bool isBonusStage);
-void playTicketFlight(Node* screen, int ticketCount, bool isGold, const Callback& arrived);
+void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arrived);
 void playTreasureNotice(Node* screen);    // the coming run has a treasure
 void playSlotUnlock(Node* party, Point slot, int z);
 void addNewGachaBadge(Node* parent, Point place);

@@ -19,6 +19,7 @@
 #include "game/screens/prepare/ShopStartButton.h"
 #include "game/screens/prepare/ShopTutorial.h"
 #include "game/screens/prepare/StartItemPanel.h"
+#include "game/screens/social/SushiLayer.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/store/BuyShushiDialog.h"
 #include "game/server/HttpConnector.h"
@@ -40,9 +41,9 @@ namespace kirzo {
 
 namespace {
 
-constexpr int backgroundDepth = -10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101, questDepth = 120,
-              tutorialDepth = 150;
-constexpr int landHeight = 960;
+constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101,
+              questDepth = 120, tutorialDepth = 150;
+constexpr int landHeight = 960, shownTickets = 5;
 constexpr float whiteEdge = 240;    // of the white that comes down, where it begins
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
 
@@ -177,6 +178,9 @@ void ShopMenu::addHeader() {
     ticker->setPosition(0, float(winHeight - 15));
     addChild(ticker);
     noticeTicker = ticker;
+    auto tickets = SushiLayer::create(MessageFrom::preparation);
+    addChild(tickets, ticketDepth);
+    sushiLayer = tickets;
     addChild(UserLevelInfoLayer::create());
     auto header = HeaderLayer::create(HeadFrom::preparation);
     addChild(header);
@@ -349,7 +353,9 @@ void ShopMenu::recvGameStartSuccess(Dictionary* reply) {
     if (rentalLayer) showRentalBuddy();
     playStartBurst(this, startArgs.isBonusStage);
     if (reply->getInt("isgemsushi", 1)) return runPreStartGameAnimation();
-    playTicketFlight(this, ticketCount, User::getInstance()->isGoldTicketRun,
+    const int spent = std::min(ticketCount, shownTickets);
+    sushiLayer->imformGameStart(spent);
+    playTicketFlight(this, SushiLayer::ticketPlace(spent), User::getInstance()->isGoldTicketRun,
                      {this, &ShopMenu::runPreStartGameAnimation});
 }
 

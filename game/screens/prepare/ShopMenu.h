@@ -71,6 +71,7 @@ private:
 
     OwnParty* myselfLayer = nullptr;
     RentalParty* rentalLayer = nullptr;    // null: no friend's team is hired
+    SushiLayer* sushiLayer = nullptr;
     HeaderLayer* headerLayer = nullptr;
     ZTMenuItemSprite *backButton = nullptr, *gachaButton = nullptr;
     ZTNumberLayer* gachaCountNumber = nullptr;
