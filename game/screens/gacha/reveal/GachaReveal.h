@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game/Engine.h"
+
+#include <vector>
+
+namespace kirzo {
+
+// A companion that a draw has brought.
+struct DrawnBuddy {
+    int attr = 0, rank = 1, level = 1, type = 0;
+    bool isKept = false;    // retry lottery: stays while the others are drawn again
+};
+
+// What the player can do when he has seen them.
+enum class RevealEnd {
+    close,     // they are his: "GET", and a button that closes
+    decide,    // retry lottery: take them or draw again; each of five has a button to keep it
+    pass,      // a round of candidates in the select lottery: nothing, it ends by itself
+};
+
+// Smoke, the light of a rank, and one or five companions on their cards. It lies over the screen, which has hidden its
+// menu, takes all touches, and holds everything that a draw shows or schedules: the screen takes it away when `done`
+// is called, or earlier.
+class GachaReveal : public Layer {
+public:
+    struct Plan {
+        std::vector<DrawnBuddy> drawn;    // one or five. Kept ones stand there from the start, around them the smoke
+        RevealEnd end = RevealEnd::close;
+        bool hasSmoke = true;    // false: the cards at once, for a draw that was left open
+        Callback done = {};      // closed, taken, or gone by
+        Callback again = {};     // draw again those that are not kept; the screen asks whether he means it
+    };
+    static Ptr<GachaReveal> create(const Plan& plan);
+
+    const std::vector<DrawnBuddy>& drawn() const { return plan.drawn; }    // with the player's keep marks
+    void hideButtons();    // the decision is on its way: retry, take and keep buttons go
+
+private:
+    void showCards();
+    void showButtons();
+
+    Plan plan;
+    WeakPtr<Node> buttons;
+};
+
+}
