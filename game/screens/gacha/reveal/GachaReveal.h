@@ -25,11 +25,12 @@ enum class RevealEnd {
 class GachaReveal : public Layer {
 public:
     struct Plan {
-        std::vector<DrawnBuddy> drawn;    // one or five. Kept ones stand there from the start, around them the smoke
+        std::vector<DrawnBuddy> drawn = {};    // one or five
         RevealEnd end = RevealEnd::close;
-        bool hasSmoke = true;    // false: the cards at once, for a draw that was left open
-        Callback done = {};      // closed, taken, or gone by
-        Callback again = {};     // draw again those that are not kept; the screen asks whether he means it
+        bool hasSmoke = true;     // false: the cards at once, for a draw that was left open
+        Callback done = {};       // closed, taken, or gone by
+        Callback again = {};      // draw again those that are not kept; the screen asks whether he means it
+        bool isRedraw = false;    // of five: the kept ones stay, smoke bursts on each of the others
     };
     static Ptr<GachaReveal> create(const Plan& plan);
 
@@ -37,11 +38,21 @@ public:
     void hideButtons();    // the decision is on its way: retry, take and keep buttons go
 
 private:
+    void begin();
+    void playSmoke();
+    void skip();
+    void showRank();
     void showCards();
     void showButtons();
+    void addKeepButtons();
+    void keep(int slot, bool isKept);
+    bool isFive() const { return plan.drawn.size() > 1; }
+    bool isObtained() const { return plan.end != RevealEnd::pass; }
 
     Plan plan;
-    WeakPtr<Node> buttons;
+    ActionHandle nextStep;    // while it can be skipped
+    WeakPtr<Node> skipButton, keptCards, buttons, againButton;
+    std::vector<WeakPtr<Node>> keepButtons, keptButtons;    // by slot; one of the two shows
 };
 
 }

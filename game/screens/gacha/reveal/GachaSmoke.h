@@ -1,0 +1,12 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// What rises from the pond when a draw is paid. It goes by itself.
+void playDrawSmoke(Node* layer);                 // one companion: light gathers, bursts, and leaves smoke
+void playFiveDrawSmoke(Node* layer);             // five: a curtain of light
+void playCardSmoke(Node* layer, Point place);    // a small burst where a card is drawn anew
+
+}
