@@ -25,7 +25,7 @@ constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
 constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
 constexpr int effectDepth = 0, cardDepth = 1, buttonDepth = 2;
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
-constexpr Point keepOffset = {-18, 10};    // from the middle of the picture
+constexpr Point keepOffset = {0, 2};    // from the middle of the picture
 
 }
 
