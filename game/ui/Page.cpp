@@ -7,13 +7,17 @@
 
 namespace kirzo {
 
-Board* addPage(Node* screen) {
+void addPaper(Node* screen) {
     const float height = float(winHeight);
     screen->addChild(GradientLayer::create({50, 55, 113, 255}, {48, 52, 137, 255}, Size(640, height)));
     addSprite(screen, "page_bg_03.png", {0, 188}, upperLeft);
     addSprite(screen, "variable_page_bg_02.png", {0, 188}, lowerLeft)->setScaleY((height - 472) / 2);
     addSprite(screen, "page_bg_01.png", {0, height - 74}, upperLeft);
-    return add(screen, Board::create(height - 250), {0, -6}, lowerLeft);
+}
+
+Board* addPage(Node* screen) {
+    addPaper(screen);
+    return add(screen, Board::create(float(winHeight) - 250), {0, -6}, lowerLeft);
 }
 
 ZTTableView* addList(Node* screen, TableViewDataSource* source, Point place, Size size) {

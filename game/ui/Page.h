@@ -7,7 +7,10 @@ namespace kirzo {
 class Board;
 class ZTTableView;
 
-// The paper page of a menu screen, as high as the phone's, with a board on it. The title goes on the board's plate.
+// The paper page of a menu screen, as high as the phone's.
+void addPaper(Node* screen);
+
+// The same with a board on it. The title goes on the board's plate.
 Board* addPage(Node* screen);
 
 // A list from top to bottom, with its lower left corner at `place`.

@@ -1,22 +1,55 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
+class HeaderLayer;
+class ZTDialog;
+
 enum class RankingShowState { friends = 0, world = 1 };
 
-// The home screen.
-class MainMenu : public PlainScreen {
+// The home screen, between all runs. When it opens it tells what has happened since the player was last here: quests,
+// news, what his lent team has earned, presents, the day's stamp.
+class MainMenu : public ZTRootLayer {
 public:
-    bool init() override;
     // With a tip, a dialog shows it.
-    static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends) {
-        return plainScene<MainMenu>("Home", {});
-    }
+    static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends);
+    MainMenu(const std::string& tip, RankingShowState tab);
+    void onEnterTransitionDidFinish() override;
 
 private:
-    void startRun();
+    void addRankingFrame();
+    void addButtons();
+    void addGachaButton();
+    bool isGachaOpen() const;
+
+    // What has happened, one after the other
+    void showNotice(const Callback& onClose);
+    void checkAfterCloseEvery();
+    void openWorldWarTutorial();
+    void closeTutorial();
+    void openEventDialog();
+    void displayRentalRemunerationDialog(int count, int gold);
+    void displaySupplyEvent(const Dictionary* event);
+    void show(const Ptr<ZTDialog>& dialog);
+    void dialogClosed();
+    void openLoginStamps();
+
+    void pushStart();
+    void openOption();
+    void pushInvite();
+    void pushWhatIsWorldWar();
+    void pushAnnounce();
+    void recvGetNoticeSuccess(Dictionary* reply);
+    void pushGacha();
+
+    std::string tip;
+    RankingShowState tab;
+    HeaderLayer* header = nullptr;
+    WeakPtr<Node> tutorial;
+    int openDialogs = 0;
+    bool areEventsTold = false;
 };
 
 }

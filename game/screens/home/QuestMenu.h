@@ -1,13 +1,34 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/ui/ZTRootLayer.h"
+#include "game/ui/ZTTableView.h"
 
 namespace kirzo {
 
-// The quests.
-class QuestMenu : public PlainScreen {
+// The quests: what is to be done, how far the player has got, and what it brings. Below them the log-in stamps.
+class QuestMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    static Ptr<Scene> scene(bool fromHome = false) { return plainScene<QuestMenu>("Quests"); }
+    static Ptr<Scene> scene(bool fromHome);    // else from the preparation screen; it returns there
+    explicit QuestMenu(bool fromHome);
+    void onEnterTransitionDidFinish() override;
+
+    Size cellSizeForTable(TableView* table) override;
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+    int numberOfCellsInTableView(TableView* table) override { return 1; }
+
+private:
+    void recvQuestSuccess(Dictionary* reply);
+    void addCard(const Ptr<Node>& card);
+    Ptr<Node> createLoginStampCard();
+    void showNoQuests();
+    void clearNewQuests();
+    void pushLoginStamp();
+    void close();
+
+    bool fromHome, questRequested = false;
+    Ptr<Node> content =
+        Node::create();    // all cards, hanging from its origin; the table's only row shows it
+    float contentHeight = 0;
 };
 
 }

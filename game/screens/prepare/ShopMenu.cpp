@@ -5,11 +5,10 @@
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/character/SelectCharacterMenu.h"
-#include "game/screens/gacha/GachaMenu.h"
+#include "game/screens/gacha/OpenGacha.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/home/QuestMenu.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/home/UserLevelInfoLayer.h"
 #include "game/screens/prepare/GameStart.h"
 #include "game/screens/prepare/NoticeTicker.h"
@@ -24,6 +23,7 @@
 #include "game/screens/store/BuyShushiDialog.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
+#include "game/server/Refusal.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/stage/course/BonusStageSet.h"
@@ -287,26 +287,7 @@ void ShopMenu::recvCharacterInfoSuccess(Dictionary* reply) {
 
 void ShopMenu::pushGacha() {
     playSoundEffect(buttonSound);
-    askForList("gacha.qvx", {this, &ShopMenu::recvGachaInfoSuccess});
-}
-
-void ShopMenu::recvGachaInfoSuccess(Dictionary* reply) {
-    if (isRefused(reply)) return;
-    User* user = User::getInstance();
-    user->setGachaInfo(reply);
-    user->setGachaBannerInfo(reply);
-    user->setRetryGachaInfo(reply);
-    user->setSelectGachaInfo(reply);
-    user->setFreeGachaUserInfo(reply);
-    if (isRunning()) Director::shared().replaceScene(GachaMenu::scene(0));
-}
-
-bool ShopMenu::isRefused(const Dictionary* reply) {
-    if (reply && reply->getInt("authResult"))
-        ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, TitleMenu::open});
-    else if (!reply || reply->getInt("errorCode")) ZTDialog::showDialog(ZTDialogType::OK, t00139);
-    else return false;
-    return true;
+    openGacha(this);
 }
 
 // ---- The start

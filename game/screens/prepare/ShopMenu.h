@@ -40,8 +40,6 @@ private:
     void pushChangeCharacter();
     void pushGacha();
     void recvCharacterInfoSuccess(Dictionary* reply);
-    void recvGachaInfoSuccess(Dictionary* reply);
-    bool isRefused(const Dictionary* reply);    // and tells why
 
     void showMyselfBuddy() { showParty(false); }
     void showRentalBuddy() { showParty(true); }

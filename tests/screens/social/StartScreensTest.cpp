@@ -1,4 +1,5 @@
 // What greets the player on some days before the home screen.
+#include "game/phone/Display.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// A link in the news that leads to another app: to its store page, or into it. The first time may bring a present.
+class AppLink : public Ref {
+public:
+    static void follow(const std::string& id);
+
+private:
+    void onReceiveAppLinkInfo(Dictionary* reply);
+    void onReceiveOpenAppInfo(Dictionary* reply);
+};
+
+}

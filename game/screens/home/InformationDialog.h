@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game/ui/ZTTableView.h"
+
+namespace kirzo {
+
+class ZTParaHtmlLayer;
+
+// The news: a page of text over the running screen. Its links open a web page, a further page of news on top of it, or
+// another app.
+class InformationDialog : public Layer, public TableViewDataSource {
+public:
+    static void show(const std::string& markup, const Callback& onClose);
+    void jumpPage(Node* link);
+
+    Size cellSizeForTable(TableView* table) override;
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+    int numberOfCellsInTableView(TableView* table) override { return 1; }
+
+private:
+    void build();
+    void addPage(const std::string& markup);
+    void onJumpPageSuccess(Ref* markup);
+    void close();
+
+    // A page has a table of its own, whose only row it is; the ones below wait hidden.
+    struct PageData {
+        Ptr<ZTParaHtmlLayer> text;
+        ZTTableView* table;
+    };
+    std::vector<PageData> pages;
+    Callback onClose;
+};
+
+}

@@ -1,0 +1,163 @@
+#include "game/screens/home/QuestCard.h"
+
+#include "game/phone/LanguageManager.h"
+#include "game/phone/Texts.h"
+#include "game/server/Event.h"
+#include "game/server/Presents.h"
+#include "game/server/QuestInfo.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/ZTExternalSprite.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr float cardWidth = 616, cardHeight = 238, pearlCardHeight = 362;
+constexpr float groundFoot = 32, groundHead = 46,
+                groundPicture = 2;    // heights; the middle one is stretched
+constexpr float pearlDistance = 116;
+constexpr int mascotPresent = 13;    // he comes alone, whatever the numbers say
+constexpr Color3 paleText{159, 144, 117}, darkText{82, 67, 55};
+
+// What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
+constexpr struct {
+    int type;
+    const char* const* text;
+    int boss;    // as daily quests number them; 0: none
+} tasks[] = {
+    {0, &t00298, 0},  {2, &t00299, 0},  {5, &t00300, 0},  {6, &t00301, 0},  {7, &t00302, 0},
+    {8, &t00303, 0},  {9, &t00304, 0},  {10, &t00305, 0}, {11, &t00306, 0}, {12, &t00307, 0},
+    {13, &t00307, 0}, {14, &t00307, 0}, {15, &t00307, 0}, {16, &t00307, 0}, {17, &t00418, 5},
+    {18, &t00418, 6}, {19, &t00328, 0}, {20, &t00410, 0}, {21, &t00411, 0}, {22, &t00412, 0},
+    {23, &t00413, 0}, {24, &t00439, 0}, {25, &t00418, 1}, {26, &t00418, 2}, {27, &t00418, 3},
+    {28, &t00418, 4}, {29, &t00418, 7}, {30, &t00416, 0}, {31, &t00417, 0}, {41, &t00505, 0},
+    {42, &t00418, 8}, {43, &t00608, 0},
+};
+constexpr int finalRaidBossLevel = 3;
+constexpr int scoreInTotal = 31;    // a condition that only the server counts
+
+std::string describeTask(const QuestCondition* condition) {
+    if (condition->type == int(QuestConditionType::finalRaidBoss))
+        return format(t00506, format(t00491, finalRaidBossLevel));
+    for (const auto& task : tasks) {
+        if (task.type != condition->type) continue;
+        return task.boss ? format(*task.text, DailyQuest::getBossName(task.boss), condition->clearNum)
+                         : format(*task.text, condition->clearNum);
+    }
+    return "";
+}
+
+const char* progressText(int conditionType) {
+    if (conditionType == int(QuestConditionType::distance)) return t00346;
+    return conditionType == scoreInTotal ? t00345 : t00314;
+}
+
+int pearlOf(const QuestCondition* condition) {    // from 0; -1: another task
+    const int pearl = condition->type - int(QuestConditionType::collectionItem1);
+    return condition->type <= int(QuestConditionType::collectionItem5) ? std::max(pearl, -1) : -1;
+}
+
+bool isDone(const QuestInfo* quest) {
+    const QuestCondition* first = quest->conditions[0];
+    if (pearlOf(first) < 0) return first->achievementCount >= first->clearNum;
+    return std::ranges::all_of(quest->conditions,
+                               [](const auto& pearl) { return pearl->achievementCount > 0; });
+}
+
+}
+
+Ptr<QuestCard> QuestCard::create(const QuestInfo* quest) {
+    if (quest->conditions.empty() || quest->presents.empty()) return nullptr;
+    const Present* present = findPresentOfType(quest->presents[0]->presentType);
+    if (!present) return nullptr;
+    auto card = make<QuestCard>();
+    card->build(quest, present);
+    return card;
+}
+
+void QuestCard::build(const QuestInfo* quest, const Present* present) {
+    const QuestCondition* task = quest->conditions[0];
+    const QuestPresent* reward = quest->presents[0];
+    const bool isCollection = pearlOf(task) >= 0;
+    isCleared = isDone(quest);
+    setContentSize(cardWidth, isCollection ? pearlCardHeight : cardHeight);
+    const float top = getContentSize().height;
+
+    addGround(this, isCleared);
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    addLabel(this, isJapanese ? quest->nameJp : quest->nameEn, 24, {30, top - 16}, upperLeft);
+    addLabel(this, describeTask(task), 22, {32, 176}, upperLeft, isCleared ? darkText : paleText);
+    addReward(reward, present);
+    addTimeLeft(quest->endDate);
+    if (isCollection) addPearls(quest);
+    else if (!isCleared && reward->presentType != mascotPresent) {
+        addNumber(this, reward->presentNum,
+                  {.digits = badgeDigits, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28},
+                  {566, 142});
+        addProgress(task);
+    }
+    if (quest->newFlag) newMark = addSprite(this, "ico_new_01.png", {567, top - 21});
+}
+
+// The list's row takes the cards out and in again, which ends what runs on them.
+void QuestCard::onEnter() {
+    Node::onEnter();
+    if (!newMark) return;
+    newMark->endAllActions();
+    newMark->runAction(forever(sequence(scaleTo(0.2, 1.3f), scaleTo(8 / 30.0, 1), delay(16 / 30.0))));
+}
+
+void QuestCard::addGround(Node* card, bool isCleared) {
+    const std::string picture = isCleared ? "list_quest_bg_02_" : "list_quest_bg_01_";
+    const float top = card->getContentSize().height, middle = top - groundFoot - groundHead;
+    addSprite(card, picture + "03.png", {308, 0}, lowerCenter);
+    addSprite(card, picture + "02.png", {308, groundFoot}, lowerCenter)->setScaleY(middle / groundPicture);
+    addSprite(card, picture + "01.png", {308, top - 19});
+}
+
+void QuestCard::addReward(const QuestPresent* reward, const Present* present) {
+    addSprite(this, "quest_reward_bg_01.png", {518, 103});
+    addSprite(this, "logo_quest_reward_01.png", {497, 171});
+    add(this,
+        ZTExternalSprite::create(
+            getPresentPicture(*present, reward->buddyAttr, reward->buddyRank, reward->buddyType)),
+        {518, 94});
+    addSprite(this, "name_item_bg_04.png", {520, 34});
+    addLabel(this, *present->name, 18, {519, 41}, upperCenter);
+    if (isCleared) addSprite(this, "ico_settled_01.png", {518, 94});
+}
+
+void QuestCard::addProgress(const QuestCondition* task) {
+    const int done = std::min(task->achievementCount, task->clearNum);
+    addSprite(this, "quest_status_bg_01.png", {288, 86});
+    ProgressBar* bar =
+        add(this, ProgressBar::create(Sprite::createOrEmpty("quest_progress_pb_01.png")), {288, 86});
+    bar->setPercentage(float(100.0 * done / task->clearNum));
+    addLabel(this, format(progressText(task->type), done, task->clearNum), 20, {288, 96}, upperCenter);
+    addSprite(this, "logo_achieved_01.png", {89, 85});
+}
+
+void QuestCard::addTimeLeft(int endDate) {
+    addSprite(this, "quest_status_bg_02.png", {230, 42});
+    addSprite(this, "logo_limit_01.png", {86, 41});
+    if (endDate < 0) return;
+    const RemainingTime time = User::getRemainingTime(endDate);
+    addLabel(this, format(t00312, time.days, time.hours, time.minutes), 20, {288, 50}, upperCenter);
+}
+
+void QuestCard::addPearls(const QuestInfo* quest) {
+    addSprite(this, isCleared ? "list_quest_bg_02_04.png" : "list_quest_bg_01_04.png", {308, 254});
+    for (const Ptr<QuestCondition>& condition : quest->conditions) {
+        const int pearl = pearlOf(condition);
+        if (pearl < 0 || condition->achievementCount <= 0) continue;
+        const float x = 75 + pearlDistance * float(pearl);
+        addSprite(this, format("ico_ei_a%02d.png", pearl + 1), {x, 245});
+        addNumber(this, condition->achievementCount,
+                  {.digits = {"num_batch_c_01.png", 26, 36, -8}, .badge = "quest"}, {x + 44, 288}, 1);
+    }
+}
+
+}

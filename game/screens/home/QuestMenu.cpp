@@ -1,0 +1,130 @@
+#include "game/screens/home/QuestMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/home/LoginStampScene.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/QuestCard.h"
+#include "game/screens/prepare/ShopMenu.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/ui/Add.h"
+#include "game/ui/Page.h"
+#include "game/ui/SceneOf.h"
+#include "game/ui/ZTInnerTableMenu.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr Color4 background{3, 1, 5, 255};
+constexpr float headHeight = 186, cardGap = 20;
+constexpr Size stampCard{616, 182};
+constexpr int fewestIds = 2;    // in a request
+
+}
+
+Ptr<Scene> QuestMenu::scene(bool fromHome) { return sceneOf<QuestMenu>(fromHome); }
+
+QuestMenu::QuestMenu(bool fromHome) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), fromHome(fromHome) {
+    const float top = float(winHeight);
+    addChild(ColorLayer::create(background, 640, top));
+    addSprite(this, "img_quest_bg_01.png", {320, top}, upperCenter)->setScale(top / 960);
+    addSprite(this, "img_buddy_bg_01.png", {320, top - 87});
+    addButton(this, "btn_close_xs_01.png", {578, top - 76}, {this, &QuestMenu::close});
+    addSprite(this, "num_money_bg_02.png", {320, top - 140});
+    addLabel(this, t00311, 20, {320, top - 130}, upperCenter);
+    addSprite(this, "logo_quest_01.png", {320, top - 71});
+    addSprite(this, "img_buddy_bg_02.png", {320, 86});
+}
+
+void QuestMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    if (std::exchange(questRequested, true)) return;
+    HttpConnector::create({this, &QuestMenu::recvQuestSuccess})->connect(serverAddress + "quest.qvx");
+}
+
+void QuestMenu::close() {
+    playSoundEffect("KT_kirzose015.m4a");
+    Director::shared().replaceScene(fromHome ? MainMenu::scene() : ShopMenu::scene());
+}
+
+// ---- The list
+
+void QuestMenu::recvQuestSuccess(Dictionary* reply) {
+    QuestManager::setQuestCondition(reply->getArray("questInfoList"));
+    if (!isRunning()) return;
+    for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
+        if (quest->dispFlag) addCard(QuestCard::create(quest));
+    }
+    if (LoginStampScene::canDisp()) addCard(createLoginStampCard());
+    if (content->getChildren().empty()) showNoQuests();
+
+    const Size view{612, float(winHeight) - headHeight};
+    contentHeight = std::max(contentHeight, view.height);
+    addList(this, this, {14, 0}, view);
+    clearNewQuests();
+}
+
+void QuestMenu::addCard(const Ptr<Node>& card) {
+    if (!card) return;
+    contentHeight += card->getContentSize().height;
+    card->setPosition(0, -contentHeight);
+    content->addChild(card);
+    contentHeight += cardGap;
+}
+
+Ptr<Node> QuestMenu::createLoginStampCard() {
+    auto card = Node::create();
+    card->setContentSize(stampCard);
+    QuestCard::addGround(card, false);
+    addLabel(card, t00359, 24, {30, 166}, upperLeft);
+    addButton<ZTInnerTableMenu>(card, "btn_list_login_stamp_01.png", {312, 68},
+                                {this, &QuestMenu::pushLoginStamp});
+    return card;
+}
+
+void QuestMenu::pushLoginStamp() {
+    Director::shared().replaceScene(LoginStampScene::scene(fromHome ? LoginStampFrom::questsFromHome
+                                                                    : LoginStampFrom::questsFromPreparation));
+}
+
+void QuestMenu::showNoQuests() {
+    const float middle = float(winHeight - 960) / 2;
+    addLabel(this, t00318, 24, {320, middle + 412}, upperCenter);
+    addSprite(this, "ico_quest_01.png", {322, middle + 472});
+}
+
+// Tells the server which new ones the player has seen.
+void QuestMenu::clearNewQuests() {
+    auto ids = Array::create();
+    for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
+        if (quest->dispFlag && std::exchange(quest->newFlag, false)) ids->append(quest->id);
+    }
+    if (ids->empty()) return;
+    while (ids->count() < fewestIds) ids->append(-1);
+    auto parameters = Dictionary::create();
+    parameters->set("m", "clearNew");
+    parameters->set("questId", ids);
+    auto request = HttpConnector::create();
+    request->setIsShowLoading(false);
+    request->connect(serverAddress + "quest.qvx", parameters);
+}
+
+// ---- The table
+
+Size QuestMenu::cellSizeForTable(TableView* table) { return {640, contentHeight}; }
+
+Ptr<TableViewCell> QuestMenu::tableCellAtIndex(TableView* table, int index) {
+    auto cell = TableViewCell::create();
+    content->removeFromParent();
+    content->setPosition(0, contentHeight);
+    cell->addChild(content);
+    return cell;
+}
+
+}

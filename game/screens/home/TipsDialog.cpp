@@ -1,0 +1,55 @@
+#include "game/screens/home/TipsDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/ui/Add.h"
+#include "game/ui/Board.h"
+#include "game/ui/NodeUtil.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr uint8_t veilOpacity = 153;
+constexpr float lineHeight = 42;
+constexpr int usualLines = 2;
+constexpr Color3 textColor{82, 67, 55};
+
+}
+
+void TipsDialog::show(const std::string& tip) {
+    Scene* scene = Director::shared().getRunningScene();
+    if (!scene) return;
+    auto dialog = make<TipsDialog>();
+    dialog->build(tip);
+    dialog->setPosition(float(displayHorizontalMargin), 0);
+    scene->addChild(dialog, dialogZ);
+}
+
+void TipsDialog::build(const std::string& tip) {
+    const std::vector<std::string> lines = splitLines(tip);
+    const float growth = lineHeight * float(int(lines.size()) - usualLines);
+
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
+    auto card = Node::create();
+    card->setPosition(0, float(winHeight - 960) / 2);
+    addChild(card);
+    add(card.get(), Board::create(456 + growth), {0, 143}, lowerLeft);
+    addButton<TopPriorityMenu>(card, "btn_close_01.png", {319, 232}, {this, &TipsDialog::onPushClose});
+
+    addSprite(card, "tips_info_bg_03.png", {320, 324});
+    addSprite(card, "tips_info_bg_02.png", {320, 336}, lowerCenter)->setScale(126, (90 + growth) / 4);
+    addSprite(card, "tips_info_bg_01.png", {320, 438 + growth});
+    float y = 352 + lineHeight * float(lines.size());
+    for (const std::string& line : lines)
+        addLabel(card, line, 30, {320, y -= lineHeight}, upperCenter, textColor);
+    addSprite(card, "logo_tips_info_01.png", {320, 422 + growth});
+    addSprite(card, "img_buddy_tips_01.png", {301, 606 + growth});
+}
+
+void TipsDialog::onPushClose() {
+    playSoundEffect("KT_kirzose015.m4a");
+    removeFromParent();
+}
+
+}

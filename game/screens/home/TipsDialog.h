@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// A card with a tip, above everything. It grows with its lines.
+class TipsDialog : public Layer {
+public:
+    static void show(const std::string& tip);
+
+private:
+    void build(const std::string& tip);
+    void onPushClose();
+};
+
+}

@@ -1,0 +1,267 @@
+// The home screen and what opens from it.
+#include "game/phone/Display.h"
+#include "game/screens/gacha/GachaMenu.h"
+#include "game/screens/home/CoaxMenu.h"
+#include "game/screens/home/InformationDialog.h"
+#include "game/screens/home/LoginStampScene.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/OptionMenu.h"
+#include "game/screens/home/QuestMenu.h"
+#include "game/screens/home/TipsDialog.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/prepare/ShopMenu.h"
+#include "game/screens/social/InvitationMenu.h"
+#include "game/server/User.h"
+#include "game/ui/RunningScreen.h"
+#include "game/ui/ZTDialog.h"
+#include "tests/support/Game.h"
+
+using namespace kirzo;
+
+namespace {
+
+User& user() { return *User::getInstance(); }
+
+// Through the log-in to the home screen, with nothing to tell there unless the test wants it told.
+class Home : public Game {
+public:
+    explicit Home(const Start& start = {}, bool isQuiet = true) : Game(start) {
+        if (!isQuiet) world().clock().advance(24 * 3600);
+        show(TitleMenu::scene());
+        EXPECT_TRUE(stepUntil([&] { return user().level > 0; }));
+        if (isQuiet) {
+            user().isNoticeShown = user().isLoginStampShown = true;
+            user().clearEventList();
+        }
+        EXPECT_TRUE(stepUntil([&] { return runningScreen<MainMenu>(); }));
+        step(0.5);
+        takeSounds();
+    }
+    void open(const Ptr<Scene>& scene) {
+        show(scene);
+        step(0.5);
+    }
+    void closeDialog() {
+        tap("btn_close_01.png");
+        step(0.2);
+    }
+};
+
+}
+
+TEST(Home, EveryButtonOpensItsScreen) {
+    Home home;
+    const struct {
+        const char* button;
+        std::function<bool()> isThere;
+    } ways[] = {
+        {"btn_start_01.png", [] { return runningScreen<ShopMenu>(); }},
+        {"btn_option_01.png", [] { return runningScreen<OptionMenu>(); }},
+        {"btn_invitation_02.png", [] { return runningScreen<InvitationMenu>(); }},
+        {"btn_gacha_l_02.png", [] { return runningScreen<GachaMenu>(); }},
+    };
+    for (const auto& [button, isThere] : ways) {
+        home.open(MainMenu::scene());
+        home.tap(button);
+        EXPECT_TRUE(home.stepUntil(isThere, 2)) << button;
+    }
+    home.open(MainMenu::scene());
+    home.tap("btn_info_worldwar_01.png");
+    home.step(0.1);
+    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 1);
+}
+
+// The sheet of stamps takes the screen's place; whatever else there is to tell must have been read before.
+TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
+    Home home({.english = true}, false);
+    while (home.find<ZTDialog>()) home.closeDialog();    // quests that the new day has cleared
+    user().rentalRemunerationCnt = 3;
+    user().rentalRemunerationGold = 300;
+    auto event = Dictionary::create();
+    event->set("presentId", 2);
+    event->set("presentCnt", 7);
+    user().setSupplyEventClearList(Array::create({event}));
+    ASSERT_TRUE(home.find<InformationDialog>());
+    home.tap("btn_close_xs_01.png");
+    home.step(0.2);
+    ASSERT_TRUE(home.shows("You received 300 Gold!"));
+    for (int dialogs = 2; dialogs > 0; --dialogs) {
+        EXPECT_FALSE(runningScreen<LoginStampScene>());
+        home.closeDialog();
+    }
+    EXPECT_TRUE(runningScreen<LoginStampScene>());
+
+    ASSERT_TRUE(home.stepUntil([&] { return home.find<ZTDialog>(); }, 3));    // the day's present
+    home.closeDialog();
+    home.tap("btn_close_xs_01.png");
+    home.step(0.5);
+    EXPECT_TRUE(runningScreen<MainMenu>());
+    EXPECT_FALSE(home.find<ZTDialog>());
+    EXPECT_EQ(home.differences(), "");
+}
+
+TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
+    Home home;
+    home.world().fault({.name = "gacha", .action = "list", .text = R"({"errorCode": 1})"});
+    home.tap("btn_gacha_l_02.png");
+    home.step(0.5);
+    EXPECT_TRUE(home.find<ZTDialog>());
+    EXPECT_FALSE(user().getGachaInfo().empty());
+    home.closeDialog();
+
+    home.world().fault({.name = "gacha", .action = "list", .text = R"({"authResult": 1})"});
+    home.tap("btn_gacha_l_02.png");
+    home.step(0.5);
+    home.closeDialog();
+    EXPECT_TRUE(home.stepUntil(TitleMenu::isRunning, 1));
+
+    user().level = 2;
+    home.open(MainMenu::scene());
+    EXPECT_FALSE(home.shows("btn_gacha_l_02.png"));
+}
+
+TEST(Home, IntroducesTheWorldWarOnce) {
+    Home home;
+    user().worldWarTutorial = false;
+    home.open(MainMenu::scene());
+    home.tap("btn_tutorial_start_01.png");
+    home.step(0.2);
+    EXPECT_FALSE(home.shows("btn_tutorial_start_01.png"));
+    home.open(MainMenu::scene("One\nTwo\n\nThree\n"));
+    EXPECT_FALSE(home.shows("btn_tutorial_start_01.png"));
+    EXPECT_TRUE(home.shows("Three"));
+    home.closeDialog();
+    EXPECT_FALSE(home.find<TipsDialog>());
+}
+
+// ---- News
+
+TEST(News, LinksOpenPagesWebPagesAndApps) {
+    Home home({.english = true});
+    home.tap("btn_announce_s_01.png");
+    home.step(0.5);
+    home.tap("Help");
+    home.step(1.5);
+    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 1);
+    home.tap("Open the festival app");
+    home.step(0.5);
+    EXPECT_EQ(home.javaCalls("GKBUtil.showStore").size(), 1);
+
+    auto target = Dictionary::create();
+    target->set("href", user().getUrlMast(UrlViewType::inquiry));
+    const auto link = Node::create();
+    link->setUserObject(target);
+    home.find<InformationDialog>()->jumpPage(link);
+    home.step(0.5);
+    EXPECT_TRUE(home.shows("ヘルプ / Help"));
+    EXPECT_FALSE(home.shows("Open the festival app"));
+}
+
+TEST(News, OpenNothingButTheWeb) {
+    Home home;
+    for (const char* address : {"file:///data/sno", "kirzo.html", "javascript:alert(1)"}) {
+        InformationDialog::show(
+            format("<A HREF=\"%s\" TARGET=\"_BLANK\">Web</A><BR><A HREF=\"%s\">Page</A>", address, address),
+            {});
+        home.step(0.1);
+        home.tap("Web");
+        home.tap("Page");
+        home.step(0.2);
+        EXPECT_TRUE(home.shows("Page"));
+        home.tap("btn_close_xs_01.png");
+        home.step(0.1);
+    }
+    EXPECT_TRUE(home.javaCalls("GKBUtil.showWebView").empty());
+}
+
+// ---- Options
+
+TEST(Options, KeepTheChosenSpeedAndLeadBack) {
+    Home home;
+    home.open(OptionMenu::scene(OptionMenu::From::preparation));
+    home.tap(Point{446, 478 + float(winHeight - 960) / 2});
+    home.step(0.1);
+    EXPECT_EQ(user().getMoveSpeedType(), MoveSpeedType::fast);
+    EXPECT_EQ(home.find("btn_sence_03.png")->getPositionX(), 446);
+    home.tap("btn_help_01.png");
+    EXPECT_EQ(home.javaCalls("BRQSDKUtil.showBoard").size(), 1);
+    home.tap("btn_close_l_01.png");
+    home.step(0.1);
+    EXPECT_TRUE(runningScreen<ShopMenu>());
+}
+
+// ---- Quests
+
+TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
+    Home home({.english = true});
+    home.open(QuestMenu::scene(true));
+    EXPECT_FALSE(home.requests("quest", "clearNew").empty());
+    EXPECT_FALSE(home.shows("There are no quests right now."));
+    home.open(QuestMenu::scene(true));
+    EXPECT_EQ(home.requests("quest", "clearNew").size(), 1);
+
+    // Without a condition or a present there is nothing to show of a quest.
+    home.world().fault({.name = "quest", .text = R"({"questInfoList": [
+        {"id": 1, "nameEn": "Empty", "dispFlag": 1},
+        {"id": 2, "nameEn": "Runs", "dispFlag": 1, "type": [30], "clearNum": [500], "achievementCount": [120],
+         "presentType": [1], "presentNum": [3]},
+        {"id": 3, "nameEn": "Pearls", "dispFlag": 1, "type": [12, 13], "clearNum": [1, 1],
+         "achievementCount": [2, 0], "presentType": [0], "presentNum": [500]},
+        {"id": 4, "nameEn": "Done", "dispFlag": 1, "type": [2], "clearNum": [3], "achievementCount": [5],
+         "presentType": [0], "presentNum": [500]}]})"});
+    home.open(QuestMenu::scene(true));
+    EXPECT_FALSE(home.shows("Empty"));
+    EXPECT_TRUE(home.shows("120/500 m"));
+    EXPECT_TRUE(home.shows("ico_ei_a01.png"));
+    EXPECT_FALSE(home.shows("ico_ei_a02.png"));
+    EXPECT_EQ(home.count("ico_settled_01.png"), 1);
+}
+
+TEST(Quests, LeadToTheStampsAndBack) {
+    Home home;
+    home.world().fault({.name = "quest", .text = R"({"questInfoList": []})"});
+    home.open(QuestMenu::scene(false));
+    home.tap("btn_list_login_stamp_01.png");
+    home.step(0.5);
+    ASSERT_TRUE(runningScreen<LoginStampScene>());
+    home.tap("btn_close_xs_01.png");
+    home.step(0.5);
+    ASSERT_TRUE(runningScreen<QuestMenu>());
+    home.tap("btn_close_xs_01.png");
+    home.step(0.5);
+    EXPECT_TRUE(runningScreen<ShopMenu>());
+}
+
+// ---- Asking for tickets
+
+TEST(Coax, AsksEachFriendOnceInThreeHours) {
+    Home home;
+    home.open(CoaxMenu::scene());
+    const int friends = user().getMupoGameFriendInfo()->count();
+    const int buttons = home.count("btn_list_coax_01.png");
+    ASSERT_GT(buttons, 0);
+    ASSERT_GT(friends, 0);
+    const auto ask = [&] {
+        home.tap("btn_list_coax_01.png");
+        home.step(0.2);
+        home.tap("btn_yes_01.png");
+        home.step(0.5);
+    };
+    home.world().fault({.name = "heart", .action = "coax", .text = R"({"result": "error"})"});
+    ask();
+    home.closeDialog();
+    EXPECT_TRUE(user().coaxTimes->empty());
+
+    ask();
+    ASSERT_EQ(user().coaxTimes->count(), 1);
+    const std::string asked = user().coaxTimes->keys()[0];
+    EXPECT_EQ(home.requests("heart", "coax").back().asked["target"].asString(), asked);
+
+    home.open(CoaxMenu::scene());
+    ask();
+    EXPECT_EQ(user().coaxTimes->count(), 2);
+    home.world().clock().advance(3 * 3600);
+    home.open(CoaxMenu::scene());
+    ask();
+    EXPECT_EQ(user().coaxTimes->count(), 2);
+}
