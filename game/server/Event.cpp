@@ -57,14 +57,21 @@ void Event::createGetItemDialogForEventResult(const Array* events, const Diction
     if (!events) return;
     User::getInstance()->setEventResult(reply);
     if (buddyList) User::getInstance()->setAllBuddyList(buddyList);
-    for (const ClearedEvent& event : readRows(events, eventFields)) {
+    showClearedEvents(events);
+}
+
+int Event::showClearedEvents(const Array* events, const Callback& onClose) {
+    const std::vector<ClearedEvent> cleared = readRows(events, eventFields);
+    for (const ClearedEvent& event : cleared) {
         auto dialog = ZTDialog::create();
         dialog->message =
             createDialogMessage(event.conditionType, event.clearCnt, event.presentId, event.presentCnt);
         dialog->number = event.presentCnt;
         dialog->imageFileName = getPresentImageFileName(event.presentId, event.buddyAttr, event.buddyRank);
+        dialog->okSelector = onClose;
         dialog->showOkDialog();
     }
+    return int(cleared.size());
 }
 
 std::string DailyQuest::getBossName(int index) {

@@ -15,6 +15,9 @@ public:
     // A companion's picture needs its attribute, rank and type.
     static std::string getPresentImageFileName(int presentKind, int attr = 0, int rank = 0, int type = 0);
 
+    // A dialog for each event; every one of them calls back when it is closed. Returns how many there are.
+    static int showClearedEvents(const Array* events, const Callback& onClose = {});
+
     // Takes the totals out of the reply and shows a dialog for each event.
     static void createGetItemDialogForEventResult(const Array* events, const Dictionary* reply,
                                                   const Array* buddyList);

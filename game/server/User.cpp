@@ -33,10 +33,14 @@ const Field<User> accountFields[] = {
 // Beside it
 const Field<User> loginFields[] = {
     {"goldTicketCnt", &User::goldTicketCnt, unchanged},
-    {"firstLogin",    &User::firstLogin,    unchanged},
-    {"messagecnt",    &User::messagecnt,    unchanged},
     {"isIosNotice",   &User::isIosNotice,   0        },
     {"authcode",      &User::authcode,      0        },
+};
+
+// There and in the answer to a run
+const Field<User> newsFields[] = {
+    {"firstLogin", &User::firstLogin, unchanged},
+    {"messagecnt", &User::messagecnt, unchanged},
 };
 
 // Goods that have names of their own in the "userData" of a finished run
@@ -46,6 +50,9 @@ const Field<User> runFields[] = {
     {"startDash",            &User::startDashItemCnt,  0},
     {"multiGold",            &User::multiGoldItemCnt,  0},
     {"superGoldGachaTicket", &User::supergoldgachacnt, 0},
+
+    {"isTreasureAppear",       &User::isTreasureAppear,       unchanged},
+    {"treasureAppearDistance", &User::treasureAppearDistance, unchanged},
 };
 
 }
@@ -94,6 +101,7 @@ void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areA
 
 void User::setLoginData(const Dictionary* reply) {
     readFields(reply, *this, loginFields);
+    readFields(reply, *this, newsFields);
     if (const Dictionary* userdata = reply->getDictionary("userdata")) {
         readFields(userdata, *this, accountFields);
         setGoods(userdata, &Goods::login, false);
@@ -148,6 +156,13 @@ void User::setUserData(const Dictionary* reply) {
 void User::setRunResult(const Dictionary* reply) {
     setUserData(reply);
     if (const Dictionary* totals = reply->getDictionary("userData")) readFields(totals, *this, runFields);
+    readFields(reply, *this, newsFields);
+    if (const Array* buddies = reply->getArray("buddylist")) setAllBuddyList(buddies);
+    setSubBuddy(reply);
+    setLoginStampMaster(reply);
+    setUserLoginStampInfo(reply);
+    setOpenedBonusStage(reply->getArray("bonusStage"));
+    setWorldRankingInfo(reply);
 }
 
 void User::setEventResult(const Dictionary* totals) { setGoods(totals, &Goods::userData, false); }

@@ -50,7 +50,7 @@ public:
 
     void setLoginData(const Dictionary* reply);    // the log-in: every setter's share of it
     void setUserData(const Dictionary* reply);     // the totals that most other replies bring
-    void setRunResult(const Dictionary* reply);    // the same after a run
+    void setRunResult(const Dictionary* reply);    // all that is new after a run, but for quests
     void setQuestRemuneration(const Dictionary* reply);
     void setEventResult(const Dictionary* totals);
 

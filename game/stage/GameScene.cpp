@@ -87,6 +87,7 @@ void GameScene::gameover() {
     result.multiGoldCount = stage.multiGoldCount;
     result.sushiDashCount = stage.sushiDashCount;
     result.gemDashCount = stage.gemDashCount;
+    result.usedGems = stage.calcUseGem();
     result.bossResults = stage.bossResults;
 
     User::getInstance()->addCoin(result.coin);

@@ -1,14 +1,61 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
-#include "game/stage/GameResultArgs.h"
+#include "game/screens/result/FinishReply.h"
+#include "game/screens/result/RunSettlement.h"
+#include "game/ui/ZTRootLayer.h"
+
+#include <deque>
 
 namespace kirzo {
 
-// What a run brought.
-class ResultMenu : public PlainScreen {
+class BooleanValue;
+class RankingInfo;
+class ResultBoard;
+
+// The result screen. While the run is settled with the server it shows the board; then one step follows the other, from
+// the gold of a bonus stage to the way home.
+class ResultMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(const GameResultArgs& result) { return plainScene<ResultMenu>("Result"); }
+    static Ptr<Scene> scene(const GameResultArgs& run);
+    explicit ResultMenu(const GameResultArgs& run);
+    ~ResultMenu() override;
+    void setInitialData();    // sends the run to the server and to the friends' ranking
+    void onEnterTransitionDidFinish() override;
+
+private:
+    // Three answers open the steps: the server's, with all its dialogs closed, and the two rankings.
+    void onServerUpdateSuccess(Dictionary* reply);
+    void checkDialogCloseEvent();
+    void didFinishReportRanking(BooleanValue* isTaken);
+    void didLoadRanking(RankingInfo* info);
+    void didLoadWholeRanking(RankingInfo* info);
+    void checkServerResponseComplete();
+
+    void planSteps();
+    void next();
+    Callback endOfStep();    // goes on to the next step; does nothing once another one has begun
+    void startAnimation();
+    void showNewRecord();
+    void showRankUp();
+    void showLevelUp();
+    void showItemGet();
+    void finishDialog();
+    template <class Dialog, class... Args> void showDialog(const Args&... args);
+
+    void closeResult();
+    void doReviewCallback(Integer* answer);
+    void doReviewCallback2(Dictionary* reply);
+    void closeResult2();
+    RunSettlement run;
+    FinishReply rewards;
+    int responseCount = 0, closedDialogCount = 0;
+    int shownLevel;                        // told of last
+    Ptr<Dictionary> overtakenFriendRow;    // who is now directly behind the player, or null
+
+    using Step = void (ResultMenu::*)();
+    std::deque<Step> steps;    // still to come
+    int stepNumber = 0;
+    ResultBoard* board = nullptr;
 };
 
 }

@@ -83,6 +83,13 @@ void UserHeroes::setCharacters(const Array* rows) {
         setCharacter(hero.kind, hero.type, hero.level);
 }
 
+std::string UserHeroes::getActiveCharacterPicture(const std::string& start) const {
+    const UserCharaData& hero = getActiveCharacter();
+    const bool isMokka = hero.kind == mokkaKind;
+    const bool isEvolved = isMokka ? getActiveMokkaEvolutionType() != 0 : hero.type == 1;
+    return format("%s%02d%s.png", start, isMokka ? mokkaKind : hero.kind + 1, isEvolved ? "_01" : "");
+}
+
 void UserHeroes::setActiveCharacterLevel(int level) {
     characters[characterKind].level = std::clamp(level, 1, heroLevels);
 }

@@ -41,6 +41,8 @@ public:
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
     void setCharacter(int kind, int type, int level);    // now owned
     void setCharacters(const Array* rows);               // "charaList", "addCharaList"
+    // The file of the active one's picture: "img_chara_" reads "img_chara_01_01.png" for an evolved first hero.
+    std::string getActiveCharacterPicture(const std::string& start) const;
     void setActiveCharacterLevel(int level);
     void changeCharacterKind(int kind);
 

@@ -9,13 +9,15 @@ class UserMoney {
 public:
     int coin = 0;    // gold
     int64_t gem = 0;
+    int64_t uncelebratedGem = 0;    // of these, for levels that the result screen has yet to tell of
     int goldMaterialCnt = 0, silverMaterialCnt = 0;    // cheese, for fusions
     int supergoldgachacnt = 0;                         // golden tickets for the lottery
 
     void addCoin(int n) { coin += n; }
     void reduceCoin(int n) { coin -= n; }    // may fall below 0: the server has the last word
     bool hasCoin(int n) const { return coin >= n; }
-    bool hasGem(int64_t n) const { return gem >= n; }
+    int64_t getShownGem() const { return gem - uncelebratedGem; }
+    bool hasGem(int64_t n) const { return getShownGem() >= n; }
 
     int bomItemCnt = 0;         // frogs
     int continueItemCnt = 0;    // revive scrolls

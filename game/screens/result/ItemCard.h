@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// An item that a dialog of the result screen hands out: its picture on a tile, how many, and its name below.
+void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x);
+
+}

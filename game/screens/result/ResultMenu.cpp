@@ -1,0 +1,214 @@
+#include "game/screens/result/ResultMenu.h"
+
+#include "game/phone/BoxedValues.h"
+#include "game/phone/RankingInfo.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/phone/TipsManager.h"
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/HeaderLayer.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/result/ResultBoard.h"
+#include "game/screens/result/ResultLevelUpDialog.h"
+#include "game/screens/result/ResultNewRecordDialog.h"
+#include "game/screens/result/ResultRankUpDialog.h"
+#include "game/screens/result/ResultTreasureDialog.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/TitleScreen.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int friendPlaces = 200, bestPlaces = 6;    // of the rankings
+constexpr int responses = 3;
+constexpr int reviewFromLevel = 4;
+
+int getMyGrade() {
+    const Dictionary* ranking = User::getInstance()->getRankingInfo();
+    const Dictionary* mine = ranking ? ranking->getDictionary("myScore") : nullptr;
+    return mine ? mine->getInt("grade") : 0;
+}
+
+Ptr<Dictionary> findRowOfGrade(int grade) {
+    const Array* rows = User::getInstance()->getRankingInfo()->getArray("ranking");
+    for (int i = 0; i < rows->count(); ++i) {
+        if (rows->getDictionary(i)->getInt("grade") == grade) return rows->getDictionary(i);
+    }
+    return nullptr;
+}
+
+}
+
+Ptr<Scene> ResultMenu::scene(const GameResultArgs& run) {
+    auto scene = Scene::create();
+    scene->addChild(make<ResultMenu>(run));
+    return scene;
+}
+
+ResultMenu::ResultMenu(const GameResultArgs& run)
+    : ZTRootLayer(true, "KT_kirzobgm008.m4a"), run(run), shownLevel(this->run.levelBefore) {}
+
+ResultMenu::~ResultMenu() { User::getInstance()->uncelebratedGem = 0; }
+
+void ResultMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    if (board) return;
+    auto board = make<ResultBoard>(run, Callback(this, &ResultMenu::closeResult));
+    this->board = board;
+    addChild(board);
+    setInitialData();
+}
+
+void ResultMenu::setInitialData() {
+    auto connector = HttpConnector::create({this, &ResultMenu::onServerUpdateSuccess});
+    connector->encryptAcquiredCoin = true;
+    connector->connect(serverAddress + "finish.qvx", run.makeRequest());
+    KirzoGKBUtil::reportRankingScore(run.finalScore, {this, &ResultMenu::didFinishReportRanking});
+}
+
+// ---- What the server says
+
+void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
+    if (reply->getInt("authResult"))
+        return ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
+    // To send the run again could pay it twice; the log-in brings what is the player's.
+    if (!reply->getDictionary("userData"))
+        return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
+
+    User::getInstance()->uncelebratedGem = run.calcLevelGems();
+    rewards = FinishReply(reply, {this, &ResultMenu::checkDialogCloseEvent});
+    if (rewards.dialogs == 0) checkServerResponseComplete();
+}
+
+void ResultMenu::checkDialogCloseEvent() {
+    if (++closedDialogCount == rewards.dialogs) checkServerResponseComplete();
+}
+
+// ---- The rankings
+
+void ResultMenu::didFinishReportRanking(BooleanValue* isTaken) {
+    if (!isTaken || !isTaken->value) return;
+    KirzoGKBUtil::loadRanking(1, friendPlaces, true, false, {this, &ResultMenu::didLoadRanking});
+    KirzoGKBUtil::loadRanking(1, bestPlaces, false, false, {this, &ResultMenu::didLoadWholeRanking});
+}
+
+void ResultMenu::didLoadRanking(RankingInfo* info) {
+    const int oldGrade = getMyGrade(), newGrade = info->myScore->grade;
+    User::getInstance()->setRankingInfo(info);
+    const bool hasRisen = oldGrade == 0 || newGrade < oldGrade;
+    if (run.isNewRecord() && hasRisen) overtakenFriendRow = findRowOfGrade(newGrade + 1);
+    checkServerResponseComplete();
+}
+
+void ResultMenu::didLoadWholeRanking(RankingInfo* info) {
+    User::getInstance()->setWholeRankingInfo(info);
+    checkServerResponseComplete();
+}
+
+void ResultMenu::checkServerResponseComplete() {
+    User& user = *User::getInstance();
+    if (user.isRentalInUse) {
+        user.saveRentalTimes(user.rentalBuddy ? user.rentalBuddy->memberNo : "");
+        user.finishedRentalBuddy();
+    }
+    if (++responseCount < responses || !isRunning()) return;
+    planSteps();
+    next();
+}
+
+// ---- One step after the other
+
+void ResultMenu::planSteps() {
+    steps = {&ResultMenu::startAnimation};
+    if (run.isNewRecord()) steps.push_back(&ResultMenu::showNewRecord);
+    if (overtakenFriendRow) steps.push_back(&ResultMenu::showRankUp);
+    steps.insert(steps.end(), run.levelAfter - run.levelBefore, &ResultMenu::showLevelUp);
+    if (rewards.treasureArticleId > 0) steps.push_back(&ResultMenu::showItemGet);
+    steps.push_back(&ResultMenu::finishDialog);
+}
+
+void ResultMenu::next() {
+    const Step step = steps.front();
+    steps.pop_front();
+    ++stepNumber;
+    (this->*step)();
+}
+
+Callback ResultMenu::endOfStep() {
+    return {this, [this, number = stepNumber] {
+                if (number == stepNumber) next();
+            }};
+}
+
+void ResultMenu::startAnimation() { board->startAnimation(endOfStep()); }
+
+template <class Dialog, class... Args> void ResultMenu::showDialog(const Args&... args) {
+    auto dialog = make<Dialog>(args..., endOfStep());
+    addChild(dialog);
+    dialog->show();
+}
+
+void ResultMenu::showNewRecord() { showDialog<ResultNewRecordDialog>(run.finalScore); }
+
+void ResultMenu::showRankUp() {
+    const Ptr<Dictionary> myRow = User::getInstance()->getRankingInfo()->getDictionary("myScore");
+    showDialog<ResultRankUpDialog>(overtakenFriendRow, myRow);
+}
+
+void ResultMenu::showLevelUp() {
+    User& user = *User::getInstance();
+    user.uncelebratedGem -= user.getUserLevelMasterForLevelUp(++shownLevel)->gems;
+    board->showMoney();
+    showDialog<ResultLevelUpDialog>(shownLevel, run.levelAfter);
+}
+
+void ResultMenu::showItemGet() {
+    showDialog<ResultTreasureDialog>(rewards.treasureArticleId, rewards.treasureCount);
+}
+
+void ResultMenu::finishDialog() { board->closeButton->setVisible(true); }
+
+// ---- The way home
+
+void ResultMenu::closeResult() {
+    playSoundEffect("KT_kirzose015.m4a");
+    board->closeButton->setEnabled(false);
+    KirzoGKBUtil::loginGKB();
+    const bool mayAsk = KirzoGKBUtil::getNow() > User::getInstance()->canReviewTime;
+    if (run.levelAfter >= reviewFromLevel && mayAsk)
+        KirzoGKBUtil::showReviewPage({this, &ResultMenu::doReviewCallback}, rewards.reviewRewardGold);
+    else closeResult2();
+}
+
+void ResultMenu::doReviewCallback(Integer* answer) {
+    auto request = Dictionary::create();
+    request->set("userSelect", Ptr<Ref>(answer));
+    request->set("m", "review");
+    HttpConnector::create({this, &ResultMenu::doReviewCallback2})
+        ->connect(serverAddress + "finish.qvx", request);
+}
+
+void ResultMenu::doReviewCallback2(Dictionary* reply) {
+    User& user = *User::getInstance();
+    user.canReviewTime = reply->getInt64("canReviewTime", user.canReviewTime);
+    const int reward = reply->getInt("remunerationCoin");
+    if (reward == 0) return closeResult2();
+    user.coin = reply->getInt("coin", user.coin);
+    board->header->countUpGold(user.coin);
+    ZTDialog::showDialog(ZTDialogType::OK, format(t00272, reward), {this, &ResultMenu::closeResult2});
+}
+
+void ResultMenu::closeResult2() {
+    User& user = *User::getInstance();
+    if (!user.menuTutorialFlg && user.getBuddyCount() == 0)
+        return Director::shared().replaceScene(TutorialBuddySelectMenu::scene());
+    if (!user.menuTutorialFlg && user.level > 1) user.setActiveBuddy(0, 1);
+    Director::shared().replaceScene(MainMenu::scene(TipsManager::getInstance()->getTips()));
+}
+
+}

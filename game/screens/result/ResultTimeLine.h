@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/screens/result/ResultTimeLineBoss.h"
+
+namespace kirzo {
+
+// The map of a run, from the bottom up: a field for each boss met, painted like the land before him. The hero climbs to
+// the one at whom the run ended.
+class ResultTimeLine : public Node {
+public:
+    // Of each boss "bossId", "result", "bg_stage" and, of a bonus stage, "bg_bs_stg"
+    ResultTimeLine(const Array* records, const Size& viewSize);
+
+    float getMovingTime() const;    // seconds, for whoever counts beside it
+    void showAnimation(const Callback& finished);
+    void skipAnimation();    // to the end state; `finished` still comes in its time
+
+private:
+    void createCell(int index, const Dictionary* record);
+    float bottomOf(int index) const { return float(fillers + index) * cellHeight; }
+    Point endOffset() const;
+    Point heroAt(int step) const;
+    void showCharaAnimation();
+
+    static constexpr float cellHeight = 208;
+
+    int endIndex = 0;     // of the last boss who ended the run
+    int stepCount = 0;    // that the hero has begun
+    int fillers = 2;      // fields below the first one
+    Ptr<Node> cellContainer = Node::create();
+    ScrollView* scrollView = nullptr;
+    WeakPtr<Node> charaSprite;
+    std::vector<Ptr<ResultTimeLineBoss>> bossMarkers;    // by field; null without a boss
+};
+
+}

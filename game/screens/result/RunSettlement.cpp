@@ -1,0 +1,116 @@
+#include "game/screens/result/RunSettlement.h"
+
+#include "game/phone/LanguageManager.h"
+#include "game/server/QuestManager.h"
+#include "game/server/User.h"
+
+#include <algorithm>
+#include <climits>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int pointsPerExp = 100;
+
+constexpr int levelUpBonusTable[UserAccount::maxLevel] = {
+    1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,  7,  8,  8,  9,  9,  10, 10,
+    10, 10, 10, 10, 10, 10, 10, 10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20,
+};
+
+int toScore(int64_t points) { return int(std::min<int64_t>(points, INT_MAX)); }
+
+int getBestScore() {
+    const Dictionary* ranking = User::getInstance()->getRankingInfo();
+    const Dictionary* mine = ranking ? ranking->getDictionary("myScore") : nullptr;
+    return mine ? mine->getInt("score") : 0;
+}
+
+void gainLevels(User& user) {
+    while (user.level < UserAccount::maxLevel && user.getExpGaugePercent() >= 100) {
+        ++user.level;
+        user.setLevelUpped(true);
+    }
+}
+
+void addRaid(Dictionary* request) {
+    const RaidInfo& raid = *User::getInstance()->getRaidInfo();
+    if (!raid.isPresent) return;
+    request->set("raidEventId", raid.raidEventId);
+    request->set("raidBossId", raid.raidBossId);
+    request->set("lv", raid.lv);
+    request->set("no", raid.no);
+    request->set("lastHp", raid.lastHp);
+}
+
+}
+
+RunSettlement::RunSettlement(const GameResultArgs& run) : run(run), gold(run.coin) {
+    User& user = *User::getInstance();
+    user.gem -= run.usedGems;
+    levelBefore = user.level;
+    percentBefore = user.getExpGaugePercent();
+
+    const int64_t points = int64_t(run.score) + run.distance;
+    user.exp += calcAcquiredExp(points);
+    gainLevels(user);
+    levelAfter = user.level;
+    percentAfter = user.getExpGaugePercent();
+
+    finalScore = toScore(points + points * getLevelUpBonus() / 100);
+    acquiredExp = calcAcquiredExp(finalScore);
+    bestScore = getBestScore();
+    isBonusStage = user.getOpenedBonusStage();
+}
+
+int RunSettlement::calcAcquiredExp(int64_t points) {
+    const User& user = *User::getInstance();
+    const int room = user.getNeedExpForLevelUp(UserAccount::maxLevel) - user.exp;
+    return int(std::min<int64_t>(points / pointsPerExp, std::max(0, room)));
+}
+
+int RunSettlement::getLevelUpBonus() {
+    const int level = User::getInstance()->level;
+    return level >= 1 && level <= UserAccount::maxLevel ? levelUpBonusTable[level - 1] : 0;
+}
+
+int RunSettlement::calcLevelBonus() const {
+    return toScore((int64_t(run.score) + run.distance) * getLevelUpBonus() / 100);
+}
+
+int64_t RunSettlement::calcLevelGems() const {
+    int64_t gems = 0;
+    for (int level = levelBefore + 1; level <= levelAfter; ++level)
+        gems += User::getInstance()->getUserLevelMasterForLevelUp(level)->gems;
+    return gems;
+}
+
+Ptr<Dictionary> RunSettlement::makeRequest() const {
+    const User& user = *User::getInstance();
+    auto request = Dictionary::create();
+    request->set("score", finalScore);
+    request->set("distance", run.distance);
+    request->set("acquiredCoin", run.coin);
+    request->set("bomUseCnt", run.bombUseCount);
+    request->set("continueUseCnt", run.reviveCount);
+    request->set("kawarimiUseNum", run.changeLeaderCount);
+    request->set("lastRunUseNum", run.lastRunCount);
+    request->set("multiGoldUseNum", run.multiGoldCount);
+    request->set("gemDashNum", run.gemDashCount);
+    request->set("sushiDash", run.sushiDashCount ? "1" : "0");
+    request->set("isGetTreasure", int(user.isTreasureCaught));
+    request->set("random", randomInt(INT_MAX));
+    request->set("metalBossKillCount", run.metalBossKillCount);
+    request->set("isShowTips", 0);
+    request->set("isJp", int(LanguageManager::getLanguage() == LanguageCode::japanese));
+    addRaid(request);
+    request->set("authcode", user.authcode);
+    if (const Dictionary* stage = user.getOpenedBonusStage())
+        request->set("bonusStage", Ptr(stage->at("stageId")));
+    if (user.isRentalInUse)
+        request->set("rentalfriendsno", user.rentalBuddy ? user.rentalBuddy->memberNo : std::string());
+    QuestManager::addRequestParameter(request);
+    return request;
+}
+
+}
