@@ -2,6 +2,7 @@
 #include "backend/Handlers.h"
 
 #include "rules/BuddyStats.h"
+#include "rules/RunRewards.h"
 
 #include <algorithm>
 
@@ -145,9 +146,6 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
 
 // --- Result --------------------------------------------------------------------------------------
 
-// Percent on top of the score.
-int levelBonus(int level) { return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20; }
-
 // The client raises level and experience by itself and only sends the score with its bonus. There is one
 // score without bonus for which the level reached and the bonus paid agree.
 void gainExperience(Ledger& ledger, int64_t final) {
@@ -164,9 +162,9 @@ void gainExperience(Ledger& ledger, int64_t final) {
     };
     final = std::max<int64_t>(0, final);
     for (int level = player.level; level <= top; ++level) {
-        int64_t base = final * 100 / (100 + levelBonus(level));
-        while (base + base * levelBonus(level) / 100 < final) ++base;
-        if (base + base * levelBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
+        int64_t base = final * 100 / (100 + getLevelUpBonus(level));
+        while (base + base * getLevelUpBonus(level) / 100 < final) ++base;
+        if (base + base * getLevelUpBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
         player.exp = int(gained(base));
         for (; player.level < level; ++player.level) {
             const Json::Value& reached = need[player.level];
@@ -351,10 +349,10 @@ Json::Value roulette(Ledger& ledger, const Asked& asked) {
               gems = asked.number("useGem");
     bool shown = false;
     for (const Pocket& pocket : first) {
-        const int once = int(float(begin) * pocket.times);
+        const int once = winAtRoulette(begin, pocket.times);
         if (gems == 0) shown = shown || result == once;
         else if (pocket.item == asked.number("itemId") && gems == gemPrice(pocket.item))
-            for (const float times : second) shown = shown || result == int(float(once) * times);
+            for (const float times : second) shown = shown || result == winAtRoulette(once, times);
     }
     if (shown && begin > 0 && asked.number("beginGold") == begin && ledger.pay(Goods::gems, gems)) {
         ledger.add(Goods::gold, result - begin);

@@ -9,6 +9,7 @@
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "rules/RunRewards.h"
 
 #include <algorithm>
 
@@ -87,8 +88,7 @@ ResultBoard::ResultBoard(const RunSettlement& run, const Callback& close) : run(
     addLevel();
     header = add(this, HeaderLayer::create(HeadFrom::result), {0, 0}, lowerLeft);
     header->setEnabled(false, false);
-    showMoney();
-    header->setGoldNum(User::getInstance()->coin - run.gold);
+    header->setNum(User::getInstance()->coin - run.gold, User::getInstance()->gem);
 }
 
 void ResultBoard::addBackground() {
@@ -115,7 +115,7 @@ void ResultBoard::addCounters() {
     distanceNum = addNumber(this, 0, rowStyle, stand({368, 515}, Edge::none));
     addNumber(this, run.run.score, rowStyle, stand({368, 597}, Edge::none));
     addNumber(this, run.run.maxCombo, comboStyle, stand({475, 380}, Edge::none));
-    addLabel(this, format(t00011, RunSettlement::getLevelUpBonus()), 20, stand({555, 482}, Edge::none),
+    addLabel(this, format(t00011, getLevelUpBonus(run.levelAfter)), 20, stand({555, 482}, Edge::none),
              upperCenter);
     bestScoreNum = addNumber(this, run.bestScore, bestStyle, stand(bestPlace, Edge::upper));
     finalScoreNum = addNumber(this, run.run.score, totalStyle, stand(totalPlace, Edge::upper));
@@ -129,15 +129,13 @@ void ResultBoard::addLevel() {
     setExpGauge(run.percentBefore, run.levelBefore);
 }
 
-void ResultBoard::showMoney() {
-    header->setNum(User::getInstance()->coin, User::getInstance()->getShownGem());
-}
+void ResultBoard::showGems(int spent) { header->setGemNum(User::getInstance()->getShownGem() - spent); }
 
 // ---- Counting
 
 void ResultBoard::startAnimation(const Callback& finished) {
     this->finished = finished;
-    showMoney();
+    showGems();
     goldBefore = User::getInstance()->coin - run.gold;
     scheduleUpdate();
     startHopping(finalScoreNum);

@@ -17,7 +17,8 @@ public:
     void update(float dt) override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
 
-    void showMoney();    // all of the player's, but for gems that he is yet to be told of
+    void
+    showGems(int spent = 0);    // those that the player knows of, without what the server has yet to take
 
     HeaderLayer* header = nullptr;
     MenuItem* closeButton = nullptr;    // hidden at first

@@ -8,11 +8,13 @@
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/result/BonusRoulettDialog.h"
 #include "game/screens/result/ResultBoard.h"
 #include "game/screens/result/ResultLevelUpDialog.h"
 #include "game/screens/result/ResultNewRecordDialog.h"
 #include "game/screens/result/ResultRankUpDialog.h"
 #include "game/screens/result/ResultTreasureDialog.h"
+#include "game/screens/store/GoldTicketDialog.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/ServerAddress.h"
@@ -40,6 +42,15 @@ Ptr<Dictionary> findRowOfGrade(int grade) {
         if (rows->getDictionary(i)->getInt("grade") == grade) return rows->getDictionary(i);
     }
     return nullptr;
+}
+
+void readRouletteResult(const Dictionary* reply) {
+    const Dictionary* totals = reply->getDictionary("rouletteResult");
+    if (!totals) return;
+    User& user = *User::getInstance();
+    user.coin = totals->getInt("resultCoin", user.coin);
+    const int64_t gems = totals->getInt64("resultGem", -1);
+    if (gems >= 0) user.gem = gems;
 }
 
 }
@@ -124,7 +135,9 @@ void ResultMenu::checkServerResponseComplete() {
 // ---- One step after the other
 
 void ResultMenu::planSteps() {
-    steps = {&ResultMenu::startAnimation};
+    if (run.run.isGoldTicket) steps.push_back(&ResultMenu::showGoldTicket);
+    if (run.isBonusStage) steps.push_back(&ResultMenu::showRoulette);
+    steps.push_back(&ResultMenu::startAnimation);
     if (run.isNewRecord()) steps.push_back(&ResultMenu::showNewRecord);
     if (overtakenFriendRow) steps.push_back(&ResultMenu::showRankUp);
     steps.insert(steps.end(), run.levelAfter - run.levelBefore, &ResultMenu::showLevelUp);
@@ -145,6 +158,34 @@ Callback ResultMenu::endOfStep() {
             }};
 }
 
+// The run's gold has been doubled already.
+void ResultMenu::showGoldTicket() { GoldTicketDialog::show(run.gold / 2, endOfStep()); }
+
+void ResultMenu::showRoulette() {
+    BonusRoulettDialog::show(run.gold, this, {this, &ResultMenu::afterBonusRoulettDialog},
+                             {this, &ResultMenu::bonusRoulettUseGemDisp},
+                             {this, [this] { board->showGems(); }});
+}
+
+void ResultMenu::bonusRoulettUseGemDisp(BonusRoulettDialog* roulette) { board->showGems(roulette->useGem); }
+
+void ResultMenu::afterBonusRoulettDialog(BonusRoulettDialog* roulette) {
+    run.gold = roulette->resultGold;
+    auto request = Dictionary::create();
+    request->set("beginGold", roulette->beginGold);
+    request->set("profitGold", roulette->resultGold - roulette->beginGold);
+    request->set("resultGold", roulette->resultGold);
+    request->set("useGem", roulette->useGem);
+    request->set("itemId", roulette->itemId);
+    const Callback then = endOfStep();
+    HttpConnector::create({this,
+                           [then](Ref* reply) {
+                               readRouletteResult(dynamic_cast<Dictionary*>(reply));
+                               then();
+                           }})
+        ->connect(serverAddress + "rouletteResult.qvx", request);
+}
+
 void ResultMenu::startAnimation() { board->startAnimation(endOfStep()); }
 
 template <class Dialog, class... Args> void ResultMenu::showDialog(const Args&... args) {
@@ -163,7 +204,7 @@ void ResultMenu::showRankUp() {
 void ResultMenu::showLevelUp() {
     User& user = *User::getInstance();
     user.uncelebratedGem -= user.getUserLevelMasterForLevelUp(++shownLevel)->gems;
-    board->showMoney();
+    board->showGems();
     showDialog<ResultLevelUpDialog>(shownLevel, run.levelAfter);
 }
 

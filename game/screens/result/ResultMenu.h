@@ -8,6 +8,7 @@
 
 namespace kirzo {
 
+class BonusRoulettDialog;
 class BooleanValue;
 class RankingInfo;
 class ResultBoard;
@@ -34,6 +35,10 @@ private:
     void planSteps();
     void next();
     Callback endOfStep();    // goes on to the next step; does nothing once another one has begun
+    void showGoldTicket();
+    void showRoulette();
+    void bonusRoulettUseGemDisp(BonusRoulettDialog* roulette);
+    void afterBonusRoulettDialog(BonusRoulettDialog* roulette);
     void startAnimation();
     void showNewRecord();
     void showRankUp();

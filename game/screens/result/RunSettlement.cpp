@@ -3,6 +3,7 @@
 #include "game/phone/LanguageManager.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
+#include "rules/RunRewards.h"
 
 #include <algorithm>
 #include <climits>
@@ -12,11 +13,6 @@ namespace kirzo {
 namespace {
 
 constexpr int pointsPerExp = 100;
-
-constexpr int levelUpBonusTable[UserAccount::maxLevel] = {
-    1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,  7,  8,  8,  9,  9,  10, 10,
-    10, 10, 10, 10, 10, 10, 10, 10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20,
-};
 
 int toScore(int64_t points) { return int(std::min<int64_t>(points, INT_MAX)); }
 
@@ -57,7 +53,7 @@ RunSettlement::RunSettlement(const GameResultArgs& run) : run(run), gold(run.coi
     levelAfter = user.level;
     percentAfter = user.getExpGaugePercent();
 
-    finalScore = toScore(points + points * getLevelUpBonus() / 100);
+    finalScore = toScore(points + points * getLevelUpBonus(levelAfter) / 100);
     acquiredExp = calcAcquiredExp(finalScore);
     bestScore = getBestScore();
     isBonusStage = user.getOpenedBonusStage();
@@ -69,13 +65,8 @@ int RunSettlement::calcAcquiredExp(int64_t points) {
     return int(std::min<int64_t>(points / pointsPerExp, std::max(0, room)));
 }
 
-int RunSettlement::getLevelUpBonus() {
-    const int level = User::getInstance()->level;
-    return level >= 1 && level <= UserAccount::maxLevel ? levelUpBonusTable[level - 1] : 0;
-}
-
 int RunSettlement::calcLevelBonus() const {
-    return toScore((int64_t(run.score) + run.distance) * getLevelUpBonus() / 100);
+    return toScore((int64_t(run.score) + run.distance) * getLevelUpBonus(levelAfter) / 100);
 }
 
 int64_t RunSettlement::calcLevelGems() const {

@@ -19,8 +19,7 @@ struct RunSettlement {
 
     bool isNewRecord() const { return finalScore > bestScore; }
     static int calcAcquiredExp(int64_t points);    // never beyond the last level
-    static int getLevelUpBonus();                  // percent of the score at the present level
-    int calcLevelBonus() const;                    // the same in points
+    int calcLevelBonus() const;                    // points on top, for the level reached
     int64_t calcLevelGems() const;                 // what the levels gained bring
     Ptr<Dictionary> makeRequest() const;
 };

@@ -1,0 +1,261 @@
+#include "game/screens/result/BonusRoulettDialog.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/result/RouletteEffects.h"
+#include "game/screens/store/HeadFrom.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+#include "rules/RunRewards.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int dialogDepth = 10, frontDepth = 10;
+constexpr uint8_t veilOpacity = 153, paleOpacity = 128;
+constexpr int highestTimes = 5;
+constexpr float slowing = 0.03f;    // of the way that is left, each frame
+constexpr float countSeconds = 2;
+constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
+
+WeakPtr<BonusRoulettDialog> openDialog;
+
+std::string pocketPicture(float times) {
+    if (times == 0) return "pocket_question.png";
+    return times < 1 ? "pocket_0.5.png" : format("pocket_%d.png", int(times));
+}
+
+}
+
+void BonusRoulettDialog::show(int gold, Node* parent, const Callback& finished, const Callback& gemsUsed,
+                              const Callback& entered) {
+    if (openDialog) return;
+    auto dialog = make<BonusRoulettDialog>(gold);
+    dialog->finished = finished;
+    dialog->gemsUsed = gemsUsed;
+    dialog->entered = entered;
+    openDialog = dialog;
+    parent->addChild(dialog, dialogDepth);
+}
+
+// ---- What is seen
+
+BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(gold) {
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1));
+    const auto content = Node::create();
+    base = content;
+    content->setPosition(0, float(winHeight - 960) / 2);
+    addChild(content);
+    addBoard();
+    addSpinGroup();
+    addTakeGroup();
+    showGold();
+}
+
+void BonusRoulettDialog::addBoard() {
+    addTile(base, "tile_dialog_eff_bg_02_03.png", {590, 272}, {32, 604});
+    addTile(base, "tile_dialog_eff_bg_02_02.png", {54, 272}, {536, 604});
+    addTile(base, "tile_dialog_eff_bg_02_01.png", {22, 272}, {32, 604});
+    addSprite(base, "dialog_eff_bg_01.png", {322, 901});
+    addSprite(base, "dialog_bg_03.png", {320, 48});
+    addTile(base, "tile_dialog_bg_02_03.png", {578, 60}, {32, 212});
+    addTile(base, "tile_dialog_bg_02_02.png", {94, 60}, {484, 212});
+    addTile(base, "tile_dialog_bg_02_01.png", {30, 60}, {64, 212});
+    addSprite(base, "dialog_bg_roulette_01.png", {320, 548});
+    wheelSprite = addSprite(base, "img_wheel_01.png", {320, 576});
+    addSprite(base, "cover_wheel_01.png", {321, 572});
+    addSprite(base, "arrow_wheel_01.png", {324, 760});
+
+    const auto head = Node::create();
+    title = head;
+    addSprite(add(base, head, {0, 34}, lowerLeft), "logo_roulette_01.png", {322, 772});
+    addGoldRow();
+}
+
+// Stake, multiplier and what they make
+void BonusRoulettDialog::addGoldRow() {
+    const auto row = Node::create();
+    goldRow = row;
+    add(base, row, {0, -34}, lowerLeft);
+    addSprite(row, "result_distance_l_bg_02.png", {320, 344})->setScale(0.92f, 0.74f);
+    addSprite(row, "ico_coin_01.png", {68, 342});
+    stakeGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {160, 344}, frontDepth);
+    resultGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {490, 344}, frontDepth);
+    resultGoldNum->setVisible(false);
+    questionIcon = addSprite(row, "ico_question_01.png", {490, 344});
+    createPoketSprite(0, false);
+}
+
+void BonusRoulettDialog::addSpinGroup() {
+    const auto group = Node::create();
+    spinGroup = group;
+    base->addChild(group);
+    addSprite(group, "dialog_btn_bg_01.png", {446, 175});
+    addSprite(group, "ico_coin_03.png", {358, 250});
+    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {520, 247}, frontDepth);
+    addSprite(group, "logo_roulette_info_02.png", {388, 212})->setScale(0.8f);
+    addSprite(group, "ico_coin_04.png", {452, 212});
+    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {550, 212}, frontDepth);
+    createRouletteBtn();
+}
+
+void BonusRoulettDialog::addTakeGroup() {
+    const auto group = Node::create();
+    takeGroup = group;
+    base->addChild(group);
+    addSprite(group, "dialog_btn_bg_01.png", {194, 175});
+    addSprite(group, "logo_roulette_info_01.png", {194, 256});
+    addSprite(group, "ico_coin_03.png", {106, 228});
+    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 225}, frontDepth);
+    closeBtn = addButton<SecondPriorityMenu>(group, "btn_roulette_stop_01.png", {199, 130},
+                                             {this, &BonusRoulettDialog::onPushClose}, center, frontDepth, 3);
+}
+
+// The second one shows what it costs.
+void BonusRoulettDialog::createRouletteBtn() {
+    if (rouletteBtn) rouletteBtn->getParent()->removeFromParent();
+    const Callback push = spinCount == 0 ? Callback(this, &BonusRoulettDialog::start)
+                                         : Callback(this, &BonusRoulettDialog::onPushUseGem);
+    rouletteBtn =
+        addButton<SecondPriorityMenu>(spinGroup, format("btn_roulette_turn_%02d.png", spinCount + 1),
+                                      {451, 130}, push, center, frontDepth, 3);
+    if (spinCount == 0) return;
+    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 48}, frontDepth);
+    addSprite(rouletteBtn, "ico_gem_03.png", {92, 48});
+}
+
+void BonusRoulettDialog::createPoketSprite(float times, bool blink) {
+    if (pocket) pocket->removeFromParent();
+    const Ptr<Sprite> picture = Sprite::createOrEmpty(pocketPicture(times));
+    pocket = addPocket(goldRow, picture, frontDepth, blink);
+}
+
+void BonusRoulettDialog::setButtonEnabled(bool enabled) {
+    if (closeBtn) closeBtn->setEnabled(enabled);
+    if (!rouletteBtn) return;
+    rouletteBtn->setEnabled(enabled);
+    for (const Ptr<Node>& child : rouletteBtn->getChildren()) {
+        if (child->getZOrder() == frontDepth) child->tint()->setOpacity(enabled ? 255 : paleOpacity);
+    }
+}
+
+void BonusRoulettDialog::showGold() {
+    closeGoldNum->setNum(resultGold);
+    stakeGoldNum->setNum(resultGold);
+    if (!spinGroup) return;
+    rouletteGoldNum->setNum(resultGold);
+    maxGoldNum->setNum(winAtRoulette(resultGold, highestTimes));
+}
+
+// ---- A spin
+
+void BonusRoulettDialog::start() {
+    setButtonEnabled(false);
+    createPoketSprite(0, false);
+    showGold();
+    resultGoldNum->setVisible(false);
+    questionIcon->setVisible(true);
+    if (doubleChance) doubleChance->removeFromParent();
+    showRouletteStart(title);
+    stop = drawRouletteStop(spinCount);
+    wheelAngle = 0;
+    schedule({this, &BonusRoulettDialog::rotationRoulett});
+}
+
+void BonusRoulettDialog::rotationRoulett() {
+    const float left = stop.angle - wheelAngle;
+    wheelAngle += left < 1 ? slowing : left * slowing;
+    if (wheelAngle >= stop.angle) {
+        wheelAngle = stop.angle;
+        unschedule({this, &BonusRoulettDialog::rotationRoulett});
+        end();
+    }
+    wheelSprite->setRotation(wheelAngle);
+}
+
+void BonusRoulettDialog::end() {
+    resultGold = winAtRoulette(resultGold, stop.times);
+    ++spinCount;
+    countUpGold = beginGold;
+    countUpTime = 0;
+    resultGoldNum->setNum(countUpGold);
+    resultGoldNum->setVisible(true);
+    questionIcon->setVisible(false);
+    createPoketSprite(stop.times, true);
+    if (stop.times > 1) showRouletteWin(goldRow);
+    schedule({this, &BonusRoulettDialog::resultCountUp});
+}
+
+void BonusRoulettDialog::resultCountUp(float dt) {
+    countUpTime += dt;
+    const int left = resultGold - countUpGold;
+    countUpGold = left > 0 ? countUpGold + std::max(left / 2, 1) : resultGold;
+    resultGoldNum->setNum(countUpGold);
+    if (countUpTime < countSeconds) return;
+    resultGoldNum->setNum(resultGold);
+    unschedule({this, &BonusRoulettDialog::resultCountUp});
+    settingResultAnnounce();
+}
+
+void BonusRoulettDialog::settingResultAnnounce() {
+    closeGoldNum->setNum(resultGold);
+    if (spinCount == 1) {
+        itemId = getSecondSpinItem(stop.times);
+        gemCost = User::getInstance()->getItemGemCost(itemId);
+    }
+    if (spinCount == 1 && gemCost > 0) offerSecondSpin();
+    else offerNothingMore();
+}
+
+void BonusRoulettDialog::offerSecondSpin() {
+    doubleChance = showDoubleChance(base);
+    wheelSprite->setPicture("img_wheel_02.png");
+    wheelSprite->setRotation(0);
+    createRouletteBtn();
+    showGold();
+    setButtonEnabled(true);
+}
+
+void BonusRoulettDialog::offerNothingMore() {
+    spinGroup->removeFromParent();
+    closeBtn->getParent()->removeFromParent();
+    addButton<SecondPriorityMenu>(takeGroup, "btn_close_01.png", {199, 130},
+                                  {this, &BonusRoulettDialog::onPushClose}, center, frontDepth);
+    takeGroup->setPositionX(126);
+}
+
+// ---- Gems for the second one
+
+void BonusRoulettDialog::onPushUseGem() {
+    ZTDialog::showDialog(ZTDialogType::CONFIRM, format(t00500, gemCost),
+                         {this, &BonusRoulettDialog::gemStart});
+}
+
+void BonusRoulettDialog::gemStart() {
+    if (!User::getInstance()->hasGem(gemCost))
+        return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
+                                    {this, [] { openGemStore(HeadFrom::result); }});
+    useGem += gemCost;
+    gemsUsed(this);
+    start();
+}
+
+void BonusRoulettDialog::onEnter() {
+    Layer::onEnter();
+    entered(this);
+}
+
+void BonusRoulettDialog::onPushClose() {
+    playSoundEffect("KT_kirzose015.m4a");
+    finished(this);
+    removeFromParent();
+}
+
+}

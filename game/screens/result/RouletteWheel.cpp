@@ -1,0 +1,82 @@
+#include "game/screens/result/RouletteWheel.h"
+
+#include "game/Engine.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+struct Chance {
+    float times;
+    int percent;
+};
+constexpr Chance chances[2][5] = {
+    {{5, 1}, {3, 10}, {2, 50}, {1, 30}, {0.5f, 9}},
+    {{5, 2}, {3, 23}, {2, 75}},
+};
+
+// A pocket lies at the pointer while the wheel is turned by these angles; the first one goes past a whole turn.
+struct Pocket {
+    float times;
+    int from, to;
+};
+constexpr Pocket pockets[2][10] = {
+    {{5, 351, 370},
+     {0.5f, 11, 90},
+     {2, 91, 110},
+     {1, 111, 150},
+     {3, 151, 190},
+     {2, 191, 210},
+     {1, 211, 250},
+     {3, 251, 270},
+     {2, 271, 310},
+     {1, 311, 350}},
+    {{5, 351, 370},
+     {2, 11, 90},
+     {3, 91, 110},
+     {2, 111, 170},
+     {3, 171, 190},
+     {2, 191, 230},
+     {3, 231, 250},
+     {2, 251, 290},
+     {3, 291, 310},
+     {2, 311, 350}},
+};
+constexpr int wholeTurns = 4 * 360;
+constexpr double usedShare = 0.8;    // of a pocket: it never stops at the very end
+
+float drawTimes(int spin) {
+    int left = randomInt(100);
+    for (const Chance& chance : chances[spin]) {
+        left -= chance.percent;
+        if (left < 0) return chance.times;
+    }
+    return 1;
+}
+
+}
+
+RouletteStop drawRouletteStop(int spin) {
+    const float times = drawTimes(spin);
+    std::vector<Pocket> fitting;
+    std::ranges::copy_if(pockets[spin], std::back_inserter(fitting),
+                         [=](const Pocket& pocket) { return pocket.times == times; });
+    const Pocket& pocket = fitting[randomInt(int(fitting.size()))];
+    const int room = int((pocket.to - pocket.from) * usedShare);
+    return {times, float(wholeTurns + pocket.from + randomInt(room))};
+}
+
+int getSecondSpinItem(float firstTimes) {
+    constexpr struct {
+        float times;
+        int item;
+    } items[] = {{0.5f, 13}, {1, 9}, {2, 10}, {3, 11}, {5, 12}};
+    for (const auto& row : items) {
+        if (row.times == firstTimes) return row.item;
+    }
+    return 0;
+}
+
+}

@@ -1,0 +1,178 @@
+// From the end of a run to the next screen.
+#include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/result/BonusRoulettDialog.h"
+#include "game/screens/result/ResultDialog.h"
+#include "game/screens/result/ResultMenu.h"
+#include "game/screens/start/ImgLoadMenu.h"
+#include "game/server/User.h"
+#include "game/ui/AtlasLoadManager.h"
+#include "tests/support/Game.h"
+
+#include <climits>
+
+using namespace kirzo;
+using testing::ElementsAre;
+
+namespace {
+
+User& user() { return *User::getInstance(); }
+
+Ptr<Array> bosses(int count) {
+    auto all = Array::create();
+    for (int i = 0; i < count; ++i) {
+        auto boss = Dictionary::create();
+        boss->set("bossId", i);
+        boss->set("result", i == 0 ? 0 : i == count - 1 ? 3 : 1 + i % 2);
+        boss->set("bg_stage", i);
+        all->append(boss);
+    }
+    return all;
+}
+
+GameResultArgs aRun(int score, int coin = 0) {
+    GameResultArgs run;
+    run.score = score;
+    run.distance = 300;
+    run.coin = coin;
+    run.bossResults = bosses(4);
+    return run;
+}
+
+// A player who is logged in and comes from a run.
+class Result : public Game {
+public:
+    explicit Result(const std::string& preset, const std::string& world = "{}")
+        : Game({.preset = preset, .width = 640, .height = 960, .english = true}) {
+        this->world().set(world);
+        Game::show(TitleMenu::scene());
+        stepUntil([&] { return find<ImgLoadMenu>() && AtlasLoadManager::isAtlasLoaded(); });
+    }
+
+    void finish(const GameResultArgs& run) {
+        user().addCoin(run.coin);
+        show(ResultMenu::scene(run));
+    }
+
+    // Closes what opens until only the way home is left. Returns the logos of the celebrations.
+    std::vector<std::string> closeDialogs(bool skipping) {
+        std::vector<std::string> logos;
+        while (stepUntil([&] { return shows("btn_close_01.png") || shows("btn_close_l_01.png"); })) {
+            if (shows("btn_close_l_01.png")) return logos;
+            for (const char* logo : {"logo_new_record_01.png", "logo_rank_up_01.png", "logo_lv_up_01.png"}) {
+                if (find(logo)) logos.push_back(logo);
+            }
+            tap("btn_close_01.png");
+            step(0.2);
+            if (skipping) tap(Point{400, 300}), tap(Point{400, 300});
+        }
+        return logos;
+    }
+};
+
+}
+
+class SkippedOrNot : public testing::TestWithParam<bool> {};
+INSTANTIATE_TEST_SUITE_P(ResultScreen, SkippedOrNot, testing::Bool());
+
+// Levels 4 to 8 bring 9 gems and, at level 5, a dialog of the server's own.
+TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
+    Result game("starter");
+    const int64_t gems = user().gem;
+    game.finish(aRun(215000, 500));
+    EXPECT_THAT(game.closeDialogs(GetParam()),
+                ElementsAre("logo_new_record_01.png", "logo_rank_up_01.png", "logo_lv_up_01.png",
+                            "logo_lv_up_01.png", "logo_lv_up_01.png", "logo_lv_up_01.png",
+                            "logo_lv_up_01.png"));
+    EXPECT_EQ(user().getShownGem(), gems + 9);
+    EXPECT_EQ(game.differences(), "");
+    EXPECT_EQ(game.world().look().player.level, user().level);
+    EXPECT_EQ(game.world().look().player.exp, user().exp);
+    EXPECT_EQ(game.find<ScrollView>()->getContentOffset().y, -720) << "the map shows where the run ended";
+
+    game.tap("btn_close_l_01.png");
+    game.tap("btn_close_l_01.png");
+    game.step(0.2);
+    game.tap("btn_review_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
+    game.tap("btn_close_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
+    EXPECT_EQ(game.differences(), "");
+    EXPECT_EQ(game.requests("finish", "review").size(), 1u);
+}
+
+// The roulette's reply brings all gems, also those of the levels that are yet to be celebrated.
+TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
+    Result game("starter",
+                R"({"player": {"gems": {"free": 100}, "bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})");
+    game.finish(aRun(30000, 1000));
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); }));
+    game.tap("btn_roulette_turn_01.png");
+    game.tap("btn_roulette_stop_01.png");    // not while the wheel turns
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_roulette_turn_02.png"); }));
+    const int won = game.find<BonusRoulettDialog>()->resultGold;
+    game.tap("btn_roulette_turn_02.png");
+    game.tap("btn_yes_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
+    const int result = game.find<BonusRoulettDialog>()->resultGold;
+    EXPECT_GE(result, 2 * won);
+    const int64_t left = 100 - game.find<BonusRoulettDialog>()->useGem;
+    EXPECT_LT(left, 100);
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    EXPECT_EQ(user().coin, 3000 + result);
+    EXPECT_EQ(user().getShownGem(), left);
+    EXPECT_EQ(game.closeDialogs(false).size(), 3u);    // a record, a friend, level 4
+    EXPECT_EQ(user().getShownGem(), left + 1);
+    EXPECT_EQ(game.differences(), "");
+}
+
+// Sent again, the run might be paid twice: only the log-in can tell what the player has.
+class BadReply : public testing::TestWithParam<const char*> {};
+INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply, testing::Values("another phone has logged in", "no totals"));
+
+TEST_P(BadReply, LeadsToTheTitle) {
+    Result game("advanced");
+    backend::Fault fault{.name = "finish"};
+    if (GetParam() == std::string("no totals")) fault.remove = {"userData"};
+    else fault.merge["authResult"] = 1;
+    game.world().fault(fault);
+    game.finish(aRun(100));
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
+    EXPECT_EQ(user().gem, 300);
+    game.tap("btn_close_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<TitleMenu>(); }));
+    EXPECT_EQ(game.requests("finish").size(), 1u);
+}
+
+TEST(ResultScreen, LetsANewPlayerChooseHisFirstCompanion) {
+    Result game("new");
+    game.finish(aRun(0));
+    game.closeDialogs(false);
+    game.tap("btn_close_l_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<TutorialBuddySelectMenu>(); }));
+    EXPECT_EQ(game.differences(), "");
+}
+
+TEST(ResultScreen, SettlesRunsOfAnySize) {
+    Result game("starter");
+    const int top = user().getNeedExpForLevelUp(40);
+    const struct {
+        int level, exp, score;
+        int finalScore, levelAfter, expAfter;
+    } cases[] = {
+        {1, 0, 1500, 1818, 1, 18},    // 1 percent on top of 1800
+        {40, top + 500, 1500, 2160, 40, top + 500},
+        {1, 0, 2'000'000'000, INT_MAX, 40, top},
+    };
+    for (const auto& c : cases) {
+        user().level = c.level;
+        user().exp = c.exp;
+        const RunSettlement run(aRun(c.score));
+        EXPECT_EQ(run.finalScore, c.finalScore);
+        EXPECT_EQ(run.levelAfter, c.levelAfter);
+        EXPECT_EQ(user().exp, c.expAfter);
+        EXPECT_GE(run.acquiredExp, 0);
+    }
+}
