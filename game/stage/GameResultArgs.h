@@ -12,8 +12,9 @@ struct GameResultArgs {
     int metalBossKillCount = 0, maxCombo = 0, changeLeaderCount = 0, lastRunCount = 0;
     bool isGoldTicket = false;
     int multiGoldCount = 0, sushiDashCount = 0, gemDashCount = 0;
-    int usedGems = 0;          // by the offers taken
-    Ptr<Array> bossResults;    // a dictionary for each boss met: "bossId", "result", "bg_stage"
+    int usedGems = 0;    // by the offers taken
+    Ptr<Array> bossResults =
+        Array::create();    // a dictionary for each boss met: "bossId", "result", "bg_stage"
 };
 
 }
