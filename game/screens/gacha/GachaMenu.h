@@ -1,13 +1,66 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/gacha/GachaDraw.h"
+#include "game/screens/gacha/GachaKinds.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// The lottery of companions.
-class GachaMenu : public PlainScreen {
+class GachaBackdrop;
+class GachaFace;
+class SelectChoice;
+
+// The lottery of companions: three tabs, one draw or five, and what comes of them.
+class GachaMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(int kind = 0) { return plainScene<GachaMenu>("Lottery"); }
+    static Ptr<Scene> scene(int = 0);    // the list of lotteries is in User already
+    GachaMenu();
+
+private:
+    // Before a draw
+    void pushGacha(bool isFive);
+    void showFullBox();
+    void askToDraw(bool isFive);
+    void sendGachaRequest(bool isFive);
+
+    // The draw, from the server's answer to the way back
+    void recvGachaSuccess(Dictionary* reply);
+    void onQuestDialogClosed();
+    void startResultAnimation();
+    void startReveal();
+    void show(const Ptr<Node>& next);    // in place of the menu, or of what a draw shows now
+    void closeGachaResult();
+    void reopenDraw();
+
+    // Retry lottery
+    void showRetryResult(bool hasSmoke);
+    void askToRetry();
+    void sendGachaRetryRequest(bool again);
+    void recvGachaRetrySuccess(Dictionary* reply);
+
+    // Select lottery
+    void showSecondRound();
+    void showSelectMenu(bool isFresh);
+    void sendGachaSelectRequest();
+    void recvGachaSelectSuccess(Dictionary* reply);
+
+    // Requests and refusals
+    void send(const Ptr<Dictionary>& request, const Callback& success);
+    bool isRefused(const Dictionary* reply, const Callback& goOn);
+    void showError(const Callback& goOn);
+    void requestList();
+    void recvGachaListSuccess(Dictionary* reply);
+    void closeResult();
+
+    GachaBackdrop* backdrop;
+    GachaFace* face;
+    DrawPrice payment;
+    GachaDraw draw;
+    WeakPtr<Node> stage;    // all that the draw shows or schedules, and gone with it
+    WeakPtr<GachaReveal> result;
+    WeakPtr<SelectChoice> choice;
+    bool isDecisionSent = false;
+    int questDialogs = 0;
 };
 
 }

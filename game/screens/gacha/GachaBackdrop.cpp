@@ -1,0 +1,62 @@
+#include "game/screens/gacha/GachaBackdrop.h"
+
+#include "game/phone/Display.h"
+#include "game/screens/gacha/GachaKinds.h"
+#include "game/ui/Add.h"
+#include "game/ui/ZTExternalSprite.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr Color4 dusk{55, 45, 41, 255};
+constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds of a change of tabs
+constexpr float machineWidth = 640, scenerySpeed = 0.8f;
+constexpr int sceneryBefore = 1, sceneryTiles = 5, pondTiles = 4;
+
+// Equal pictures side by side from x on; gives their width.
+float addRow(Node* parent, const std::string& picture, float x, float y, Point anchor, int count) {
+    float width = 0;
+    for (int i = 0; i < count; ++i)
+        width = addSprite(parent, picture, {x + float(i) * width, y}, anchor)->getContentSize().width;
+    return width;
+}
+
+std::string pictureOf(int kind) { return format("img_gacha_%02d.png", kind); }
+
+}
+
+GachaBackdrop::GachaBackdrop() {
+    const float top = float(winHeight);
+    addChild(GradientLayer::create(dusk, dusk, Size{640, top}));
+    scenery = add(this, Node::create(), {0, 0});
+    const float width = Sprite::createOrEmpty("img_gacha_bg_03.png")->getContentSize().width;
+    const float left = 320 - sceneryBefore * width;
+    addRow(scenery, "img_gacha_bg_03.png", left, top - 198, center, sceneryTiles);
+    addRow(scenery, "img_gacha_bg_02.png", left, top - 260, {0.5f, 0.343f}, sceneryTiles);
+    sceneryDistance = scenerySpeed * width;
+    addSprite(this, "img_gacha_bg_01.png", {320, top - 619});
+
+    // A machine whose picture is still on its way leaves its place empty.
+    machineLayer = add(this, Node::create(), {0, 0});
+    firstMachine = add(machineLayer, Sprite::create(), {320, top - 260});
+    updateMachine();
+    for (int tab = 1; tab < gachaTabs; ++tab)
+        add(machineLayer, ZTExternalSprite::create(pictureOf(getGachaIdFromSelectNo(tab))),
+            {320 + float(tab) * machineWidth, top - 260});
+    addRow(machineLayer, "img_gacha_pond_01.png", 320, top - 598, center, pondTiles);
+}
+
+void GachaBackdrop::updateMachine() {
+    if (auto machine = ZTExternalSprite::create(pictureOf(getGachaIdFromSelectNo(0))))
+        firstMachine->setFrame(machine->getFrame());
+}
+
+void GachaBackdrop::showTab(int tab) {
+    machineLayer->endAllActions();
+    scenery->endAllActions();
+    machineLayer->runAction(moveTo(machineTime, {-float(tab) * machineWidth, 0}));
+    scenery->runAction(moveTo(sceneryTime, {-float(tab) * sceneryDistance, 0}));
+}
+
+}

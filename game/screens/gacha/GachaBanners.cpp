@@ -1,0 +1,116 @@
+#include "game/screens/gacha/GachaBanners.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/screens/gacha/GachaKinds.h"
+#include "game/screens/gacha/GachaMarks.h"
+#include "game/server/KirzoGKBUtil.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int touchPriority = -1;    // before the table, which would turn the page
+constexpr Size bannerSize{484, 260}, pictureSize{472, 256};
+constexpr float scrollTime = 0.15f;
+constexpr double bannerTime = 5;
+
+const std::vector<GachaBannerInfo>& bannersOf(int kind) {
+    return User::getInstance()->getGachaBannerInfo(kind - 1);
+}
+
+}
+
+GachaBanners::GachaBanners() {
+    const float bottom = float((winHeight - 960) / 2);
+    addSprite(this, "gc_banner_bg_03.png", {320, bottom + 602});
+    addSprite(this, "gc_banner_bg_02.png", {320, bottom + 726})->setScaleY(57);
+    addSprite(this, "gc_banner_bg_01.png", {320, bottom + 850});
+
+    bannerTable = ZTTableView::create(this, bannerSize, true);
+    bannerTable->setDirection(ScrollView::Direction::horizontal);
+    bannerTable->setZTTableViewDelegate(this);
+    bannerTable->setPosition(78, bottom + 592);
+    addChild(bannerTable);
+
+    rightArrow = addButton(this, "btn_scroll_right_s_01.png", {600, bottom + 724},
+                           {this, &GachaBanners::bannerScrollRight});
+    leftArrow =
+        addButton(this, "btn_scroll_left_s_01.png", {40, bottom + 724}, {this, &GachaBanners::bannerScrollLeft});
+    eventMark = addSprite(this, "ico_event_02.png", {523, bottom + 620}, center, 1);
+    eventMark->runAction(pulse());
+
+    setTouchEnabled(true);
+    runAction(forever(sequence(delay(bannerTime), call(this, &GachaBanners::updateBanner))));
+}
+
+void GachaBanners::showKind(int kind) {
+    eventMark->setVisible(getGacha(kind).newflg == 1);
+    if (this->kind == kind) return;
+    this->kind = kind;
+    bannerPage = 0;
+    bannerTable->reloadData();
+    bannerTable->scrollPage(-int(UserGacha::gachaKinds), 0);
+    updateArrows();
+}
+
+// ---- Pages
+
+void GachaBanners::onPagingEnded(ZTTableView* table, int page) {
+    bannerPage = page;
+    updateArrows();
+}
+
+void GachaBanners::updateArrows() {
+    const int last = numberOfCellsInTableView(nullptr) - 1;
+    rightArrow->setVisible(last >= 0 && (bannerPage == 0 || bannerPage < last));
+    leftArrow->setVisible(bannerPage > 0);
+}
+
+void GachaBanners::bannerScrollLeft() {
+    if (bannerPage > 0) bannerTable->scrollPage(-1, scrollTime);
+}
+
+void GachaBanners::bannerScrollRight() {
+    if (bannerPage + 1 < numberOfCellsInTableView(nullptr)) bannerTable->scrollPage(1, scrollTime);
+}
+
+void GachaBanners::updateBanner() {
+    const int count = numberOfCellsInTableView(nullptr);
+    if (count > 1) bannerTable->scrollPage(bannerPage + 1 < count ? 1 : -count, scrollTime);
+}
+
+// ---- The pictures
+
+Size GachaBanners::cellSizeForTable(TableView* table) { return bannerSize; }
+
+int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(bannersOf(kind).size()); }
+
+Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
+    auto cell = TableViewCell::create();
+    Sprite* picture = addSprite(cell, "gc_banner_bg_01.png", {242, 134});
+    NodeUtil::setImageFromURL(picture, bannersOf(kind)[index].imageUrl, pictureSize.width, pictureSize.height, false);
+    return cell;
+}
+
+// ---- Touches
+
+void GachaBanners::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, touchPriority, true); }
+
+bool GachaBanners::onTouchBegan(Touch* touch, TouchEvent* event) {
+    if (NodeUtil::getNodeRect(bannerTable).contains(touch->getLocation())) pushBanner();
+    return true;
+}
+
+void GachaBanners::pushBanner() {
+    const auto& banners = bannersOf(kind);
+    if (bannerPage >= int(banners.size())) return;
+    playSoundEffect("KT_kirzose015.m4a");
+    const std::string& link = banners[bannerPage].linkUrl;
+    if (link.size() > 1) KirzoGKBUtil::showWebView(link);
+}
+
+}

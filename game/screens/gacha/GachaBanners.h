@@ -1,0 +1,36 @@
+#pragma once
+
+#include "game/ui/ZTTableView.h"
+
+namespace kirzo {
+
+// What is new in a lottery: pictures that turn by themselves, by two arrows, never by the finger. A tap opens the page
+// behind the one that shows.
+class GachaBanners : public Layer, public TableViewDataSource, public ZTTableViewDelegate {
+public:
+    static Ptr<GachaBanners> create() { return make<GachaBanners>(); }
+    GachaBanners();
+    void showKind(int kind);
+
+    void registerWithTouchDispatcher() override;
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override;
+    void onPagingEnded(ZTTableView* table, int page) override;
+
+    Size cellSizeForTable(TableView* table) override;
+    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
+    int numberOfCellsInTableView(TableView* table) override;
+
+private:
+    void bannerScrollLeft();
+    void bannerScrollRight();
+    void updateBanner();
+    void updateArrows();
+    void pushBanner();
+
+    int kind = 0, bannerPage = 0;
+    Ptr<ZTTableView> bannerTable;
+    Node *leftArrow, *rightArrow;
+    Sprite* eventMark;
+};
+
+}

@@ -1,0 +1,200 @@
+#include "game/screens/gacha/GachaDraw.h"
+
+#include "game/screens/gacha/GachaKinds.h"
+#include "game/server/ReplyFields.h"
+#include "game/server/User.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+constexpr int requestVersion = 13;
+constexpr int slots = UserGacha::drawSlots;
+
+// ---- Requests
+
+Ptr<Dictionary> makeRequest(const char* action) {
+    auto request = Dictionary::create();
+    request->set("sno", User::getInstance()->memberNo);
+    if (action) request->set("m", action);
+    return request;
+}
+
+Ptr<Dictionary> makeRequest(int kind, bool isFive, const char* action) {
+    auto request = Dictionary::create();
+    request->set("sno", User::getInstance()->memberNo);
+    request->set("kind", kind);
+    request->set("sver", requestVersion);
+    request->set("isfive", int(isFive));
+    if (action) request->set("m", action);
+    return request;
+}
+
+void setSlot(Dictionary* request, int slot, bool flag) {
+    request->set(format("slot%d", slot + 1), std::string(flag ? "1" : "0"));
+}
+
+// ---- Replies
+
+struct DrawnRow : DrawnBuddy {
+    int slot = -1, round = 0, wasRedrawn = 0, isLucky = 0, cheese = 0;
+};
+// Draws and choices say "slot", the retry lottery "slotno".
+const Field<DrawnRow> drawnFields[] = {
+    {"attr",   &DrawnRow::attr,       0        },
+    {"rank",   &DrawnRow::rank,       1        },
+    {"level",  &DrawnRow::level,      1        },
+    {"type",   &DrawnRow::type,       0        },
+    {"slot",   &DrawnRow::slot,       unchanged},
+    {"slotno", &DrawnRow::slot,       unchanged},
+    {"round",  &DrawnRow::round,      0        },
+    {"retry",  &DrawnRow::wasRedrawn, 0        },
+    {"islucy", &DrawnRow::isLucky,    0        },
+    {"cheese", &DrawnRow::cheese,     0        },
+};
+
+std::vector<DrawnRow> readDrawn(const Dictionary* result, int count) {
+    std::vector<DrawnRow> rows;
+    if (result) rows = readRows(result->getArray("getBuddyList"), drawnFields);
+    std::erase_if(rows, [&](const DrawnRow& row) { return row.slot < 0 || row.slot >= count; });
+    return rows;
+}
+
+// The companions of each slot and round; false when one is missing.
+bool sortDrawn(const std::vector<DrawnRow>& rows, bool isSelect, GachaDraw& draw) {
+    const size_t count = draw.isFive ? slots : 1;
+    std::vector<int> found(2 * count);
+    draw.buddies.assign(count, {});
+    draw.others.assign(isSelect ? count : 0, {});
+    for (const DrawnRow& row : rows) {
+        if (row.round < 0 || row.round > int(isSelect)) continue;
+        found[row.round * count + row.slot] = 1;
+        if (row.round == 0) draw.buddies[row.slot] = row;
+        else draw.others[row.slot] = {row, row.isLucky == 1, row.cheese};
+    }
+    return std::ranges::count(found, 1) == int(isSelect ? 2 * count : count);
+}
+
+void takeBuddies(const Dictionary* reply) {
+    User* user = User::getInstance();
+    if (const Array* buddies = reply->getArray("buddylist")) {
+        user->clearBuddyList();
+        user->setAllBuddyList(buddies);
+    }
+    user->setSubBuddy(reply);
+}
+
+bool hasAll(const Dictionary* record, std::initializer_list<const char*> keys) {
+    return record && std::ranges::all_of(keys, [&](const char* key) { return record->has(key); });
+}
+
+DrawnBuddy drawnBuddy(const GetGachaBuddyInfo& info) { return {info.attr, info.rank, info.level, info.type}; }
+
+}
+
+// ---- Open draws
+
+bool hasOpenDraw() { return User::getInstance()->isRetryGacha || User::getInstance()->isSelectGacha; }
+
+GachaDraw getOpenDraw() {
+    const User& user = *User::getInstance();
+    GachaDraw draw;
+    draw.kind = user.isRetryGacha ? retryLottery : selectLottery;
+    draw.isFive = user.isRetryGacha ? user.isRetryGachaFive : user.isSelectGachaFive;
+    for (int slot = 0; slot < (draw.isFive ? slots : 1); ++slot) {
+        if (user.isRetryGacha) {
+            draw.buddies.push_back(drawnBuddy(user.getGetGachaBuddyInfo(slot)));
+        } else {
+            draw.buddies.push_back(drawnBuddy(user.getSelectGetGachaBuddyInfo(slot, 0)));
+            draw.others.push_back({drawnBuddy(user.getSelectGetGachaBuddyInfo(slot, 1))});
+        }
+    }
+    return draw;
+}
+
+void forgetOpenDraws() { User::getInstance()->isRetryGacha = User::getInstance()->isSelectGacha = false; }
+
+// ---- Requests
+
+Ptr<Dictionary> makeListRequest() {
+    auto request = makeRequest("list");
+    request->set("authcode", User::getInstance()->authcode);
+    return request;
+}
+
+// "name2" tells which free draw it is, "name3" that a ticket pays.
+Ptr<Dictionary> makeDrawRequest(int kind, bool isFive) {
+    const User& user = *User::getInstance();
+    auto request = makeRequest(kind, isFive, nullptr);
+    if (getDrawPrice(kind, isFive).usesTicket) request->set("name3", 1);
+    else request->set("name2", kind != freeLottery ? 0 : user.freeGachaIsToday ? 2 : 1);
+    request->set("authcode", user.authcode);
+    return request;
+}
+
+Ptr<Dictionary> makeRetryRequest(const GachaDraw& draw, bool again) {
+    auto request = makeRequest(draw.kind, draw.isFive, "retry");
+    request->set("isretry", int(again));
+    for (int slot = 0; slot < slots; ++slot)
+        setSlot(request, slot, slot < int(draw.buddies.size()) && draw.buddies[slot].isKept);
+    request->set("authcode", User::getInstance()->authcode);
+    return request;
+}
+
+Ptr<Dictionary> makeSelectRequest(const GachaDraw& draw) {
+    auto request = makeRequest(draw.kind, draw.isFive, "select");
+    for (int slot = 0; slot < int(draw.others.size()); ++slot) setSlot(request, slot, draw.others[slot].isChosen);
+    request->set("authcode", User::getInstance()->authcode);
+    return request;
+}
+
+// ---- Replies
+
+void takeGachaList(const Dictionary* reply) {
+    User* user = User::getInstance();
+    user->setGachaInfo(reply);
+    user->setGachaBannerInfo(reply);
+    user->setRetryGachaInfo(reply);
+    user->setSelectGachaInfo(reply);
+    user->setFreeGachaUserInfo(reply);
+}
+
+bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
+    const Dictionary* result = reply->getDictionary("result");
+    const Dictionary* totals = reply->getDictionary("userData");
+    if (!hasAll(result, {"kind", "isfive", "coin", "gem", "freegachainfo"}) || !hasAll(totals, {"goldMaterialCnt"}))
+        return false;
+    GachaDraw drawn;
+    drawn.kind = result->getInt("kind");
+    drawn.isFive = result->getInt("isfive") != 0;
+    const bool isSelect = result->getInt("isselect") == 1;
+    if (!getGacha(drawn.kind).gachaid || !sortDrawn(readDrawn(result, drawn.isFive ? slots : 1), isSelect, drawn))
+        return false;
+    draw = drawn;
+
+    User* user = User::getInstance();
+    user->coin = result->getInt("coin");
+    user->gem = result->getInt64("gem");
+    user->goldMaterialCnt = totals->getInt("goldMaterialCnt");
+    user->supergoldgachacnt = result->getInt("supergoldgachacnt", user->supergoldgachacnt);
+    user->premiumGachaTrialCnt = result->getInt("premiumGachaTrialCnt", user->premiumGachaTrialCnt);
+    user->setFreeGachaUserInfo(result);
+    takeBuddies(reply);
+    return true;
+}
+
+// A retry brings all slots, with a mark on those drawn anew; a choice brings the chosen ones.
+bool takeDecision(const Dictionary* reply, GachaDraw& draw) {
+    GachaDraw decided{draw.kind, draw.isFive};
+    const auto rows = readDrawn(reply->getDictionary("result"), draw.isFive ? slots : 1);
+    if (!sortDrawn(rows, false, decided)) return false;
+    for (const DrawnRow& row : rows) decided.buddies[row.slot].isKept = row.wasRedrawn == 0;
+    draw = decided;
+    takeBuddies(reply);
+    forgetOpenDraws();
+    return true;
+}
+
+}

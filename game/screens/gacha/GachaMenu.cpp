@@ -1,0 +1,236 @@
+#include "game/screens/gacha/GachaMenu.h"
+
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/gacha/GachaBackdrop.h"
+#include "game/screens/gacha/GachaFace.h"
+#include "game/screens/gacha/GachaKinds.h"
+#include "game/screens/gacha/GachaPayment.h"
+#include "game/screens/gacha/SelectChoice.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/store/HeadFrom.h"
+#include "game/server/HttpConnector.h"
+#include "game/server/QuestManager.h"
+#include "game/server/ServerAddress.h"
+#include "game/server/User.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr int boxSize = 70;    // companions after a draw
+constexpr int faceDepth = 0, frontDepth = 1, stageDepth = 100;
+constexpr double paymentTime = 1.5, shortPaymentTime = 1;    // seconds until the smoke rises
+constexpr int thirdTab = 2;
+
+void openTitle() { TitleMenu::open(); }
+
+}
+
+Ptr<Scene> GachaMenu::scene(int) {
+    if (User::getInstance()->getGachaInfo().empty()) return SelectBuddyMenu::scene();    // nothing to draw
+    auto scene = Scene::create();
+    scene->addChild(make<GachaMenu>());
+    return scene;
+}
+
+GachaMenu::GachaMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+    auto garden = GachaBackdrop::create();
+    backdrop = garden;
+    addChild(garden);
+    auto menu = GachaFace::create(backdrop, {.draw = {this, [this] { pushGacha(false); }},
+                                             .drawFive = {this, [this] { pushGacha(true); }},
+                                             .close = {this, &GachaMenu::closeResult}});
+    face = menu;
+    addChild(menu, faceDepth);
+    addChild(menu->front, frontDepth);
+    if (hasOpenDraw()) reopenDraw();
+}
+
+void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu::scene()); }
+
+// ---- Before a draw
+
+void GachaMenu::pushGacha(bool isFive) {
+    playSoundEffect("KT_kirzose015.m4a");
+    const User& user = *User::getInstance();
+    if (user.getBuddyCount() + (isFive ? 5 : 1) > boxSize) return showFullBox();
+    const DrawPrice price = getDrawPrice(face->getKind(), isFive);
+    if (price.isInGems && !user.hasGem(price.value))
+        ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, [] { openGemStore(HeadFrom::gacha); }});
+    else if (!price.isInGems && !user.hasCoin(price.value))
+        ZTDialog::showDialog(ZTDialogType::BUY_GOLD, t00037, {this, [] { openGoldStore(HeadFrom::gacha); }});
+    else askToDraw(isFive);
+}
+
+void GachaMenu::showFullBox() {
+    auto dialog = ZTDialog::create();
+    dialog->message = t00391;
+    dialog->imageFileName = "ico_alert_01.png";
+    dialog->okSelector = {this, [] { Director::shared().replaceScene(SelectBuddyMenu::scene()); }};
+    dialog->ok2Selector = {this, [] { Director::shared().replaceScene(GouseiMenu::scene()); }};
+    dialog->showMaxBuddyDialog();
+}
+
+void GachaMenu::askToDraw(bool isFive) {
+    const int kind = face->getKind();
+    const DrawPrice price = getDrawPrice(kind, isFive);
+    auto dialog = ZTDialog::create();
+    dialog->message = format(price.usesTicket ? t00448 : t00039, getGachaName(kind));
+    dialog->imageFileName = format("img_gacha_s_%02d.png", kind);
+    dialog->priceType = price.isInGems ? PriceType::gems : PriceType::gold;
+    dialog->price = price.value;
+    dialog->okSelector = {this, [=, this] { sendGachaRequest(isFive); }};
+    dialog->showConfirmDialog();
+}
+
+void GachaMenu::sendGachaRequest(bool isFive) {
+    payment = getDrawPrice(face->getKind(), isFive);
+    send(makeDrawRequest(face->getKind(), isFive), {this, &GachaMenu::recvGachaSuccess});
+}
+
+void GachaMenu::send(const Ptr<Dictionary>& request, const Callback& success) {
+    auto connector = HttpConnector::create(success);
+    connector->individualRetryDialog = true;
+    connector->connect(serverAddress + "gacha.qvx", request);
+}
+
+// ---- The draw
+
+void GachaMenu::recvGachaSuccess(Dictionary* reply) {
+    if (isRefused(reply, {this, &GachaMenu::requestList})) return;
+    if (!takeDraw(reply, draw)) return showError({this, openTitle});
+    // Won quests are told of first, so that nothing lies over the companions.
+    questDialogs = QuestManager::onReceiveQuestResponse(reply, {this, &GachaMenu::onQuestDialogClosed});
+    if (questDialogs == 0) startResultAnimation();
+}
+
+void GachaMenu::onQuestDialogClosed() {
+    if (--questDialogs == 0) startResultAnimation();
+}
+
+void GachaMenu::startResultAnimation() {
+    if (!isRunning()) return;
+    face->beginPayment(payment.usesTicket);
+    if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
+    const bool isShort = draw.kind == selectLottery && draw.isFive;
+    auto wait = NodeUtil::createTouchBlockLayer(0);
+    show(wait);
+    wait->runAction(
+        sequence(delay(isShort ? shortPaymentTime : paymentTime), call(this, &GachaMenu::startReveal)));
+}
+
+void GachaMenu::startReveal() {
+    face->setVisible(false);
+    if (draw.kind == retryLottery) showRetryResult(true);
+    else if (draw.kind == selectLottery)
+        show(GachaReveal::create({draw.buddies, RevealEnd::pass, true, {this, &GachaMenu::showSecondRound}}));
+    else show(GachaReveal::create({draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
+}
+
+void GachaMenu::show(const Ptr<Node>& next) {
+    if (stage) stage->removeFromParent();
+    stage = next;
+    if (next) addChild(next, stageDepth);
+}
+
+void GachaMenu::closeGachaResult() {
+    show(nullptr);
+    face->setVisible(true);
+    face->refresh();
+}
+
+// One that was left open goes on where the player has to decide.
+void GachaMenu::reopenDraw() {
+    draw = getOpenDraw();
+    face->selectTab(thirdTab);
+    face->setVisible(false);
+    if (draw.kind == retryLottery) showRetryResult(false);
+    else showSelectMenu(false);
+}
+
+// ---- Retry lottery
+
+void GachaMenu::showRetryResult(bool hasSmoke) {
+    isDecisionSent = false;
+    auto reveal = GachaReveal::create({draw.buddies, RevealEnd::decide, hasSmoke,
+                                       {this, [this] { sendGachaRetryRequest(false); }},
+                                       {this, &GachaMenu::askToRetry}});
+    result = reveal;
+    show(reveal);
+}
+
+void GachaMenu::askToRetry() {
+    ZTDialog::showDialog(ZTDialogType::CONFIRM, draw.isFive ? t00384 : t00381,
+                         {this, [this] { sendGachaRetryRequest(true); }});
+}
+
+void GachaMenu::sendGachaRetryRequest(bool again) {
+    if (isDecisionSent) return;
+    isDecisionSent = true;
+    draw.buddies = result->drawn();
+    result->hideButtons();
+    send(makeRetryRequest(draw, again), {this, &GachaMenu::recvGachaRetrySuccess});
+}
+
+void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
+    if (isRefused(reply, {this, openTitle})) return;
+    if (!takeDecision(reply, draw)) return showError({this, openTitle});
+    if (!isRunning()) return;
+    if (reply->getInt("isretry") != 1) return closeGachaResult();
+    show(GachaReveal::create({draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
+}
+
+// ---- Select lottery
+
+void GachaMenu::showSecondRound() {
+    std::vector<DrawnBuddy> others;
+    for (const GachaDraw::Other& other : draw.others) others.push_back(other.buddy);
+    show(GachaReveal::create({others, RevealEnd::pass, false, {this, [this] { showSelectMenu(true); }}}));
+}
+
+void GachaMenu::showSelectMenu(bool isFresh) {
+    isDecisionSent = false;
+    auto menu = SelectChoice::create(draw, isFresh, {this, &GachaMenu::sendGachaSelectRequest});
+    choice = menu;
+    show(menu);
+}
+
+void GachaMenu::sendGachaSelectRequest() {
+    if (isDecisionSent) return;
+    isDecisionSent = true;
+    send(makeSelectRequest(choice->getDraw()), {this, &GachaMenu::recvGachaSelectSuccess});
+}
+
+void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
+    if (isRefused(reply, {this, openTitle})) return;
+    if (!takeDecision(reply, draw)) return showError({this, openTitle});
+    if (!isRunning()) return;
+    show(GachaReveal::create({draw.buddies, RevealEnd::close, false, {this, &GachaMenu::closeGachaResult}}));
+}
+
+// ---- Refusals
+
+bool GachaMenu::isRefused(const Dictionary* reply, const Callback& goOn) {
+    if (reply->getInt("authResult")) ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, openTitle});
+    else if (reply->empty() || reply->getInt("errorCode")) showError(goOn);
+    else return false;
+    return true;
+}
+
+void GachaMenu::showError(const Callback& goOn) { ZTDialog::showDialog(ZTDialogType::OK, t00139, goOn); }
+
+// The lotteries have changed, or the purse.
+void GachaMenu::requestList() { send(makeListRequest(), {this, &GachaMenu::recvGachaListSuccess}); }
+
+void GachaMenu::recvGachaListSuccess(Dictionary* reply) {
+    if (isRefused(reply, {this, openTitle})) return;
+    takeGachaList(reply);
+    Director::shared().replaceScene(GachaMenu::scene());
+}
+
+}

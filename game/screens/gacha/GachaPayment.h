@@ -1,0 +1,10 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// Gold or gems fly from their counter to the price of a draw, which flashes up.
+void playGachaPayment(Node* screen, bool isInGems, bool isFive);
+
+}

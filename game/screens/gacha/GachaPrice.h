@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game/Engine.h"
+#include "game/screens/gacha/GachaKinds.h"
+
+namespace kirzo {
+
+class ZTNumberLayer;
+
+// The price on a draw's button. At a sale the regular one stands above it, struck through.
+class GachaPrice : public Node {
+public:
+    static Ptr<GachaPrice> create(bool isFive) { return make<GachaPrice>(isFive); }
+    explicit GachaPrice(bool isFive);
+    void show(const DrawPrice& price);
+
+private:
+    Node* regularPrice;
+    Sprite *regularIcon, *icon, *saleMark;
+    ZTNumberLayer *regularNumber, *number;
+};
+
+}
