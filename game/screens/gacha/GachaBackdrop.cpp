@@ -12,6 +12,7 @@ namespace {
 constexpr Color4 dusk{55, 45, 41, 255};
 constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds of a change of tabs
 constexpr float machineWidth = 640, scenerySpeed = 0.8f;
+constexpr float groundHeight = 720;
 constexpr int sceneryBefore = 1, sceneryTiles = 5, pondTiles = 4;
 
 // Equal pictures side by side from x on; gives their width.
@@ -35,6 +36,8 @@ GachaBackdrop::GachaBackdrop() {
     addRow(scenery, "img_gacha_bg_03.png", left, top - 198, center, sceneryTiles);
     addRow(scenery, "img_gacha_bg_02.png", left, top - 260, {0.5f, 0.343f}, sceneryTiles);
     sceneryDistance = scenerySpeed * width;
+    // On tall screens the ground goes on as its own reflection.
+    addSprite(this, "img_gacha_bg_01.png", {320, top - 619 - groundHeight})->setFlipY(true);
     addSprite(this, "img_gacha_bg_01.png", {320, top - 619});
 
     // A machine whose picture is still on its way leaves its place empty.

@@ -64,8 +64,8 @@ void GachaFace::addDrawButtons(const Buttons& buttons) {
     saleDrawButton = addButton(front.get(), "btn_recall_sale_01.png", singlePlace, buttons.draw);
     freeDrawButton = addButton(front.get(), "btn_free_summon_01.png", freePlace, buttons.draw);
     ticketDrawButton = addButton(front.get(), "btn_ticket_summon_01.png", freePlace, buttons.draw);
-    singlePrice = add(front.get(), GachaPrice::create(false), {0, 0});
-    fivePrice = add(front.get(), GachaPrice::create(true), {0, 0});
+    singlePrice = add(front.get(), GachaPrice::create(), {0, 0});
+    fivePrice = add(front.get(), GachaPrice::create(), fivePlace - singlePlace);
     freeCountBadge = addNumber(front.get(), 0, {.digits = badgeDigits, .badge = "trial"}, {432, 360});
 }
 
@@ -79,7 +79,7 @@ void GachaFace::addPanel() {
     nameLogo = addSprite(this, "logo_gacha_name_06.png", {319, 547});
     if (isJapanese()) addButton(this, "btn_gacha_detail_01.png", {552, 482}, {this, &GachaFace::pushGachaDetail});
     remainTimeBg = addSprite(this, "limited_remain_bg_01.png", {322, 404});
-    remainTimeLabel = addBoxedLabel(this, timeBox, {371, 416});
+    remainTimeLabel = addBoxedLabel(this, timeBox, {371, 411.5f});
 }
 
 void GachaFace::setVisible(bool visible) {

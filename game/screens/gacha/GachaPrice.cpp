@@ -7,13 +7,11 @@ namespace kirzo {
 
 namespace {
 
-constexpr float fiveOffset = 304;
 constexpr uint8_t regularOpacity = 204;
 
 }
 
-GachaPrice::GachaPrice(bool isFive) {
-    setPositionX(isFive ? fiveOffset : 0);
+GachaPrice::GachaPrice() {
     regularPrice = add(this, Node::create(), {0, 0});
     regularIcon = addSprite(regularPrice, "ico_gem_05.png", {134, 296});
     regularNumber = addNumber(regularPrice, 0, {smallPriceDigits}, {241, 294});

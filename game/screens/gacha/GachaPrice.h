@@ -10,8 +10,8 @@ class ZTNumberLayer;
 // The price on a draw's button. At a sale the regular one stands above it, struck through.
 class GachaPrice : public Node {
 public:
-    static Ptr<GachaPrice> create(bool isFive) { return make<GachaPrice>(isFive); }
-    explicit GachaPrice(bool isFive);
+    static Ptr<GachaPrice> create() { return make<GachaPrice>(); }
+    GachaPrice();
     void show(const DrawPrice& price);
 
 private:
