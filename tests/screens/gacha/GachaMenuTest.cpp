@@ -1,0 +1,249 @@
+// The lottery screen played: what each tab offers, what a draw costs and brings, and what stays open until it is decided.
+#include "game/screens/gacha/GachaMenu.h"
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/gacha/SelectChoice.h"
+#include "game/screens/store/GemMenu.h"
+#include "game/screens/store/PurchaseGoldMenu.h"
+#include "game/ui/ZTDialog.h"
+#include "tests/support/LoggedIn.h"
+
+using namespace kirzo;
+
+namespace {
+
+constexpr const char *yes = "btn_yes_01.png", *closeDraw = "btn_close_l_01.png", *ok = "btn_close_01.png",
+                     *drawFree = "btn_free_summon_01.png", *drawWithTicket = "btn_ticket_summon_01.png",
+                     *drawOne = "btn_recall_01.png", *drawFive = "btn_recall_5_01.png",
+                     *drawOneOnSale = "btn_recall_sale_01.png", *drawFiveOnSale = "btn_recall_5_sale_01.png",
+                     *decide = "btn_sgacha_decision_01.png";
+constexpr Point tabs[] = {{244, 90}, {402, 88}, {560, 88}}, otherCandidate{189, 608};
+
+class Lottery : public LoggedIn {
+public:
+    explicit Lottery(const std::string& world = "{}", const Start& start = {}) : LoggedIn(start, world) {
+        open(GachaMenu::scene());
+    }
+    void openTab(int tab) {
+        tap(tabs[tab]);
+        step(0.3);
+    }
+    void startAnew() {
+        show(TitleMenu::scene());
+        EXPECT_TRUE(stepUntil([this] { return find<ImgLoadMenu>(); }));
+        EXPECT_TRUE(stepUntil([this] { return !find<ImgLoadMenu>(); }));
+        open(GachaMenu::scene());
+    }
+    // Up to what the player has to press; quests that are won on the way are closed.
+    void draw(const char* button, const char* until) {
+        tap(button);
+        tap(yes);
+        step(0.3);
+        while (find<ZTDialog>()) {
+            tap(ok);
+            step(0.3);
+        }
+        EXPECT_TRUE(stepUntil([&] { return shows(until); }));
+        step(1.5);
+    }
+    void press(const char* button) {
+        tap(button);
+        step(0.5);
+    }
+    Json::Value asked(const std::string& action = "") {
+        const auto all = requests("gacha", action);
+        return all.empty() ? Json::Value() : all.back().asked;
+    }
+};
+
+}
+
+TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
+    const struct {
+        const char* name;
+        int tab;
+        const char* button;
+        int gold, gems, tickets, companions;    // what changes
+    } cases[] = {
+        {"free", 0, drawFree, 0, 0, 0, 1},
+        {"ticket", 1, drawWithTicket, 0, 0, -1, 1},
+        {"gold", 0, drawOne, -1000, 0, 0, 1},
+        {"five for gold", 0, drawFive, -5000, 0, 0, 5},
+        {"sale", 1, drawOneOnSale, -8000, 0, 0, 1},
+        {"five on sale", 1, drawFiveOnSale, -40000, 0, 0, 5},
+    };
+    Lottery game(R"({"player": {"items": {"goldenTicket": 1}}})");
+    User& user = game.user();
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        const int gold = user.coin, tickets = user.supergoldgachacnt, companions = user.getBuddyCount();
+        const int64_t gems = user.gem;
+        game.openTab(c.tab);
+        game.draw(c.button, closeDraw);
+        game.press(closeDraw);
+        EXPECT_EQ(user.coin, gold + c.gold);
+        EXPECT_EQ(user.gem, gems + c.gems);
+        EXPECT_EQ(user.supergoldgachacnt, tickets + c.tickets);
+        EXPECT_EQ(user.getBuddyCount(), companions + c.companions);
+        EXPECT_EQ(game.differences(), "");
+    }
+}
+
+TEST(GachaMenu, WhoHasNoMoneyOrNoRoomIsShownAWay) {
+    Lottery poor("{}", {.preset = "poor"});
+    poor.draw(drawFree, closeDraw);
+    poor.press(closeDraw);
+    poor.tap(drawOne);
+    ASSERT_TRUE(poor.find<ZTDialog>());
+    EXPECT_EQ(poor.find<ZTDialog>()->getType(), ZTDialogType::BUY_GOLD);
+    poor.find<ZTDialog>()->onPushCancel();
+    poor.openTab(2);
+    poor.tap(drawFive);
+    EXPECT_EQ(poor.find<ZTDialog>()->getType(), ZTDialogType::BUY_GEM);
+    poor.find<ZTDialog>()->onPushOk();
+    poor.step(0.5);
+    EXPECT_TRUE(poor.find<GemMenu>());
+    EXPECT_EQ(poor.requests("gacha", "").size(), 1u);
+}
+
+TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
+    Lottery full("{}", {.preset = "full"});
+    full.tap(drawFree);
+    ASSERT_TRUE(full.find<ZTDialog>());
+    EXPECT_EQ(full.find<ZTDialog>()->getType(), ZTDialogType::MAX_BUDDY);
+    full.find<ZTDialog>()->onPushOk2();
+    full.step(0.5);
+    EXPECT_TRUE(full.find<GouseiMenu>());
+}
+
+TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
+    Lottery game;
+    game.openTab(2);
+    const int companions = game.user().getBuddyCount();
+    game.draw(drawOne, "btn_retry_l_01.png");
+    EXPECT_EQ(game.user().getBuddyCount(), companions);
+    game.press("btn_retry_l_01.png");
+    game.tap(yes);
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
+    game.step(2);
+    EXPECT_FALSE(game.shows("btn_retry_l_01.png"));
+    game.press(closeDraw);
+    EXPECT_EQ(game.asked("retry")["isretry"], "1");
+    EXPECT_EQ(game.user().getBuddyCount(), companions + 1);
+    EXPECT_EQ(game.differences(), "");
+    EXPECT_TRUE(game.shows(drawFive));
+}
+
+// Of each pair the player takes one; cheese comes for a pair of equals.
+TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
+    Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4},
+                                                       {"attr": 0, "rank": 2}, {"attr": 1, "rank": 5}]}})");
+    game.openTab(2);
+    game.draw(drawOne, decide);
+    ASSERT_TRUE(game.find<ZTDialog>());
+    game.press(ok);
+    game.press(decide);
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
+    game.press(closeDraw);
+    EXPECT_EQ(game.differences(), "");
+
+    game.draw(drawOne, decide);
+    EXPECT_FALSE(game.find<ZTDialog>());
+    game.tap(otherCandidate);
+    game.press(decide);
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
+    game.press(closeDraw);
+    EXPECT_EQ(game.asked("select")["slot1"], "1");
+    EXPECT_EQ(game.differences(), "");
+    const int last = game.user().getBuddyCount() - 1;
+    EXPECT_EQ(game.user().getBuddyList()->at<UserBuddyData>(last)->rank, 5);
+}
+
+// Nobody loses a draw that he has paid for: it waits until he is back.
+TEST(GachaMenu, UndecidedDrawsOpenAgain) {
+    const struct {
+        int lottery, count;
+        const char *button, *choice;
+    } cases[] = {
+        {5, 1, drawOne,  "btn_get_l_01.png"    },
+        {5, 5, drawFive, "btn_get_l_all_01.png"},
+        {9, 1, drawOne,  decide                },
+        {9, 5, drawFive, decide                },
+    };
+    Lottery game;
+    for (const auto& c : cases) {
+        SCOPED_TRACE(std::to_string(c.count) + " of lottery " + std::to_string(c.lottery));
+        game.world().set(R"({"thirdTab": )" + std::to_string(c.lottery) + "}");
+        game.startAnew();
+        game.openTab(2);
+        game.tap(c.button);
+        game.tap(yes);
+        game.step(0.5);
+
+        game.startAnew();
+        const int companions = game.user().getBuddyCount();
+        game.step(2);
+        game.press(c.choice);
+        if (c.choice == decide) {
+            EXPECT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
+            game.press(closeDraw);
+        }
+        EXPECT_TRUE(game.shows(c.button));
+        EXPECT_EQ(game.user().getBuddyCount(), companions + c.count);
+        EXPECT_EQ(game.differences(), "");
+        game.open(GachaMenu::scene());    // as a store leads back, without a new list
+        EXPECT_FALSE(game.shows(c.choice));
+    }
+}
+
+TEST(GachaMenu, RefusedDrawsChangeNothing) {
+    const struct {
+        const char* name;
+        backend::Fault fault;
+        bool leadsToTitle;
+    } cases[] = {
+        {"refused",       {.name = "gacha", .action = "", .text = R"({"errorCode": 1})"},  false},
+        {"another phone", {.name = "gacha", .action = "", .text = R"({"authResult": 1})"}, true },
+        {"incomplete",    {.name = "gacha", .action = "", .remove = {"result"}},           true },
+    };
+    Lottery game;
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.name);
+        game.openTab(2);
+        game.world().fault(c.fault);
+        const int64_t gems = game.user().gem;
+        game.tap(drawFive);
+        game.tap(yes);
+        game.step(0.5);
+        EXPECT_EQ(game.user().gem, gems);
+        ASSERT_TRUE(game.find<ZTDialog>());
+        game.press(ok);
+        EXPECT_EQ(!!game.find<TitleMenu>(), c.leadsToTitle);
+        EXPECT_EQ(!!game.find<GachaMenu>(), !c.leadsToTitle);
+        game.startAnew();
+    }
+    EXPECT_EQ(game.requests("gacha", "list").size(), 1u);
+}
+
+TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
+    const Point banner{320, 800};
+    auto pages = [](Game& game) { return game.javaCalls("GKBUtil.showWebView").size(); };
+    Lottery game;
+    game.openTab(2);
+    EXPECT_FALSE(game.shows("btn_scroll_left_s_01.png"));
+    game.tap("btn_scroll_right_s_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.shows("btn_scroll_left_s_01.png"));
+    game.tap(banner);
+    EXPECT_EQ(pages(game), 1u);
+    game.step(5);
+    EXPECT_FALSE(game.shows("btn_scroll_right_s_01.png"));
+    game.tap(banner);    // the last one has no page
+    EXPECT_EQ(pages(game), 1u);
+    game.step(5);
+    EXPECT_FALSE(game.shows("btn_scroll_left_s_01.png"));
+
+    game.draw(drawOne, "btn_get_l_01.png");
+    game.tap(banner);    // nobody sees it now
+    EXPECT_EQ(pages(game), 1u);
+}
