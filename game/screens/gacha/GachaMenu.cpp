@@ -9,13 +9,13 @@
 #include "game/screens/gacha/GachaKinds.h"
 #include "game/screens/gacha/GachaPayment.h"
 #include "game/screens/gacha/SelectChoice.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/store/HeadFrom.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
 namespace kirzo {
@@ -26,8 +26,6 @@ constexpr int boxSize = 70;    // companions after a draw
 constexpr int faceDepth = 0, frontDepth = 1, stageDepth = 100;
 constexpr double paymentTime = 1.5, shortPaymentTime = 1;    // seconds until the smoke rises
 constexpr int thirdTab = 2;
-
-void openTitle() { TitleMenu::open(); }
 
 }
 
@@ -103,7 +101,7 @@ void GachaMenu::send(const Ptr<Dictionary>& request, const Callback& success) {
 
 void GachaMenu::recvGachaSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, &GachaMenu::requestList})) return;
-    if (!takeDraw(reply, draw)) return showError({this, openTitle});
+    if (!takeDraw(reply, draw)) return showError({this, titleScreen.open});
     // Won quests are told of first, so that nothing lies over the companions.
     questDialogs = QuestManager::onReceiveQuestResponse(reply, {this, &GachaMenu::onQuestDialogClosed});
     if (questDialogs == 0) startResultAnimation();
@@ -178,11 +176,13 @@ void GachaMenu::sendGachaRetryRequest(bool again) {
 }
 
 void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
-    if (isRefused(reply, {this, openTitle})) return;
-    if (!takeDecision(reply, draw)) return showError({this, openTitle});
+    if (isRefused(reply, {this, titleScreen.open})) return;
+    if (!takeDecision(reply, draw)) return showError({this, titleScreen.open});
     if (!isRunning()) return;
     if (reply->getInt("isretry") != 1) return closeGachaResult();
-    show(GachaReveal::create({draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
+    show(GachaReveal::create({.drawn = draw.buddies,
+                              .done = {this, &GachaMenu::closeGachaResult},
+                              .isRedraw = draw.isFive}));
 }
 
 // ---- Select lottery
@@ -207,8 +207,8 @@ void GachaMenu::sendGachaSelectRequest() {
 }
 
 void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
-    if (isRefused(reply, {this, openTitle})) return;
-    if (!takeDecision(reply, draw)) return showError({this, openTitle});
+    if (isRefused(reply, {this, titleScreen.open})) return;
+    if (!takeDecision(reply, draw)) return showError({this, titleScreen.open});
     if (!isRunning()) return;
     show(GachaReveal::create({draw.buddies, RevealEnd::close, false, {this, &GachaMenu::closeGachaResult}}));
 }
@@ -216,7 +216,7 @@ void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
 // ---- Refusals
 
 bool GachaMenu::isRefused(const Dictionary* reply, const Callback& goOn) {
-    if (reply->getInt("authResult")) ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, openTitle});
+    if (reply->getInt("authResult")) ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
     else if (reply->empty() || reply->getInt("errorCode")) showError(goOn);
     else return false;
     return true;
@@ -228,7 +228,7 @@ void GachaMenu::showError(const Callback& goOn) { ZTDialog::showDialog(ZTDialogT
 void GachaMenu::requestList() { send(makeListRequest(), {this, &GachaMenu::recvGachaListSuccess}); }
 
 void GachaMenu::recvGachaListSuccess(Dictionary* reply) {
-    if (isRefused(reply, {this, openTitle})) return;
+    if (isRefused(reply, {this, titleScreen.open})) return;
     takeGachaList(reply);
     Director::shared().replaceScene(GachaMenu::scene());
 }
