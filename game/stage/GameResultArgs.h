@@ -13,8 +13,8 @@ struct GameResultArgs {
     bool isGoldTicket = false;
     int multiGoldCount = 0, sushiDashCount = 0, gemDashCount = 0;
     int usedGems = 0;    // by the offers taken
-    Ptr<Array> bossResults =
-        Array::create();    // a dictionary for each boss met: "bossId", "result", "bg_stage"
+    // Of each boss met "bossId", "result", "bg_stage"
+    Ptr<Array> bossResults = Array::create();
 };
 
 }

@@ -4,7 +4,9 @@
 #include "game/screens/home/TitleMenu.h"
 #include "game/screens/result/BonusRoulettDialog.h"
 #include "game/screens/result/ResultDialog.h"
+#include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/User.h"
 #include "game/ui/AtlasLoadManager.h"
@@ -175,4 +177,21 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
         EXPECT_EQ(user().exp, c.expAfter);
         EXPECT_GE(run.acquiredExp, 0);
     }
+}
+
+TEST(ResultScreen, TellsFriendsOfTheLastBoss) {
+    Result game("starter");
+    game.finish(aRun(0));
+    auto dialog = make<ResultKillBossDialog>(Callback());
+    game.find<ResultMenu>()->addChild(dialog);
+    dialog->show();
+    game.step(1.5);
+    game.tap("btn_told_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ToldMenu>(); }));
+    EXPECT_EQ(game.find<ToldMenu>()->numberOfCellsInTableView(nullptr), user().getRankingCount() - 1);
+    Director::shared().popScene();
+    game.step(0.5);
+    EXPECT_TRUE(game.shows("logo_sunkboss_01.png"));
+    game.tap("btn_close_01.png");
+    EXPECT_FALSE(game.find<ResultKillBossDialog>());
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "game/screens/result/ResultDialog.h"
+
+namespace kirzo {
+
+// The player defeated the last boss. Friends can be told one by one.
+class ResultKillBossDialog : public ResultDialog {
+public:
+    explicit ResultKillBossDialog(const Callback& onClose) : ResultDialog(onClose) {}
+    void show() override;
+
+private:
+    void toldKillBoss();
+
+    Ptr<Array> friends = Array::create();    // rows of their ranking; who has been told leaves it
+};
+
+}
