@@ -117,6 +117,15 @@ ActiveBuddyFrame* ActiveBuddyFormationLayer::getSelectedActiveBuddyFrameByBuddyN
     return found == std::end(frames) ? nullptr : *found;
 }
 
+void ActiveBuddyFormationLayer::lightFrameAt(Point finger) {
+    const ActiveBuddyFrame* target = getSelectedActiveBuddyFrame(finger);
+    for (ActiveBuddyFrame* frame : frames) frame->light(frame == target);
+}
+
+void ActiveBuddyFormationLayer::lightNoFrame() {
+    for (ActiveBuddyFrame* frame : frames) frame->light(false);
+}
+
 int ActiveBuddyFormationLayer::getSelectedBuddyCnt(int buddyNo) const {
     return int(std::ranges::count(frames, buddyNo, &ActiveBuddyFrame::buddyNo));
 }

@@ -38,6 +38,8 @@ public:
     ActiveBuddyFrame* getFrame(int slot) const { return frames[slot]; }
     ActiveBuddyFrame* getSelectedActiveBuddyFrame(Point finger) const;    // an open one, or null
     ActiveBuddyFrame* getSelectedActiveBuddyFrameByBuddyNo(int buddyNo) const;
+    void lightFrameAt(Point finger);    // who holds a companion sees where it can go
+    void lightNoFrame();
     int getSelectedBuddyCnt(int buddyNo) const;    // metal ones may stand in several places
 
     // False for a place without anybody, and for a second finger

@@ -78,6 +78,12 @@ void ActiveBuddyFrame::changeState() {
                                             hasBuddy() ? SelectStatus::selected : SelectStatus::normal);
 }
 
+void ActiveBuddyFrame::light(bool on) {
+    if (isLocked) return;
+    if (on) framePushed();
+    else changeState();
+}
+
 void ActiveBuddyFrame::framePushed() {
     NodeUtil::setTextureRectForSelectStatus(frameButton,
                                             hasBuddy() ? SelectStatus::disabled : SelectStatus::pressed);

@@ -27,6 +27,7 @@ public:
     virtual void framePushed();
     virtual void resetPushed();
     void blink(bool phase);
+    void light(bool on);    // it would take what the finger holds
 
 protected:
     virtual void initOpened();

@@ -1,13 +1,67 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/buddy/ActiveBuddyFormationLayer.h"
+#include "game/screens/buddy/BuddySelectListTable.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// Who runs with the player.
-class SelectBuddyMenu : public PlainScreen {
+class BuddyTutorial;
+class HeaderLayer;
+class KirzoPowerInfo;
+
+// Who runs with the hero: the party on top, all companions below it. They are dragged from one to the other.
+class SelectBuddyMenu : public ZTRootLayer,
+                        public BuddySelectListTableDelegate,
+                        public ActiveBuddyFormationLayerDelegate {
 public:
-    static Ptr<Scene> scene() { return plainScene<SelectBuddyMenu>("Companions"); }
+    static Ptr<Scene> scene();
+    SelectBuddyMenu();
+
+    void closeResult();
+    void showGousei();
+    void showGacha();
+    void setButtonsEnabled(bool enabled);
+
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override;
+    void onTouchMoved(Touch* touch, TouchEvent* event) override;
+    void onTouchEnded(Touch* touch, TouchEvent* event) override;
+    void onTouchCancelled(Touch* touch, TouchEvent* event) override;
+    void registerWithTouchDispatcher() override;
+    void onSuspend() override;
+    void onMultiTouchGesture(Touch* touch) override;
+
+    // What the grid asks
+    int isSelected(int buddyNo) override { return party->getSelectedBuddyCnt(buddyNo); }
+    bool canDragged(BuddyTableCell* cell) override;
+    void dragBuddyCell(BuddyTableCell* cell, Point finger) override { party->lightFrameAt(finger); }
+    bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) override;
+    bool tapBuddyCell(BuddyTableCell* cell) override;
+    bool canBuddySell(const UserBuddyData* buddy) override { return true; }
+    void finishSellBuddy(int gold) override;
+    void openBuddyDetailDialog(BuddyDetailDialog* dialog) override;
+    void closeBuddyDetailDialog() override;
+    void pushBuddyListSortButton() override;
+    void closeBuddyListSortDialog() override;
+
+    // What the party tells
+    void selectActiveBuddy(ActiveBuddyFrame* frame, const UserBuddyData* buddy) override;
+    void deselectActiveBuddy(ActiveBuddyFrame* frame) override;
+
+private:
+    void addBackground();
+    void addButtons();
+    void addGachaMarks();
+    void initActiveBuddy();
+
+    const Ptr<BuddyListData> listData;
+    HeaderLayer* header = nullptr;
+    KirzoPowerInfo* power = nullptr;
+    ActiveBuddyFormationLayer* party = nullptr;
+    BuddySelectListTable* grid = nullptr;
+    BuddyTutorial* tutorial = nullptr;
+    std::vector<ZTMenuItemSprite*> buttons;
+    bool isTouching = false, partyHasTouch = false;
 };
 
 }

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game/ui/ZTMenuItemSprite.h"
+
+namespace kirzo {
+
+// The orders in which the grid can show companions. When it opens for the first time it says what it is for.
+class BuddyListSortDialog : public Layer {
+public:
+    // `sort` gets the order as an Integer.
+    static Ptr<BuddyListSortDialog> create(const Callback& sort, const Callback& closed) {
+        return make<BuddyListSortDialog>(sort, closed);
+    }
+    BuddyListSortDialog(const Callback& sort, const Callback& closed);
+
+private:
+    void addButtons();
+    void onPushSort(int pattern);
+    void showSortTutorialDialog();
+    void close();
+
+    const Callback sort, closed;
+};
+
+}

@@ -1,0 +1,174 @@
+#include "game/screens/buddy/BuddyTutorial.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/Texts.h"
+#include "game/screens/buddy/BuddySelectListTable.h"
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/server/User.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/Tutorial.h"
+#include "game/ui/ZTBlackoutLayer.h"
+
+namespace kirzo {
+
+namespace {
+
+// The tour's steps that take place here
+enum TourStep { summon = 3, gacha = 4, formation = 7, finished = 8, ready = 9 };
+
+constexpr int fusionLevel = 5;    // of the player
+constexpr Point up{1, -1};
+
+// From the grid up into the party, over and over.
+Action beckonUp() {
+    constexpr Point way{96, 308};
+    return forever(sequence(delay(0.6), moveBy(2 / 3.0, way), delay(0.7), moveBy(0, {-way.x, -way.y})));
+}
+
+}
+
+// Heights from the screen's foot, or, for what speaks of the grid, from its top.
+struct BuddyTutorial::Look {
+    Page page;
+    bool isFromTop;
+    struct Hole {
+        int width;
+        Point place;
+    } hole;
+    Point hand;
+    Speech speech;
+    const char* const* text;
+    const char* const* title = nullptr;
+};
+
+// clang-format off
+const BuddyTutorial::Look BuddyTutorial::looks[] = {
+    {Page::summon,    false, {234, {170, 14}},   {265, 209},  {.bottom = 325, .height = 40, .arrow = {336, 294}}, &t00028},
+    {Page::formation, true,  {160, {240, -608}}, {453, -541}, {.bottom = -761, .height = 40, .arrow = {304, -644}, .arrowScale = up}, &t00170},
+    {Page::finished,  false, {160, {4, 14}},     {69, 209},   {.bottom = 325, .height = 38, .arrow = {134, 294}}, &t00172},
+    {Page::fusion,    false, {236, {392, 14}},   {493, 209},  {.bottom = 357, .height = 112, .arrow = {492, 326}}, &t00184, &t00183},
+    {Page::sale,      true,  {160, {82, -610}},  {435, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00404},
+    {Page::sort,      true,  {160, {-26, -592}}, {197, -515}, {.look = SpeechLook::newFeature, .bottom = -782, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00551},
+    {Page::favorite,  true,  {160, {82, -610}},  {435, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00549},
+};
+// clang-format on
+
+bool BuddyTutorial::isFormation() { return User::getInstance()->menuTutorialStep == formation; }
+
+bool BuddyTutorial::clearsParty() {
+    const int step = User::getInstance()->menuTutorialStep;
+    return step == summon || step == formation;
+}
+
+void BuddyTutorial::leave() {
+    int& step = User::getInstance()->menuTutorialStep;
+    if (step == summon) step = gacha;
+    if (step == finished) step = ready;
+}
+
+BuddyTutorial::BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list)
+    : screen(screen), grid(grid), listData(list) {
+    show(choosePage());
+}
+
+BuddyTutorial::Page BuddyTutorial::choosePage() const {
+    const User& user = *User::getInstance();
+    const bool hasBuddies = user.getBuddyCount() > 0;
+    switch (user.menuTutorialStep) {
+    case summon: return Page::summon;
+    case formation: return hasBuddies ? Page::formation : Page::finished;    // nobody is there to be placed
+    case finished: return Page::finished;
+    }
+    if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
+    return chooseNews();
+}
+
+// Each leads to a dialog, which opens only for who knows the menus.
+BuddyTutorial::Page BuddyTutorial::chooseNews() const {
+    const User& user = *User::getInstance();
+    if (!user.menuTutorialFlg) return Page::none;
+    const bool hasBuddies = user.getBuddyCount() > 0;
+    if (!user.sellTutorial && (hasBuddies || !listData->getMetalBuddyArray().empty())) return Page::sale;
+    if (!user.sortTutorial) return Page::sort;
+    return !user.favoriteTutorial && hasBuddies ? Page::favorite : Page::none;
+}
+
+void BuddyTutorial::showNextNews() { show(chooseNews()); }
+
+bool BuddyTutorial::takesAllTouches() const {
+    return page == Page::summon || page == Page::finished || page == Page::fusion;
+}
+
+bool BuddyTutorial::allowsDetails(int listIndex) const {
+    return page == Page::none || ((page == Page::sale || page == Page::favorite) && listIndex == 0);
+}
+
+void BuddyTutorial::show(Page next) {
+    end();
+    if (next == Page::none) return;
+    page = next;
+    const Look& look = *std::ranges::find(looks, next, &Look::page);
+    const bool isNews = look.speech.look == SpeechLook::newFeature;
+    const Point base{0, look.isFromTop ? float(winHeight) : 0};
+
+    Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
+    ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
+    Speech speech = look.speech;
+    speech.bottom += base.y;
+    speech.arrow = speech.arrow + base;
+    addSpeech(veil, speech, *look.text, look.title ? *look.title : "");
+    if (next == Page::formation) {
+        ZTBlackoutLayer* target = addSpotlight(veil, 160, 1, Point{332, -296} + base);
+        hole->setBrother(target, hole);
+        target->setBrother(target, hole);
+        addHand(veil, "ico_cursor_03.png", look.hand + base, beckonUp());
+    } else if (isNews) {
+        Sprite* hand = addHand(veil, "ico_cursor_02.png", look.hand + base, beckonLeft());
+        hand->setScaleY(-1);
+        hand->setRotation(-90);
+    } else {
+        addHand(veil, "ico_cursor_02.png", look.hand);
+    }
+    addWayOn(veil);
+
+    if (next == Page::favorite || next == Page::formation) {    // the first one in the grid is a plain companion
+        listData->withMetal = false;
+        grid->reroadTable();
+    }
+    grid->setPagingLock(true);
+    grid->setSortLock(next != Page::sort);
+    screen->setButtonsEnabled(false);
+}
+
+// One button works, or a tap anywhere does as much.
+void BuddyTutorial::addWayOn(Node* veil) {
+    const Callback gacha(screen, &SelectBuddyMenu::showGacha), close(screen, &SelectBuddyMenu::closeResult),
+        fusion(screen, &SelectBuddyMenu::showGousei);
+    if (page == Page::summon) veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, gacha));
+    if (page == Page::finished) veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, close));
+    if (page == Page::fusion) addButton<TopPriorityMenu>(veil, "btn_union_01.png", {511, 88}, fusion);
+}
+
+void BuddyTutorial::placed() {
+    if (page != Page::formation) return;
+    User::getInstance()->menuTutorialStep = finished;
+    show(Page::finished);
+}
+
+void BuddyTutorial::explain(BuddyDetailDialog* dialog) {
+    if (page == Page::sale) dialog->showTutorial(BuddyDetailDialog::Lesson::sale);
+    if (page == Page::favorite) dialog->showTutorial(BuddyDetailDialog::Lesson::favorite);
+    end();
+}
+
+void BuddyTutorial::end() {
+    if (std::exchange(page, Page::none) == Page::none) return;
+    removeAllChildren();
+    if (!std::exchange(listData->withMetal, true)) grid->reroadTable();
+    grid->setPagingLock(false);
+    grid->setSortLock(false);
+    screen->setButtonsEnabled(true);
+}
+
+}

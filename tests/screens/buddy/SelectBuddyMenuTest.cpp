@@ -1,0 +1,87 @@
+// The companions' screen: the party, the grid, and what passes between them.
+#include "game/screens/buddy/SelectBuddyMenu.h"
+#include "game/screens/buddy/BuddyDetailDialog.h"
+#include "game/screens/prepare/ShopMenu.h"
+#include "tests/support/LoggedIn.h"
+
+#include <gmock/gmock.h>
+
+using namespace kirzo;
+
+namespace {
+
+class Companions : public LoggedIn {
+public:
+    explicit Companions(const std::string& world = "{}") : LoggedIn({}, world) { open(SelectBuddyMenu::scene()); }
+    Point placeOf(int buddyNo) {
+        const BuddyTableCell* cell = find<BuddySelectListTable>()->getBuddyTableCell(buddyNo);
+        return cell ? cell->convertToWorldSpace({}) : Point{};
+    }
+    Point party(int slot) { return find<ActiveBuddyFormationLayer>()->getBuddyPosition(slot); }
+    std::vector<int> runners() {
+        std::vector<int> numbers;
+        for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot) numbers.push_back(user().getActiveBuddyNo(slot));
+        return numbers;
+    }
+};
+
+}
+
+TEST(Companions, AreDraggedIntoThePartyAndOut) {
+    Companions game;
+    ASSERT_THAT(game.runners(), testing::ElementsAre(1, 2, 3, 4, 5));
+    game.drag(game.placeOf(6), game.party(0), 0.4);
+    EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
+    game.drag(game.placeOf(6), game.party(1), 0.4);    // he is not there twice
+    EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
+    game.tap(game.party(4));
+    EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, -1));
+}
+
+TEST(Companions, ACallWhileDraggingChangesNothing) {
+    Companions game;
+    const std::vector<int> before = game.runners();
+    game.fingerDown(game.placeOf(6));
+    game.fingerTo(game.party(0));
+    game.step(0.1);
+    game.leaveApp();
+    game.returnToApp();
+    game.fingerUp(game.party(0));
+    EXPECT_EQ(game.runners(), before);
+}
+
+TEST(Companions, AreSoldButNotFavourites) {
+    Companions game;
+    const int gold = game.user().coin, count = game.user().getBuddyCount();
+    game.tap(game.placeOf(6));
+    game.step(0.3);
+    game.tap("btn_info_checkbox_off_01.png");
+    game.step(0.3);
+    EXPECT_FALSE(game.shows("btn_sell_01.png"));
+    game.tap("btn_info_checkbox_on_01.png");
+    game.step(0.3);
+    game.tap("btn_sell_01.png");
+    game.step(0.3);
+    game.tap("btn_yes_01.png");
+    game.step(1);
+    EXPECT_EQ(game.user().getBuddyCount(), count - 1);
+    EXPECT_GT(game.user().coin, gold);
+    EXPECT_EQ(game.differences(), "");
+}
+
+// A new player puts the companion that he has drawn beside the first one, and is led on.
+TEST(Companions, TourOfTheMenus) {
+    Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1], [1, 2, 1, 0]]}})");
+    game.user().menuTutorialStep = 7;
+    game.open(SelectBuddyMenu::scene());
+    const int drawn = game.user().getBuddyList()->at<UserBuddyData>(1)->no;
+    game.drag(game.placeOf(drawn), game.party(0), 0.4);
+    EXPECT_EQ(game.user().menuTutorialStep, 7);
+    game.drag(game.placeOf(drawn), game.party(1), 0.4);
+    EXPECT_EQ(game.user().getActiveBuddyNo(1), drawn);
+    game.step(0.3);
+    game.tap(Point{320, 480});
+    game.step(0.5);
+    EXPECT_EQ(game.user().menuTutorialStep, 9);
+    EXPECT_TRUE(game.find<ShopMenu>());
+}
