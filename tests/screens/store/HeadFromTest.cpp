@@ -1,7 +1,6 @@
 #include "game/screens/store/HeadFrom.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
-#include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
@@ -16,7 +15,7 @@ TEST(HeadFrom, AStoreLeadsBackToWhereItWasOpened) {
     const std::pair<int, bool (*)()> ways[] = {
         {0, [] { return !!runningScreen<ShopMenu>(); }},
         {1, [] { return !!runningScreen<MainMenu>(); }},
-        {5, [] { return !!runningScreen<GachaMenu>(); }},
+        {5, [] { return !!runningScreen<SelectBuddyMenu>(); }},    // there is nothing to draw
         {6, [] { return !!runningScreen<SelectBuddyMenu>(); }},
         {7, [] { return !!runningScreen<GouseiMenu>(); }},
         {15, [] { return !!runningScreen<MainMenu>(); }},
