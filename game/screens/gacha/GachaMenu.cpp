@@ -8,6 +8,7 @@
 #include "game/screens/gacha/GachaFace.h"
 #include "game/screens/gacha/GachaKinds.h"
 #include "game/screens/gacha/GachaPayment.h"
+#include "game/screens/gacha/GachaTutorial.h"
 #include "game/screens/gacha/SelectChoice.h"
 #include "game/screens/store/HeadFrom.h"
 #include "game/server/HttpConnector.h"
@@ -25,7 +26,11 @@ namespace {
 constexpr int boxSize = 70;    // companions after a draw
 constexpr int faceDepth = 0, frontDepth = 1, stageDepth = 100;
 constexpr double paymentTime = 1.5, shortPaymentTime = 1;    // seconds until the smoke rises
-constexpr int thirdTab = 2;
+constexpr int tourTab = 1, thirdTab = 2;
+constexpr int tourBuddy = 2;    // the number of the first companion drawn
+constexpr int stepBack = 7;     // of the tour: back to the companions
+
+bool isTour() { return User::getInstance()->menuTutorialStep == gachaTutorialStep; }
 
 }
 
@@ -46,7 +51,12 @@ GachaMenu::GachaMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
     face = menu;
     addChild(menu, faceDepth);
     addChild(menu->front, frontDepth);
-    if (hasOpenDraw()) reopenDraw();
+    if (isTour()) {
+        face->selectTab(tourTab);
+        show(makeDrawLesson({this, &GachaMenu::sendTutorialPlayGacha}));
+    } else if (hasOpenDraw()) {
+        reopenDraw();
+    }
 }
 
 void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu::scene()); }
@@ -138,6 +148,10 @@ void GachaMenu::show(const Ptr<Node>& next) {
 
 void GachaMenu::closeGachaResult() {
     show(nullptr);
+    if (isTour()) {
+        User::getInstance()->menuTutorialStep = stepBack;
+        show(makeReturnLesson({this, &GachaMenu::closeResult}));
+    }
     face->setVisible(true);
     face->refresh();
 }
@@ -149,6 +163,28 @@ void GachaMenu::reopenDraw() {
     face->setVisible(false);
     if (draw.kind == retryLottery) showRetryResult(false);
     else showSelectMenu(false);
+}
+
+// ---- The tour's draw, which costs nothing
+
+void GachaMenu::sendTutorialPlayGacha() {
+    if (isDecisionSent) return;
+    isDecisionSent = true;
+    auto request = Dictionary::create();
+    request->set("m", "tutorialPlayGacha");
+    HttpConnector::create({this, &GachaMenu::recvTutorialPlayGachaSuccess})->connect(serverAddress + "gacha.qvx", request);
+}
+
+void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {
+    if (isRefused(reply, {this, titleScreen.open})) return;
+    if (!reply->has("attr") || !reply->has("rank")) return showError({this, titleScreen.open});
+    const DrawnBuddy drawn{reply->getInt("attr"), reply->getInt("rank"), reply->getInt("level", 1),
+                           reply->getInt("type")};
+    draw = {.buddies = {drawn}};
+    User::getInstance()->setBuddy(UserBuddyData::create(reply->getInt("no", tourBuddy), drawn.attr, drawn.rank,
+                                                        drawn.level, 0, 1, drawn.type));
+    payment = {.isFree = true};
+    startResultAnimation();
 }
 
 // ---- Retry lottery

@@ -32,6 +32,9 @@ private:
     void closeGachaResult();
     void reopenDraw();
 
+    void sendTutorialPlayGacha();
+    void recvTutorialPlayGachaSuccess(Dictionary* reply);
+
     // Retry lottery
     void showRetryResult(bool hasSmoke);
     void askToRetry();

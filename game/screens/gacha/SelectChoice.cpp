@@ -41,12 +41,12 @@ Point placeOfPair(const GachaDraw& draw, int slot) {
 }
 
 void addFrame(Node* parent, Point middle, Size size) {
-    const char *rows = "tcb", *columns = "lcr";
+    const char *rows[] = {"t", "c", "b"}, *columns[] = {"l", "c", "r"};
     const float width = (size.width - corner) / slice, height = (size.height - corner) / slice;
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             const Point offset{float(column - 1) * size.width / 2, float(1 - row) * size.height / 2};
-            addSprite(parent, format("frame_sgacha_bg_%c_%c.png", rows[row], columns[column]), middle + offset)
+            addSprite(parent, format("frame_sgacha_bg_%s_%s.png", rows[row], columns[column]), middle + offset)
                 ->setScale(column == 1 ? width : 1, row == 1 ? height : 1);
         }
     }

@@ -247,3 +247,23 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     game.tap(banner);    // nobody sees it now
     EXPECT_EQ(pages(game), 1u);
 }
+
+// The tour of the menus lets nobody past its draw.
+TEST(GachaMenu, TourDrawsTheFirstCompanion) {
+    LoggedIn game({.preset = "starter"});
+    game.user().menuTutorialStep = 4;
+    game.open(GachaMenu::scene());
+    game.tap(Point{86, 90});    // the close button, were it not for the tour
+    game.tap(Point{320, 600});
+    EXPECT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
+    game.step(1);
+    EXPECT_EQ(game.requests("gacha", "tutorialPlayGacha").size(), 1u);
+    game.tap(closeDraw);
+    game.step(0.5);
+    EXPECT_EQ(game.user().menuTutorialStep, 7);
+    EXPECT_TRUE(game.user().getBuddy(2));
+    EXPECT_EQ(game.differences(), "");
+    game.tap(Point{320, 600});
+    game.step(0.5);
+    EXPECT_TRUE(game.find<SelectBuddyMenu>());
+}
