@@ -81,7 +81,8 @@ void LastRankingMenu::showPresent(const Dictionary* reply) {
     const int place = reply->getInt("rank"), count = present.presentNum;
     const std::string name = Event::getPresentItemName(present.presentType);
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
-    showPresentDialog(isJapanese ? format(t00488, place, name, count) : format(t00488, name, count, place),
+    const char* text = t00488;    // each language has an order of its own
+    showPresentDialog(isJapanese ? format(text, place, name, count) : format(text, name, count, place),
                       present, {this, &LastRankingMenu::showTable});
 }
 
