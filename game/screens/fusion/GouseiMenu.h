@@ -1,13 +1,36 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/fusion/FusionReply.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
-// The fusion of companions. With -1 nobody lies on the base yet.
-class GouseiMenu : public PlainScreen {
+class FusionDesk;
+class MaterialSetArea;
+
+// The fusion of companions: materials make the base stronger, or let it evolve.
+class GouseiMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(int base = -1) { return plainScene<GouseiMenu>("Fusion"); }
+    static Ptr<Scene> scene(int base = -1);    // with -1 nobody lies on the base yet
+    explicit GouseiMenu(int base);
+    void onEnterTransitionDidFinish() override;
+    void onSuspend() override;
+
+private:
+    void checkTutorial();
+    void showTutorial();
+    void closeResult();
+
+    void sendGouseiRequest();
+    void sendGouseiRequest2();
+    void recvGousei(Dictionary* reply);
+    bool usesParty() const;
+    void showGouseiAnimation(const FusionResult& result);
+    void refreshScene();    // for the next fusion, with the fused one as its base
+
+    int base;
+    FusionDesk* desk;
+    MaterialSetArea* materialSetArea;
 };
 
 }

@@ -380,6 +380,11 @@ void playFiveDrawSmoke(Node* layer) {
     player.play(brightCurtain);
 }
 
+void playFusionSmoke(Node* layer) {
+    playEffect(layer, fromTop(320, 360), inFront, puffParts, puffs);
+    playEffect(layer, fromTop(320, 360), inFront, wispParts, wisps);
+}
+
 void playCardSmoke(Node* layer, Point place) { playEffect(layer, place, inFront, cardSmokeParts, cardSmoke); }
 
 }

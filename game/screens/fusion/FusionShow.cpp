@@ -1,0 +1,364 @@
+#include "game/screens/fusion/FusionShow.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/screens/buddy/BuddyTableCell.h"
+#include "game/screens/fusion/EvolutionTitle.h"
+#include "game/screens/fusion/FusedBuddyPanel.h"
+#include "game/screens/fusion/FusionGauge.h"
+#include "game/screens/gacha/reveal/GachaSmoke.h"
+#include "game/server/BuddyMaster.h"
+#include "game/ui/Add.h"
+#include "game/ui/ZTExternalSprite.h"
+
+namespace kirzo {
+
+using namespace keyframes;
+
+namespace {
+
+// The buddy leaves its slot, the materials line up in a bow below it, a glow opens behind it. 29 frames.
+// In the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. Calls the first feeding.
+// Code gives the buddy, z 1, and the materials at their slots; two of them, or four, leave the middle free.
+const Part fusionGatherParts[] = {
+    {"glow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+};
+
+const State fusionGather{.rate = 30, .rows = {
+    {"glow",     {323, -370},   1,    0,    0,    "scale d10 t8 1.446 t1 1.367 t1 1.4;"
+                                                  "fade d10 t8 211 t1 206 t1 204"},
+    {"buddy",    {104, -186.5}, 0.5,  keep, 0,    "move d1 t8 213,-160.2; scale d1 t8 0.75; fade j1 255"},
+    {"farLeft",  keep,          0.64, keep, 0,    "go d1 t8 81.99,-514; scale d1 t8 1; fade j1 255"},
+    {"left",     keep,          0.64, keep, 0,    "go d1 t8 183.99,-584; scale d1 t8 1; fade j1 255"},
+    {"middle",   keep,          0.64, keep, 0,    "go d1 t8 319.994,-614; scale d1 t8 1; fade j1 255"},
+    {"right",    keep,          0.64, keep, 0,    "go d1 t8 455.99,-584; scale d1 t8 1; fade j1 255"},
+    {"farRight", keep,          0.64, keep, 0,    "go d1 t8 557.99,-514; scale d1 t8 1; fade j1 255"},
+    {"figure",   keep,          keep, keep, keep, "then d29 call"},
+}};
+
+// A material flies into the buddy, which swallows it at the call, and light spreads from there. 20 frames.
+// In the fusion screen at (0, winHeight), z 0, one for each material, which code gives.
+// They start 10 frames apart; 35 frames after the last one's start comes the burst.
+const Part fusionFeedParts[] = {
+    {"ring", "eff_success_light_04.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"halo", "eff_success_light_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+};
+
+const State fusionFeed{.rate = 30, .rows = {
+    {"ring",     {322, -369}, 1.49, 0,    0,    "turn d10 (t5 5)2; fade d10 t5 101 t5 0"},
+    {"halo",     {322, -370}, 1,    0,    0,    "scale d10 t5 1.5 t5 2; fade d10 t5 99 t5 0"},
+    {"material", keep,        keep, keep, keep, "go t10 320,-368; fade t10 0; then d9 call d1 remove"},
+    {"figure",   keep,        keep, keep, keep, "then d20 remove"},
+}};
+
+// The buddy shrinks and swells back. A state of its own: it is not over when the next material sets out.
+const State fusionSwallow{.rate = 30, .rows = {
+    {"buddy", keep, keep, keep, keep, "scale t1 0.6 t2 0.72 t2 0.75; fade t1 204 t2 237 t2 255"},
+}};
+
+// SUCCESS! rises above the buddy, among sparkles, for a material that does especially well. 35 frames.
+// In the fusion screen at (0, winHeight), z 2. Starts with the material's flight.
+const Part fusionSuccessParts[] = {
+    {"logo",     "logo_success_01.png",      "figure", 0, {0.5, 0.5}},
+    {"flash",    "eff_success_logo_01.png",  "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle1", "eff_success_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle2", "eff_success_light_02.png", "figure", 0, {0.499, 0.499}, {.additive = true}},
+    {"sparkle3", "eff_success_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle4", "eff_success_light_02.png", "figure", 0, {0.499, 0.501}, {.additive = true}},
+};
+
+const State fusionSuccess{.rate = 30, .rows = {
+    {"logo",     {322, -279},   0.8,   0,    0,    "move d10 t5 0,30; scale d10 t5 1;"
+                                                   "fade d10 t5 255 d10 t5 0"},
+    {"flash",    {323, -277},   1,     0,    0,    "move d10 t5 0,30; fade d10 t5 178 t5 0"},
+    {"sparkle1", {225, -213},   1,     0,    0,    "scale d15 t5 1.2 t5 1.4; fade d15 t5 191 t5 0"},
+    {"sparkle2", {417.4, -265}, 0.821, 0,    0,    "scale d18 t5 0.986 t5 1.15; fade d18 t5 191 t5 0"},
+    {"sparkle3", {341, -213},   0.75,  0,    0,    "scale d21 t5 0.9 t5 1.05; fade d21 t5 191 t5 0"},
+    {"sparkle4", {268.4, -264}, 0.714, 0,    0,    "scale d25 t5 0.857 t5 1; fade d25 t5 191 t5 0"},
+    {"figure",   keep,          keep,  keep, keep, "then d35 remove"},
+}};
+
+// GREAT SUCCESS! in its place, with stars besides.
+const Part fusionGreatSuccessParts[] = {
+    {"logo",     "logo_success_02.png",      "figure", 0, {0.5, 0.5}},
+    {"flash",    "eff_success_logo_02.png",  "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle1", "eff_success_light_02.png", "figure", 0, {0.5, 0.499},   {.additive = true}},
+    {"sparkle2", "eff_success_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle3", "eff_success_light_02.png", "figure", 0, {0.5, 0.499},   {.additive = true}},
+    {"sparkle4", "eff_success_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"star1",    "eff_success_light_01.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"star2",    "eff_success_light_01.png", "figure", 0, {0.5, 0.501},   {.additive = true}},
+    {"star3",    "eff_success_light_01.png", "figure", 0, {0.501, 0.499}, {.additive = true}},
+    {"star4",    "eff_success_light_01.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+};
+
+const State fusionGreatSuccess{.rate = 30, .rows = {
+    {"logo",     {319, -272},     0.8,   0,    0,    "move d10 t5 0,30; scale d10 t5 1;"
+                                                     "fade d10 t5 255 d10 t5 0"},
+    {"flash",    {319.8, -268},   0.8,   0,    0,    "move d10 t5 0,30; scale d10 t5 1;"
+                                                     "fade d10 t5 178 t5 0"},
+    {"sparkle1", {227, -226.7},   0.893, 0,    0,    "scale d15 t5 1.071 t5 1.25; fade d15 t5 191 t5 0"},
+    {"sparkle2", {452, -253},     0.893, 0,    0,    "scale d18 t5 1.071 t5 1.25; fade d18 t5 191 t5 0"},
+    {"sparkle3", {371.3, -217.9}, 0.89,  0,    0,    "scale d21 t5 1.068 t5 1.246; fade d21 t5 191 t5 0"},
+    {"sparkle4", {189.7, -241.1}, 0.875, 0,    0,    "scale d25 t5 1.05 t5 1.225; fade d25 t5 191 t5 0"},
+    {"star1",    {428.6, -242.8}, 0.8,   0,    0,    "turn d14 (t5 10)2; fade d14 t5 191 t5 0"},
+    {"star2",    {369.2, -234.9}, 0.702, 0,    0,    "turn d17 (t5 10)2; fade d17 t5 191 t5 0"},
+    {"star3",    {442, -214.5},   0.655, 0,    0,    "turn d20 (t5 10)2; fade d20 t5 191 t5 0"},
+    {"star4",    {253.5, -242.8}, 0.727, 0,    0,    "turn d24 (t5 10)2; fade d24 t5 191 t5 0"},
+    {"figure",   keep,            keep,  keep, keep, "then d35 remove"},
+}};
+
+// The buddy vanishes in smoke and is back in a flash with three rings, as what it became. 56 frames.
+// In the fusion screen at (0, winHeight), z 0. The call, in the flash, is for the buddy's new picture.
+// With a single draw's smoke, from its first puff, 40 lower; swirls and puffs 15 to 24 are 15 frames earlier.
+const Part fusionBurstParts[] = {
+    {"ring1",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"ring2",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"ring3",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"flare",     "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"afterglow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"core",      "eff_union_light_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+};
+
+const State fusionBurst{.rate = 30, .rows = {
+    {"ring1",     {320, -374},   0.719, 0,    0,    "scale d26 t10 0.993 t10 1.269; turn d26 t10 4.8 t10 5;"
+                                                    "fade d26 t10 150 t10 0"},
+    {"ring2",     {320, -374},   0.719, 0,    0,    "scale d31 t10 0.993 t10 1.269; turn d31 t10 4.8 t10 5;"
+                                                    "fade d31 t10 150 t10 0"},
+    {"ring3",     {320, -374},   0.719, 0,    0,    "scale d36 t10 0.993 t10 1.269; turn d36 t10 4.8 t10 5;"
+                                                    "fade d36 t10 150 t10 0"},
+    {"flare",     {323, -370},   1.407, 0,    0,    "scale d26 t3 1.856 t7 2.129; fade j26 204 t3 142 t7 0"},
+    {"afterglow", {322.9, -370}, 1.4,   0,    204,  "scale t27 1.6; fade t27 0"},
+    {"core",      {323, -369},   3.6,   0,    0,    "scale d21 t10 2.194 t10 0.579; fade d21 t10 150 t10 0"},
+    {"buddy",     keep,          keep,  keep, keep, "move d25 t1 3.038,1.889;"
+                                                    "scale d25 t1 0.404 t5 1.02 t2 0.99 t1 1;"
+                                                    "fade t11 0 d15 t5 160 t2 224 t1 255; then d26 call"},
+    {"figure",    keep,          keep,  keep, keep, "then d56 remove"},
+}};
+
+// Sparkles round the new buddy. At the same place, z 2; starts with the burst.
+// The call is for the lasting lights and for what the fusion brought: the gauge or the evolution.
+const Part fusionSparkleParts[] = {
+    {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle2", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"sparkle3", "eff_union_light_02.png", "figure", 0, {0.499, 0.499}, {.additive = true}},
+    {"sparkle4", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"glint1",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+    {"glint2",   "eff_union_light_01.png", "figure", 0, {0.499, 0.499}, {.additive = true}},
+    {"glint3",   "eff_union_light_01.png", "figure", 0, {0.501, 0.5},   {.additive = true}},
+    {"glint4",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
+};
+
+const State fusionSparkles{.rate = 30, .rows = {
+    {"sparkle1", {176, -324.7},   0.646, 0,    0,    "scale d37 t5 0.937 t5 1.228; fade d37 t5 255 t5 0"},
+    {"sparkle2", {420, -222},     0.514, 0,    0,    "scale d42 t5 0.746 t5 0.978; fade d42 t5 255 t5 0"},
+    {"sparkle3", {237.5, -498.5}, 0.487, 0,    0,    "scale d47 t5 0.707 t5 0.926; fade d47 t5 255 t5 0"},
+    {"sparkle4", {438.5, -440.6}, 0.607, 0,    0,    "scale d40 t5 0.881 t5 1.155; fade d40 t5 255 t5 0"},
+    {"glint1",   {413.5, -372.5}, 0.431, 0,    0,    "scale d42 t5 1.212; fade d37 t5 255 t5 0"},
+    {"glint2",   {232, -270},     0.438, 0,    0,    "scale d47 t5 1.231; fade d42 t5 255 t5 0"},
+    {"glint3",   {369.9, -225.5}, 0.54,  0,    0,    "scale d52 t5 1.519; fade d47 t5 255 t5 0"},
+    {"glint4",   {196.5, -446.5}, 0.8,   0,    0,    "scale d44 t5 2.25; fade d39 t5 255 t5 0"},
+    {"figure",   keep,            keep,  keep, keep, "then d61 call remove"},
+}};
+
+// Light rays open behind the new buddy and then turn slowly.
+// In the fusion screen at (0, winHeight), z 0, until the screen goes.
+const Part fusionRayParts[] = {
+    {"rays", "eff_union_light_06.png", "figure", 0, {0.503, 0.5}, {.additive = true}},
+};
+
+// Starts with the burst.
+const State fusionRaysOpen{.rate = 30, .rows = {
+    {"rays", {320, -372.6}, 1, -90, 0, "turn d26 t35 105; fade d26 t10 255"},
+}};
+
+// Starts with the lasting sparkles.
+const State fusionRaysTurn{.rate = 30, .loop = true, .rows = {
+    {"rays", keep, keep, keep, keep, "turn t120 360"},
+}};
+
+// Lasting sparkles round the new buddy, each of them twice in four seconds.
+// At the same place, z 2, until the screen goes.
+const Part fusionLightParts[] = {
+    {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"sparkle2", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"sparkle3", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"sparkle4", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"sparkle5", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"sparkle6", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"glint1",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"glint2",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"glint3",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"glint4",   "eff_union_light_01.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+};
+
+const State fusionLights{.rate = 30, .loop = true, .rows = {
+    {"sparkle1", {176, -324.7},   0.646, 0, 0,
+        "scale d30 t5 0.937 t5 1.228 j49 0.646 t5 0.937 t5 1.228 j21 0.646;"
+        "fade d30 t5 255 t5 0 d49 t5 255 t5 0 d21"},
+    {"sparkle2", {420, -222},     0.514, 0, 0,
+        "scale d34 t5 0.746 t5 0.978 j49 0.514 t5 0.746 t5 0.978 j17 0.514;"
+        "fade d34 t5 255 t5 0 d49 t5 255 t5 0 d17"},
+    {"sparkle3", {237.5, -498.5}, 0.487, 0, 0,
+        "scale d38 t5 0.707 t5 0.926 j49 0.487 t5 0.707 t5 0.926 j13 0.487;"
+        "fade d38 t5 255 t5 0 d49 t5 255 t5 0 d13"},
+    {"sparkle4", {438.5, -440.6}, 0.607, 0, 0,
+        "scale d42 t5 0.881 t5 1.155 j49 0.607 t5 0.881 t5 1.155 j9 0.607;"
+        "fade d42 t5 255 t5 0 d49 t5 255 t5 0 d9"},
+    {"sparkle5", {218, -293.1},   0.69,  0, 0,
+        "scale d46 t5 1.001 t5 1.312 j49 0.69 t5 1.001 t5 1.312 j5 0.69;"
+        "fade d46 t5 255 t5 0 d49 t5 255 t5 0 d5"},
+    {"sparkle6", {448, -348},     0.613, 0, 0,
+        "scale d49 t5 0.889 t5 1.166 j50 0.613 t5 0.889 t5 1.166 j1 0.613;"
+        "fade d49 t5 255 t5 0 d50 t5 255 t5 0 d1"},
+    {"glint1",   {413.5, -372.5}, 0.431, 0, 0, "scale d37 t5 1.212 j49 0.431 d5 t5 1.212 j19 0.431;"
+                                               "fade d32 t5 255 t5 0 d49 t5 255 t5 0 d19"},
+    {"glint2",   {232, -270},     0.438, 0, 0, "scale d41 t5 1.231 j49 0.438 d5 t5 1.231 j15 0.438;"
+                                               "fade d36 t5 255 t5 0 d49 t5 255 t5 0 d15"},
+    {"glint3",   {369.9, -225.5}, 0.54,  0, 0, "scale d45 t5 1.519 j49 0.54 d5 t5 1.519 j11 0.54;"
+                                               "fade d40 t5 255 t5 0 d49 t5 255 t5 0 d11"},
+    {"glint4",   {196.5, -446.5}, 0.8,   0, 0, "scale d49 t5 2.25 j49 0.8 d5 t5 2.25 j7 0.8;"
+                                               "fade d44 t5 255 t5 0 d49 t5 255 t5 0 d7"},
+}};
+
+// Where the materials line up, by their number
+constexpr const char* seats[][5] = {
+    {"middle"},
+    {"left", "right"},
+    {"left", "middle", "right"},
+    {"farLeft", "left", "right", "farRight"},
+    {"farLeft", "left", "middle", "right", "farRight"},
+};
+
+constexpr double nextMaterial = 10 / 30.0, lastMaterial = 35 / 30.0;    // until the next step
+constexpr int behind = 0, buddyDepth = 1, inFront = 2;
+constexpr Point finalPlace{320, -345};
+constexpr const char* jingle = "KT_kirzobgm011.m4a";
+constexpr float jingleTime = 3;
+
+}
+
+FusionShow::FusionShow(const FusionResult& result, const MaterialInfo* base, const Slots& slots, const Callback& closed)
+    : result(result), closed(closed) {
+    add(this, hung, {0, float(winHeight)}, lowerLeft);
+    add(this, centred, {0, float(winHeight - 960) / 2}, lowerLeft, 1);
+    levelUpPanel = add(centred.get(), LevelUpPanel::create(result.buddy), {}, lowerLeft);
+    skipButton = addButton(this, "btn_skip_01.png", {554, 73}, {this, &FusionShow::skip}, center, 2);
+
+    stage.build(fusionGatherParts);
+    addBuddy(base->buddyData);
+    addMaterials(slots);
+    stage.play(fusionGather, {this, &FusionShow::feed});
+}
+
+void FusionShow::addBuddy(const UserBuddyData* buddy) {
+    ZTExternalSprite::setPicture(buddyPicture, getBuddyFilename(BuddyFileType::large, buddy));
+    hung->addChild(buddyPicture, buddyDepth);
+    stage.give("buddy", buddyPicture);
+}
+
+void FusionShow::addMaterials(const Slots& slots) {
+    for (size_t i = 0; i < slots.size(); ++i) {
+        const MaterialInfo& slot = *slots[i];
+        Ptr<Node> picture = slot.isCheese() ? createCheeseSprite(slot.buddyData->no, false)
+                                            : createBuddyIcon(BuddyFileType::medium, slot.buddyData);
+        if (!picture) picture = Sprite::create();    // not downloaded yet
+        add(hung.get(), picture, slot.getPosition() - hung->getPosition());
+        stage.give(seats[slots.size() - 1][i], picture);
+        materials.push_back({picture, slot.isCheese()});
+    }
+}
+
+void FusionShow::feed() {
+    const Material& material = materials[materialIndex++];
+    const auto swallow = [this] { stage.play(fusionSwallow); };
+    playEffect(hung, {}, behind, fusionFeedParts, fusionFeed, {this, swallow}, {{"material", material.node}});
+    if (!material.isCheese && successIndex < result.successes.size()) cheer(result.successes[successIndex++]);
+    const bool isLast = materialIndex == materials.size();
+    runAction(sequence(delay(isLast ? lastMaterial : nextMaterial),
+                       call(this, isLast ? &FusionShow::burst : &FusionShow::feed)));
+}
+
+void FusionShow::cheer(int success) {
+    if (success == 2) playEffect(hung, {}, inFront, fusionSuccessParts, fusionSuccess);
+    if (success == 3) playEffect(hung, {}, inFront, fusionGreatSuccessParts, fusionGreatSuccess);
+}
+
+void FusionShow::burst() {
+    stage.part("glow")->removeFromParent();    // the burst brings its own
+    openRays();
+    playEffect(hung, {}, behind, fusionBurstParts, fusionBurst, {this, &FusionShow::changeBuddyImage},
+               {{"buddy", buddyPicture}});
+    playEffect(hung, {}, inFront, fusionSparkleParts, fusionSparkles, {this, &FusionShow::showOutcome});
+    playFusionSmoke(this);
+}
+
+void FusionShow::openRays() {
+    rays = playEffect(hung, {}, behind - 1, fusionRayParts, fusionRaysOpen);
+}
+
+void FusionShow::changeBuddyImage() {
+    ZTExternalSprite::setPicture(buddyPicture, getBuddyFilename(BuddyFileType::large, result.buddy));
+}
+
+void FusionShow::showLights() {
+    areLightsOn = true;
+    if (!rays) openRays();
+    const Ptr<Node> picture = rays->getChildren().front();
+    KeyframePlayer player(*rays);
+    player.give("rays", picture);
+    player.play(fusionRaysTurn);
+    picture->tint()->setOpacity(255);
+    playEffect(hung, {}, inFront, fusionLightParts, fusionLights);
+}
+
+void FusionShow::showOutcome() {
+    showLights();
+    const Callback next(this, &FusionShow::showResult);
+    if (result.isEvolution) playEvolutionTitle(centred, next);
+    else gauge = add(centred.get(), FusionGauge::create(result, levelUpPanel, next), {}, lowerLeft);
+}
+
+// ---- The result
+
+void FusionShow::showResult() {
+    playJingle(jingle, jingleTime);
+    if (gauge) gauge->removeFromParent();
+    showResultPanel(false);
+}
+
+void FusionShow::showResultPanel(bool isStill) {
+    panel = add(this, FusedBuddyPanel::create(result, isStill, {this, &FusionShow::close}, {this, &FusionShow::hideSkipButton}),
+                {}, lowerLeft, 1);
+}
+
+void FusionShow::skip() {
+    hideSkipButton();
+    endAllActions();
+    hung->endAllActions();
+    if (!areLightsOn) {
+        hung->removeAllChildren();
+        buddyPicture->endAllActions();
+        addBuddy(result.buddy);
+        buddyPicture->setPosition(finalPlace);
+        buddyPicture->setScale(1);
+        buddyPicture->setOpacity(255);
+        showLights();
+    }
+    for (const Ptr<Node>& part : centred->childrenSnapshot())
+        if (part != levelUpPanel) part->removeFromParent();
+    if (panel) panel->removeFromParent();
+    if (result.isLevelUp()) levelUpPanel->show(result.endLevel);
+    showResultPanel(true);
+}
+
+void FusionShow::hideSkipButton() { skipButton->setVisible(false); }
+
+void FusionShow::close() {
+    hideSkipButton();
+    centred->setVisible(false);
+    panel->removeFromParent();
+    closed();
+}
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/server/user/UserBuddyData.h"
+#include "game/ui/ZTNumberLayer.h"
+
+namespace kirzo {
+
+// What a level has brought: the attack before and after, and the new level. Out of sight until the first one.
+class LevelUpPanel : public Node {
+public:
+    static Ptr<LevelUpPanel> create(const Ptr<UserBuddyData>& buddy) { return make<LevelUpPanel>(buddy); }
+    explicit LevelUpPanel(const Ptr<UserBuddyData>& buddy);
+    void show(int newLevel);
+
+private:
+    const Ptr<UserBuddyData> buddy;
+    Ptr<ZTNumberLayer> oldAttack, newAttack, level;
+};
+
+}

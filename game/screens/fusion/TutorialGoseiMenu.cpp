@@ -1,0 +1,186 @@
+#include "game/screens/fusion/TutorialGoseiMenu.h"
+
+#include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
+#include "game/phone/Texts.h"
+#include "game/screens/fusion/FusionDesk.h"
+#include "game/server/BuddyMaster.h"
+#include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/Tutorial.h"
+#include "game/ui/ZTBlackoutLayer.h"
+
+namespace kirzo {
+
+namespace {
+
+constexpr uint8_t darkness = 153;
+constexpr const char* pageSound = "KT_kirzose015.m4a";
+constexpr float smaller = 0.7f;    // the screen within the screen
+constexpr Point screenPlace{96, 188};
+constexpr int buttonDepth = 10, pageDepth = 20;
+constexpr int lastPage = 5, nobody = -1;
+constexpr Point up{-1, -1};
+
+constexpr struct {
+    const char* picture;
+    float x, width;
+} tiles[] = {
+    {"tile_dialog_bg_02_03.png", 578, 32},
+    {"tile_dialog_bg_02_02.png", 94, 484},
+    {"tile_dialog_bg_02_01.png", 30, 64},
+};
+
+const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
+
+}
+
+struct TutorialGoseiMenu::Page {
+    bool isHigh;    // on tall screens it goes up with the upper part of the small screen
+    struct Spotlight {
+        int width;
+        float scale;
+        Point place;
+    } spotlights[2];    // the lower one first
+    Speech speech;
+    const char* const* title;
+    const char* const* lines[2];
+    int base, material;    // dummies that lie in the slots ...
+    bool isReady;          // ... and show what would come of them
+    struct Drag {
+        int dummy;
+        Point hand = {}, way = {};
+    } drag;
+};
+
+// clang-format off
+const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
+    {true,  {{350, 2.188f, {66, 438}}}, {.bottom = 243, .height = 76, .arrow = {304, 396}, .arrowScale = up},
+     &t00185, {&t00186, &t00191}, nobody, nobody, false, {0, {307, 479}, {-36, 234}}},
+    {true,  {{350, 2.188f, {96, 386}}}, {.bottom = 243, .height = 76, .arrow = {304, 396}, .arrowScale = up},
+     &t00185, {&t00186, &t00192}, 0, nobody, false, {1, {415, 481}, {-162, 104}}},
+    {true,  {{220, 1.375f, {365, 613}}}, {.bottom = 479, .height = 40, .arrow = {464, 596}, .arrowScale = up},
+     nullptr, {&t00187}, 0, 1, true, {nobody}},
+    {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 449, .height = 42, .arrow = {336, 420}},
+     nullptr, {&t00188}, 0, 1, true, {nobody, {311, 335}}},
+    {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 429, .height = 42, .arrow = {356, 400}},
+     nullptr, {&t00189}, 0, 1, true, {nobody, {311, 335}}},
+    {false, {{448, 2.8f, {96.2f, 411.9f}}}, {.bottom = 207, .height = 230, .arrow = {304, 515}, .arrowScale = up},
+     &t00190, {&t00193, &t00194}, nobody, nobody, false, {nobody}},
+};
+// clang-format on
+
+TutorialGoseiMenu::TutorialGoseiMenu() {
+    playSoundEffect(pageSound);
+    addChild(NodeUtil::createTouchBlockLayer(darkness));
+    addFrame();
+    tutorialScreen = add(this, FusionDesk::createDummy(), screenPlace, lowerLeft);
+    tutorialScreen->setScale(smaller);
+    addSprite(this, "dialog_tutorial_bg_01.png", {320, float(winHeight) - 60.5f});
+    addButtons();
+    addChild(pageLayer, pageDepth);
+    showPage(pages[0]);
+}
+
+void TutorialGoseiMenu::addFrame() {
+    addSprite(this, "dialog_bg_03.png", {320, 52});
+    for (const auto& tile : tiles) addTile(this, tile.picture, {tile.x, 64}, {tile.width, float(winHeight - 160)});
+    addSprite(this, "dialog_pattern_01.png", {320, 158});
+}
+
+void TutorialGoseiMenu::addButtons() {
+    const auto addTop = [this](const char* picture, Point place, const Callback& callback) {
+        return addButton<TopPriorityMenu>(this, picture, place, callback, center, buttonDepth);
+    };
+    const Callback close(this, &TutorialGoseiMenu::closeTutorial);
+    nextButton = addTop("btn_tutorial_next_01.png", {516, 123}, {this, [this] { turn(1); }});
+    endButton = addTop("btn_tutorial_end_01.png", {319, 123}, close);
+    backButton = addTop("btn_tutorial_back_01.png", {126, 123}, {this, [this] { turn(-1); }});
+    addTop("btn_close_xs_01.png", {578, float(winHeight - 72)}, close);
+}
+
+void TutorialGoseiMenu::turn(int by) {
+    playSoundEffect(pageSound);
+    currentPage += by;
+    showPage(pages[currentPage]);
+}
+
+void TutorialGoseiMenu::closeTutorial() {
+    playSoundEffect(pageSound);
+    removeFromParent();
+}
+
+// ---- A page
+
+void TutorialGoseiMenu::showPage(const Page& page) {
+    pageLayer->removeAllChildren();
+    pageLayer->setPosition(0, page.isHigh ? float(int(float(winHeight - 960) * smaller)) : 0);
+    addSpotlights(page);
+    addDrag(page);
+    std::string text = *page.lines[0];
+    if (page.lines[1]) text += std::string("\n") + *page.lines[1];
+    addSpeech(pageLayer, page.speech, text, page.title ? *page.title : "");
+    setSlots(page);
+    nextButton->setVisible(currentPage < lastPage);
+    endButton->setVisible(currentPage == lastPage);
+    backButton->setVisible(currentPage > 0);
+}
+
+void TutorialGoseiMenu::addSpotlights(const Page& page) {
+    ZTBlackoutLayer* lights[2] = {};
+    for (int i = 0; i < 2 && page.spotlights[i].width; ++i) {
+        const auto& [width, scale, place] = page.spotlights[i];
+        lights[i] = addSpotlight(pageLayer, width, scale, place);
+        lights[i]->setRect({screenPlace.x, screenPlace.y - pageLayer->getPositionY(), 640 * smaller, float(winHeight) * smaller});
+    }
+    for (ZTBlackoutLayer* light : lights)
+        if (lights[1]) light->setBrother(lights[1], lights[0]);
+}
+
+// The hand takes a companion from the grid into its slot, over and over: two seconds a time. Or it points at the button.
+void TutorialGoseiMenu::addDrag(const Page& page) {
+    const auto& [dummy, place, way] = page.drag;
+    if (place == Point{}) return;
+    if (dummy == nobody) {
+        addHand(pageLayer, "ico_cursor_04.png", place);
+        return;
+    }
+    const bool isMaterial = dummy == 1;
+    const auto press = [this, dummy] {
+        if (BuddyTableCell* cell = getCell(dummy)) cell->pushed();
+    };
+    const auto drop = [this, dummy, isMaterial] { this->place(dummy, isMaterial); };
+    const auto putBack = [this, isMaterial] { tutorialScreen->getArea()->deselectAllActiveBuddy(isMaterial); };
+    const Point back{-way.x, -way.y};
+    if (BuddyTableCell* cell = getCell(dummy)) {
+        if (Sprite* icon = add(pageLayer.get(), createBuddyIcon(BuddyFileType::medium, cell->buddyData), place + Point{-83, 6.6f})) {
+            icon->setScale(smaller);
+            icon->setOpacity(0);
+            icon->runAction(forever(sequence(delay(14 / 30.0), setOpacityTo(255), moveBy(1, way), delay(5 / 30.0),
+                                             setOpacityTo(0), delay(11 / 30.0), moveBy(0, back))));
+        }
+    }
+    addHand(pageLayer, "ico_cursor_05.png", place,
+            forever(sequence(moveBy(6 / 30.0, {-26, 0}), moveBy(3 / 30.0, {-4, 0}), call({this, press}), delay(5 / 30.0),
+                             moveBy(1, way), delay(5 / 30.0), call({this, drop}), moveBy(7 / 30.0, {25, 0}),
+                             moveBy(3 / 30.0, {5, 0}), moveBy(1 / 30.0, back), call({this, putBack}))));
+}
+
+// ---- The small screen
+
+BuddyTableCell* TutorialGoseiMenu::getCell(int dummy) const { return tutorialScreen->getTable()->getBuddyTableCell(dummy); }
+
+void TutorialGoseiMenu::place(int dummy, bool isMaterial) {
+    if (BuddyTableCell* cell = getCell(dummy)) tutorialScreen->getArea()->select(isMaterial, cell->buddyData);
+}
+
+void TutorialGoseiMenu::setSlots(const Page& page) {
+    MaterialSetArea* slots = tutorialScreen->getArea();
+    slots->deselectAllActiveBuddy(true);
+    slots->deselectAllActiveBuddy(false);
+    place(page.base, false);
+    place(page.material, true);
+    if (page.isReady) slots->showAnticipation(example, true);
+}
+
+}

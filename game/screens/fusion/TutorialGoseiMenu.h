@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/ui/ZTMenuItemSprite.h"
+
+namespace kirzo {
+
+class BuddyTableCell;
+class FusionDesk;
+
+// Six pages on fusing, over a small fusion screen that shows what they speak of.
+class TutorialGoseiMenu : public Layer {
+public:
+    static Ptr<TutorialGoseiMenu> create() { return make<TutorialGoseiMenu>(); }
+    TutorialGoseiMenu();
+
+private:
+    struct Page;
+    static const Page pages[];
+
+    void addFrame();
+    void addButtons();
+    void turn(int pages);
+    void showPage(const Page& page);
+    void addSpotlights(const Page& page);
+    void addDrag(const Page& page);
+    void setSlots(const Page& page);
+    BuddyTableCell* getCell(int dummy) const;
+    void place(int dummy, bool isMaterial);
+    void closeTutorial();
+
+    int currentPage = 0;
+    FusionDesk* tutorialScreen;
+    Ptr<Node> pageLayer = Node::create();
+    ZTMenuItemSprite *nextButton, *endButton, *backButton;
+};
+
+}
