@@ -137,6 +137,7 @@ void Ledger::begin() {
         if (quest["conditions"][0][0] == loginQuest) {
             Quest& today = questNow(quest);
             today.done[0] = today.paid = today.clears = 1;
+            if (!player.loginDays) give(quest["gifts"]);
         }
     makeRivals(*this);
     complete();
@@ -308,6 +309,15 @@ void Ledger::countQuests(int conditionType, int n) {
     }
 }
 
+std::vector<Gift> Ledger::give(const Json::Value& list) {
+    std::vector<Gift> gifts(list.size());
+    for (Json::ArrayIndex i = 0; i < list.size(); ++i) {
+        read(list[i], gifts[i]);
+        give(gifts[i]);
+    }
+    return gifts;
+}
+
 Json::Value Ledger::settleQuests() {
     Json::Value cleared(Json::arrayValue), reward(Json::objectValue);
     for (const Json::Value& quest : campaigns()["quests"]) {
@@ -320,12 +330,7 @@ Json::Value Ledger::settleQuests() {
         own.paid = 1;
         ++own.clears;
         cleared.append(quest["id"]);
-        for (const Json::Value& data : quest["gifts"]) {
-            Gift gift;
-            read(data, gift);
-            give(gift);
-            addQuestReward(*this, goodsRow(gift.goods).pays, reward);
-        }
+        for (const Gift& gift : give(quest["gifts"])) addQuestReward(*this, goodsRow(gift.goods).pays, reward);
     }
     Json::Value part;
     part["questInfoList"] = questInfoList(*this);

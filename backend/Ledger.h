@@ -345,6 +345,7 @@ public:
     void add(Goods goods, int n);        // n below 0 takes away, never more than there is
     bool pay(Goods goods, int price);    // false: too little, nothing taken
     void give(const Gift& gift);
+    std::vector<Gift> give(const Json::Value& list);    // as the data files write gifts
     int ticketSeconds() const;    // until the next ticket, 0 with all of them
 
     // Buddies and heroes
