@@ -38,8 +38,8 @@ GachaBanners::GachaBanners() {
 
     rightArrow = addButton(this, "btn_scroll_right_s_01.png", {600, bottom + 724},
                            {this, &GachaBanners::bannerScrollRight});
-    leftArrow =
-        addButton(this, "btn_scroll_left_s_01.png", {40, bottom + 724}, {this, &GachaBanners::bannerScrollLeft});
+    leftArrow = addButton(this, "btn_scroll_left_s_01.png", {40, bottom + 724},
+                          {this, &GachaBanners::bannerScrollLeft});
     eventMark = addSprite(this, "ico_event_02.png", {523, bottom + 620}, center, 1);
     eventMark->runAction(pulse());
 
@@ -92,7 +92,8 @@ int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(banner
 Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
     auto cell = TableViewCell::create();
     Sprite* picture = addSprite(cell, "gc_banner_bg_01.png", {242, 134});
-    NodeUtil::setImageFromURL(picture, bannersOf(kind)[index].imageUrl, pictureSize.width, pictureSize.height, false);
+    NodeUtil::setImageFromURL(picture, bannersOf(kind)[index].imageUrl, pictureSize.width, pictureSize.height,
+                              false);
     return cell;
 }
 

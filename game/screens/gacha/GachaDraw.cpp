@@ -145,7 +145,8 @@ Ptr<Dictionary> makeRetryRequest(const GachaDraw& draw, bool again) {
 
 Ptr<Dictionary> makeSelectRequest(const GachaDraw& draw) {
     auto request = makeRequest(draw.kind, draw.isFive, "select");
-    for (int slot = 0; slot < int(draw.others.size()); ++slot) setSlot(request, slot, draw.others[slot].isChosen);
+    for (int slot = 0; slot < int(draw.others.size()); ++slot)
+        setSlot(request, slot, draw.others[slot].isChosen);
     request->set("authcode", User::getInstance()->authcode);
     return request;
 }
@@ -164,13 +165,15 @@ void takeGachaList(const Dictionary* reply) {
 bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     const Dictionary* result = reply->getDictionary("result");
     const Dictionary* totals = reply->getDictionary("userData");
-    if (!hasAll(result, {"kind", "isfive", "coin", "gem", "freegachainfo"}) || !hasAll(totals, {"goldMaterialCnt"}))
+    if (!hasAll(result, {"kind", "isfive", "coin", "gem", "freegachainfo"}) ||
+        !hasAll(totals, {"goldMaterialCnt"}))
         return false;
     GachaDraw drawn;
     drawn.kind = result->getInt("kind");
     drawn.isFive = result->getInt("isfive") != 0;
     const bool isSelect = result->getInt("isselect") == 1;
-    if (!getGacha(drawn.kind).gachaid || !sortDrawn(readDrawn(result, drawn.isFive ? slots : 1), isSelect, drawn))
+    if (!getGacha(drawn.kind).gachaid ||
+        !sortDrawn(readDrawn(result, drawn.isFive ? slots : 1), isSelect, drawn))
         return false;
     draw = drawn;
 

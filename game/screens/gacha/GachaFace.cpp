@@ -77,7 +77,8 @@ void GachaFace::addPanel() {
     addSprite(this, "chara_info_frame_01.png", {320, 530});
     sentenceLabel = addBoxedLabel(this, sentenceBox, {321, 502});
     nameLogo = addSprite(this, "logo_gacha_name_06.png", {319, 547});
-    if (isJapanese()) addButton(this, "btn_gacha_detail_01.png", {552, 482}, {this, &GachaFace::pushGachaDetail});
+    if (isJapanese())
+        addButton(this, "btn_gacha_detail_01.png", {552, 482}, {this, &GachaFace::pushGachaDetail});
     remainTimeBg = addSprite(this, "limited_remain_bg_01.png", {322, 404});
     remainTimeLabel = addBoxedLabel(this, timeBox, {371, 411.5f});
 }

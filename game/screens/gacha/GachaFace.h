@@ -45,7 +45,8 @@ private:
     GachaTabs* tabs;
     HeaderLayer* header;
     GachaPrice *singlePrice, *fivePrice;
-    Node *drawButton, *saleDrawButton, *freeDrawButton, *ticketDrawButton, *fiveDrawButton, *saleFiveDrawButton;
+    Node *drawButton, *saleDrawButton, *freeDrawButton, *ticketDrawButton, *fiveDrawButton,
+        *saleFiveDrawButton;
     ZTNumberLayer* freeCountBadge;
     Sprite *fiveEventMark, *nameLogo, *remainTimeBg;
     ZTLabelTTF *sentenceLabel, *remainTimeLabel;

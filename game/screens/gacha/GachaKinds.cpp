@@ -21,7 +21,8 @@ int getGachaIdFromSelectNo(int tab) {
         return isFree ? freeLottery : goldLottery;
     }
     if (tab == 1) return superiorGoldLottery;
-    return getGacha(selectLottery).restsec > 0 && getGacha(retryLottery).restsec <= 0 ? selectLottery : retryLottery;
+    return getGacha(selectLottery).restsec > 0 && getGacha(retryLottery).restsec <= 0 ? selectLottery
+                                                                                      : retryLottery;
 }
 
 const GachaMaster& getGacha(int kind) {

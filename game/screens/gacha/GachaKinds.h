@@ -5,7 +5,13 @@
 namespace kirzo {
 
 // The lotteries on offer, by their number at the server.
-enum GachaKind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLottery = 8, selectLottery = 9 };
+enum GachaKind {
+    retryLottery = 5,
+    freeLottery = 6,
+    goldLottery = 7,
+    superiorGoldLottery = 8,
+    selectLottery = 9
+};
 
 constexpr int gachaTabs = 3;
 constexpr int gachaTutorialStep = 4;    // of the tour of the menus: the first draw

@@ -137,7 +137,9 @@ void GachaMenu::startReveal() {
     if (draw.kind == retryLottery) showRetryResult(true);
     else if (draw.kind == selectLottery)
         show(GachaReveal::create({draw.buddies, RevealEnd::pass, true, {this, &GachaMenu::showSecondRound}}));
-    else show(GachaReveal::create({draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
+    else
+        show(GachaReveal::create(
+            {draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
 }
 
 void GachaMenu::show(const Ptr<Node>& next) {
@@ -172,7 +174,8 @@ void GachaMenu::sendTutorialPlayGacha() {
     isDecisionSent = true;
     auto request = Dictionary::create();
     request->set("m", "tutorialPlayGacha");
-    HttpConnector::create({this, &GachaMenu::recvTutorialPlayGachaSuccess})->connect(serverAddress + "gacha.qvx", request);
+    HttpConnector::create({this, &GachaMenu::recvTutorialPlayGachaSuccess})
+        ->connect(serverAddress + "gacha.qvx", request);
 }
 
 void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {
@@ -181,8 +184,8 @@ void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {
     const DrawnBuddy drawn{reply->getInt("attr"), reply->getInt("rank"), reply->getInt("level", 1),
                            reply->getInt("type")};
     draw = {.buddies = {drawn}};
-    User::getInstance()->setBuddy(UserBuddyData::create(reply->getInt("no", tourBuddy), drawn.attr, drawn.rank,
-                                                        drawn.level, 0, 1, drawn.type));
+    User::getInstance()->setBuddy(UserBuddyData::create(reply->getInt("no", tourBuddy), drawn.attr,
+                                                        drawn.rank, drawn.level, 0, 1, drawn.type));
     payment = {.isFree = true};
     startResultAnimation();
 }
@@ -191,7 +194,9 @@ void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {
 
 void GachaMenu::showRetryResult(bool hasSmoke) {
     isDecisionSent = false;
-    auto reveal = GachaReveal::create({draw.buddies, RevealEnd::decide, hasSmoke,
+    auto reveal = GachaReveal::create({draw.buddies,
+                                       RevealEnd::decide,
+                                       hasSmoke,
                                        {this, [this] { sendGachaRetryRequest(false); }},
                                        {this, &GachaMenu::askToRetry}});
     result = reveal;
@@ -216,9 +221,8 @@ void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
     if (!takeDecision(reply, draw)) return showError({this, titleScreen.open});
     if (!isRunning()) return;
     if (reply->getInt("isretry") != 1) return closeGachaResult();
-    show(GachaReveal::create({.drawn = draw.buddies,
-                              .done = {this, &GachaMenu::closeGachaResult},
-                              .isRedraw = draw.isFive}));
+    show(GachaReveal::create(
+        {.drawn = draw.buddies, .done = {this, &GachaMenu::closeGachaResult}, .isRedraw = draw.isFive}));
 }
 
 // ---- Select lottery

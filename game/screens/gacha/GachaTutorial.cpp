@@ -9,9 +9,7 @@ namespace kirzo {
 
 namespace {
 
-Action beckonOnce() {
-    return sequence(moveBy(6 / 30.0, {-24, 40}), moveBy(8 / 30.0, {24, -40}));
-}
+Action beckonOnce() { return sequence(moveBy(6 / 30.0, {-24, 40}), moveBy(8 / 30.0, {24, -40})); }
 
 // Later ones are asked first: the button sinks under the finger, a tap beside it does the same.
 void addEscape(Node* page, const std::string& button, Point place, const Callback& callback) {

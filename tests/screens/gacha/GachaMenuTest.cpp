@@ -65,12 +65,9 @@ TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
         const char* button;
         int gold, gems, tickets, companions;    // what changes
     } cases[] = {
-        {"free", 0, drawFree, 0, 0, 0, 1},
-        {"ticket", 1, drawWithTicket, 0, 0, -1, 1},
-        {"gold", 0, drawOne, -1000, 0, 0, 1},
-        {"five for gold", 0, drawFive, -5000, 0, 0, 5},
-        {"sale", 1, drawOneOnSale, -8000, 0, 0, 1},
-        {"five on sale", 1, drawFiveOnSale, -40000, 0, 0, 5},
+        {"free", 0, drawFree, 0, 0, 0, 1},          {"ticket", 1, drawWithTicket, 0, 0, -1, 1},
+        {"gold", 0, drawOne, -1000, 0, 0, 1},       {"five for gold", 0, drawFive, -5000, 0, 0, 5},
+        {"sale", 1, drawOneOnSale, -8000, 0, 0, 1}, {"five on sale", 1, drawFiveOnSale, -40000, 0, 0, 5},
     };
     Lottery game(R"({"player": {"items": {"goldenTicket": 1}}})");
     User& user = game.user();
@@ -165,10 +162,10 @@ TEST(GachaMenu, UndecidedDrawsOpenAgain) {
         int lottery, count;
         const char *button, *choice;
     } cases[] = {
-        {5, 1, drawOne,  "btn_get_l_01.png"    },
+        {5, 1, drawOne, "btn_get_l_01.png"},
         {5, 5, drawFive, "btn_get_l_all_01.png"},
-        {9, 1, drawOne,  decide                },
-        {9, 5, drawFive, decide                },
+        {9, 1, drawOne, decide},
+        {9, 5, drawFive, decide},
     };
     Lottery game;
     for (const auto& c : cases) {
@@ -202,9 +199,9 @@ TEST(GachaMenu, RefusedDrawsChangeNothing) {
         backend::Fault fault;
         bool leadsToTitle;
     } cases[] = {
-        {"refused",       {.name = "gacha", .action = "", .text = R"({"errorCode": 1})"},  false},
-        {"another phone", {.name = "gacha", .action = "", .text = R"({"authResult": 1})"}, true },
-        {"incomplete",    {.name = "gacha", .action = "", .remove = {"result"}},           true },
+        {"refused", {.name = "gacha", .action = "", .text = R"({"errorCode": 1})"}, false},
+        {"another phone", {.name = "gacha", .action = "", .text = R"({"authResult": 1})"}, true},
+        {"incomplete", {.name = "gacha", .action = "", .remove = {"result"}}, true},
     };
     Lottery game;
     for (const auto& c : cases) {
