@@ -91,7 +91,9 @@ void GachaFace::setVisible(bool visible) {
 
 void GachaFace::beginPayment(bool usesTicket) {
     banners->setVisible(false);
-    if (usesTicket) ticketDrawButton->setVisible(false);
+    if (!usesTicket) return;
+    ticketDrawButton->setVisible(false);
+    freeCountBadge->setVisible(false);
 }
 
 // ---- What is on offer
