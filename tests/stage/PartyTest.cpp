@@ -197,6 +197,17 @@ TEST_F(Party, EightFeverPointsMakeAWarp) {
     EXPECT_EQ(party->getExp(), 0);
 }
 
+TEST_F(Party, WhoFellInAWarpComesBackWithoutIt) {
+    party->addExp(8);
+    move(frame);
+    party->getLeader()->death();
+    move(frame);
+    ASSERT_TRUE(party->isLeaderDead());
+    party->revival();
+    EXPECT_FALSE(party->isWarp());
+    EXPECT_TRUE(gameObjectManager->distanceManager->startWarp()) << "the course has left it, too";
+}
+
 TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
     ASSERT_TRUE(party->canRaygun());
     EXPECT_FALSE(party->canRaygun()) << "it is taken";

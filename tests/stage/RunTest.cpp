@@ -1,5 +1,6 @@
 // A run as a whole: its states, its pauses, the items in use, how fast it goes and what it looks like.
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameTutorialManager.h"
 #include "game/stage/course/DistanceManager.h"
@@ -17,6 +18,7 @@ namespace {
 
 class WholeRun : public Stage {
 public:
+    using Stage::Stage;
     GameObjectManager& hub() { return *gameObjectManager; }
     PlayerController& party() { return *gameObjectManager->playerController; }
 };
@@ -159,6 +161,28 @@ TEST(Run, TheLastRunIsATenthOfTheWay) {
         ASSERT_TRUE(run.reach(StateId::gameOver));
         EXPECT_NEAR(run.hub().getDistance(), fallen * 1.1, 4) << way;
     }
+}
+
+// On a tall phone the store reaches down beside the stage.
+TEST(Run, WhoLacksGemsForAnOfferMayBuySome) {
+    WholeRun run({.width = 640, .height = 1386, .english = true});
+    User& user = *User::getInstance();
+    user.gem = 0;
+    user.firstLogin = true;
+    run.show(GameScene::scene({}));
+    const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
+    ASSERT_TRUE(run.stepUntil(offers));
+    run.tap("btn_gold_rush_01.png");
+    run.step(0.3);
+    run.tap("btn_buy_gem_01.png");
+    run.step(0.3);
+    ASSERT_TRUE(run.find<GemMenu>());
+    EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point());
+    EXPECT_FALSE(offers());
+    run.tap("btn_close_s_01.png");
+    run.step(0.3);
+    EXPECT_FALSE(run.find<GemMenu>());
+    EXPECT_TRUE(offers());
 }
 
 TEST(Run, BeginsWithALesson) {

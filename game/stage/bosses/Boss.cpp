@@ -136,7 +136,7 @@ void Boss::fire(const Ptr<BossBullet>& bullet, int z) {
 
 void Boss::removeBullets() {
     if (!shotParent) return;
-    for (const Ptr<Node>& bullet : shotParent->childrenSnapshot()) {
+    for (const Ptr<Node>& bullet : Node::Walk(*shotParent)) {
         if (auto* own = dynamic_cast<BossBullet*>(bullet.get())) own->destruct();
         else bullet->removeFromParent();    // what would let off more of them
     }

@@ -17,6 +17,7 @@
 
 #include <cmath>
 #include <numbers>
+#include <ranges>
 
 namespace kirzo {
 
@@ -255,10 +256,10 @@ bool BossGroup::attackThunder(Thunderbolt* bolt) {
     // Then his bullets, one strike each; what is left over hits the last of them.
     int left = strikes;
     Ptr<Enemy> struck;
-    const auto bullets = gameObjectManager->bossBulletLayer->childrenSnapshot();
-    for (auto child = bullets.rbegin(); child != bullets.rend() && left > 0; ++child) {
-        auto* bullet = dynamic_cast<Enemy*>(child->get());
-        if (!canAttackThunder(bullet, bolt->getAttackRange())) continue;
+    for (const Ptr<Node>& child : gameObjectManager->bossBulletLayer->getChildren() | std::views::reverse) {
+        if (left == 0) break;
+        auto* bullet = dynamic_cast<Enemy*>(child.get());
+        if (!bullet || !canAttackThunder(bullet, bolt->getAttackRange())) continue;
         struck = bullet;
         makeThunder(struck, bolt, struck->getPosition());
         --left;

@@ -133,8 +133,8 @@ void GameItemBuyDialog::buyGemOk() {
     if (!stageExits.gemStore) return closeGemMenu();
     setVisible(false);
     auto store = stageExits.gemStore({this, &GameItemBuyDialog::closeGemMenu});
-    store->setPosition(0, float(960 - winHeight));
-    GameScene::sharedInstance()->addChild(store, aboveOffer);
+    // Beside the stage: what fills a tall screen below it would cover the store's lower buttons, too.
+    GameScene::sharedInstance()->getParent()->addChild(store, aboveOffer);
 }
 
 void GameItemBuyDialog::closeGemMenu() {

@@ -127,7 +127,8 @@ const State luckZone{.rate = 30, .rows = {
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
-// In the notice layer at its origin, z 10. At the end it calls, and the words go on blinking.
+// In the notice layer, z 10, so much lower that they stand below the party's power. At the end it calls, and the
+// words go on blinking.
 const Part newRecordParts[] = {
     {"words",    "logo_new_record_s_01.png", "figure", 0, {0.5, 0.5}},
     {"sparkle1", "eff_new_record_01.png",    "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -187,6 +188,7 @@ private:
     KeyframePlayer parts{*this};
 };
 
+constexpr Point belowPower{0, -64};    // between the party's power and the combo
 constexpr Digits raidLevelDigits{"num_distance_m_01.png", 36, 44, 0, 22};
 constexpr const char* masterPhoto = "list_rank_ico_master_01.png";
 
@@ -230,7 +232,9 @@ void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
     playEffect(parent, {}, z, luckZoneParts, luckZone, {}, {}, {{"words", inner ? "02" : "01"}});
 }
 
-void EffectFactory::createNewRecode(Node* parent, int z) { parent->addChild(make<NewRecordBanner>(), z); }
+void EffectFactory::createNewRecode(Node* parent, int z) {
+    add(parent, make<NewRecordBanner>(), belowPower, lowerLeft, z);
+}
 
 // The friend whose team runs along; his picture may still be on its way.
 void EffectFactory::createRentalInfoEffect(Node* parent, int z) {

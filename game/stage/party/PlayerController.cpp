@@ -483,6 +483,7 @@ void PlayerController::changeAnimation() {
 }
 
 void PlayerController::comeback() {
+    warpEnd();
     raygunEnd();
     leader->setPositionY(home.y);
     leader->start();
