@@ -22,6 +22,8 @@ TEST(Raid, ABossKeepsHisWounds) {
         ASSERT_TRUE(run.run());
         ASSERT_TRUE(
             run.stepUntil([&] { return run.find<Boss>() && run.find<Boss>()->getPositionY() < 800; }));
+        run.step(1);
+        EXPECT_EQ(run.find<BossAnimationCluster>()->getOpacity(), 255) << "hit while he faded in";
         run.find<Boss>()->damage(damage);
         gameObjectManager->playerController->getLeader()->death();
         ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }, 60));

@@ -48,7 +48,7 @@ bool PhantomBoss::init() {
 
 void PhantomBoss::appearanceProduction() {
     animation->setVisible(true);
-    animation->runAction(fadeIn(0.5));
+    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
 }
 
 void PhantomBoss::exitProduction() {

@@ -53,7 +53,7 @@ void RaidBoss::initRaidBoss(const RaidInfo& raid, const Plan& plan) {
 
 void RaidBoss::appearanceProduction() {
     animation->setVisible(true);
-    animation->runAction(fadeIn(0.5));
+    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
 }
 
 void RaidBoss::fireRaidBullet(Point from) {
