@@ -16,12 +16,13 @@ constexpr uint8_t draggedOpacity = 127;
 // By place: the base, a material
 constexpr struct {
     const char* frame;
+    Size cell;
     float scale;
     Point icon, levelPlate, level, stars;
     BuddyFileType file;
 } looks[] = {
-    {"select_pet_l_01.png", 1, {-3, 3}, {27, -45}, {38, -45}, {-4, -71}, BuddyFileType::mediumFace},
-    {"select_pet_s_01.png", materialScale, {0, 2}, {17.6f, -18}, {28.6f, -18}, {0.6f, -46}, BuddyFileType::small},
+    {"select_pet_l_01.png", {166, 210}, 1, {-3, 3}, {27, -45}, {38, -45}, {-4, -71}, BuddyFileType::mediumFace},
+    {"select_pet_s_01.png", {154, 158}, materialScale, {0, 2}, {17.6f, -18}, {28.6f, -18}, {0.6f, -46}, BuddyFileType::small},
 };
 
 }
@@ -33,7 +34,7 @@ MaterialInfo::MaterialInfo(const Ptr<UserBuddyData>& buddy, bool isMaterial)
     const auto& look = looks[isMaterial];
     frameSprite = addSprite(this, look.frame, {});
     frameSprite->setScale(look.scale);
-    setPressed(false);
+    frameSprite->setTextureRect({0, 0, look.cell.width, look.cell.height});
     iconSprite = add(this, isCheese() ? createCheeseSprite(buddy->no, true) : createBuddyIcon(look.file, buddy), look.icon);
     if (iconSprite) iconSprite->setScale(look.scale);
     if (!isCheese()) addMarks();
