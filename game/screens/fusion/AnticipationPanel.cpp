@@ -11,7 +11,9 @@ namespace {
 constexpr int barHeight = 24, pointsOfPercent = 2;
 constexpr uint8_t glowOpacity = 153;
 
-void showExpPb(Sprite* bar, int percent) { bar->setTextureRect({0, 0, float(percent * pointsOfPercent), barHeight}); }
+void showExpPb(Sprite* bar, int percent) {
+    bar->setTextureRect({0, 0, float(percent * pointsOfPercent), barHeight});
+}
 
 }
 
@@ -63,7 +65,8 @@ void AnticipationPanel::showBaseBuddyParam(const Ptr<UserBuddyData>& base) {
 
 void AnticipationPanel::showAnticipation(const Anticipation& expected) {
     const auto& [kind, attr, rank, level, type, exp, gainexp, needcost, originalCost] = expected;
-    const bool isMax = level == getBuddyMaxLevel(attr, rank, type), grows = kind == 0 && base && base->level < level;
+    const bool isMax = level == getBuddyMaxLevel(attr, rank, type),
+               grows = kind == 0 && base && base->level < level;
     picture->removeAllChildren();
     add(picture.get(), createBuddyIcon(BuddyFileType::small, attr, rank, type), {});
     add(picture.get(), createBuddyLogo(BuddyLogoFileType::extraSmall, attr, rank, type), {2, -79});

@@ -24,7 +24,8 @@ private:
     Ptr<UserBuddyData> base;
     Ptr<Node> sheet = Node::create(), values = Node::create();    // both only with an expected result
     Ptr<Node> picture = Node::create();
-    Sprite *glow, *maxLevelLogo, *levelUpLogo, *attackLogo, *compositionTypeIcon, *currentExpBar, *expectedExpBar;
+    Sprite *glow, *maxLevelLogo, *levelUpLogo, *attackLogo, *compositionTypeIcon, *currentExpBar,
+        *expectedExpBar;
     ZTNumberLayer *expectedLevel, *baseAttack, *expectedAttack;
 };
 

@@ -7,7 +7,9 @@ namespace kirzo {
 // What an evolution needs, with the base and a companion in costume that serves as well.
 class EvolutionInfoDialog : public Layer {
 public:
-    static Ptr<EvolutionInfoDialog> create(const Ptr<UserBuddyData>& base) { return make<EvolutionInfoDialog>(base); }
+    static Ptr<EvolutionInfoDialog> create(const Ptr<UserBuddyData>& base) {
+        return make<EvolutionInfoDialog>(base);
+    }
     explicit EvolutionInfoDialog(const Ptr<UserBuddyData>& base);
 
 private:

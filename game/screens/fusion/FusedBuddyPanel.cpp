@@ -76,7 +76,8 @@ Point placeOfStar(int i, int rank) {
 
 }
 
-FusedBuddyPanel::FusedBuddyPanel(const FusionResult& result, bool isStill, const Callback& close, const Callback& shown) {
+FusedBuddyPanel::FusedBuddyPanel(const FusionResult& result, bool isStill, const Callback& close,
+                                 const Callback& shown) {
     const UserBuddyData& buddy = *result.buddy;
     add(this, figure, {0, float(winHeight - 960) / 2}, lowerLeft);
     KeyframePlayer player(*figure);
@@ -86,7 +87,8 @@ FusedBuddyPanel::FusedBuddyPanel(const FusionResult& result, bool isStill, const
     player.build(fusionResultParts);
     player.part<Sprite>("attackLogo")->setPicture(getBuddyAttackLogoFilename(buddy.attr));
     player.part<Sprite>("element")->setPicture(getBuddyElementIconFilename(buddy.attr, buddy.type, false));
-    ZTExternalSprite::setPicture(player.part<Sprite>("name"), getBuddyLogoFilename(BuddyLogoFileType::medium, &buddy));
+    ZTExternalSprite::setPicture(player.part<Sprite>("name"),
+                                 getBuddyLogoFilename(BuddyLogoFileType::medium, &buddy));
     if (!isStill) player.play(fusionResult, shown);
     if (result.isLevelUp()) player.play(fusionResultOfLevelUp);
     addStars(buddy.rank, isStill);

@@ -45,8 +45,9 @@ FusionDesk::FusionDesk(const Ways& ways, bool isTutorial)
     addBackground();
     addButtons(ways);
     materialSetArea = add(this, MaterialSetArea::create(this, isTutorial), {}, lowerLeft);
-    buddyTable = add(this, BuddySelectListTable::create(buddyListData, this, BuddySelectListTable::EmbeddedScene::fusion),
-                     {}, lowerLeft);
+    buddyTable = add(
+        this, BuddySelectListTable::create(buddyListData, this, BuddySelectListTable::EmbeddedScene::fusion),
+        {}, lowerLeft);
     addChild(cost);
     addCost();
     headerLayer = add(this, HeaderLayer::create(HeadFrom::fusion), {}, lowerLeft);
@@ -67,7 +68,8 @@ void FusionDesk::addBackground() {
 
 void FusionDesk::addButtons(const Ways& ways) {
     tutorialButton = addButton(this, "btn_tutorial_union_01.png", {558, 92}, ways.explain);
-    fusionButton = addButton(this, isSale ? "btn_union_l_02.png" : "btn_union_l_01.png", {323, 90}, ways.fuse, center, 0, 3);
+    fusionButton = addButton(this, isSale ? "btn_union_l_02.png" : "btn_union_l_01.png", {323, 90}, ways.fuse,
+                             center, 0, 3);
     fusionButton->setEnabled(false);
     closeButton = addButton(this, "btn_close_s_01.png", {86, 90}, ways.close);
 }
@@ -112,8 +114,8 @@ void FusionDesk::setLocked(bool locked) {
 
 void FusionDesk::openShutter() {
     shutterPlayer.play(fusionShutterOpens);
-    for (Node* part : {tutorialButton->getParent(), fusionButton->getParent(), closeButton->getParent(), cost.get(),
-                       static_cast<Node*>(materialSetArea), static_cast<Node*>(buddyTable)})
+    for (Node* part : {tutorialButton->getParent(), fusionButton->getParent(), closeButton->getParent(),
+                       cost.get(), static_cast<Node*>(materialSetArea), static_cast<Node*>(buddyTable)})
         part->setVisible(false);
 }
 
@@ -170,7 +172,8 @@ void FusionDesk::finishSellBuddy(int gold) { headerLayer->countUpGold(gold); }
 void FusionDesk::pushFavoriteBtn(BuddyTableCell*) {
     const Array* favorites = User::getInstance()->getBuddyFavorites();
     for (int i = 0; i < favorites->count(); ++i)
-        if (MaterialInfo* slot = materialSetArea->getSelectedMaterial(favorites->getInt(i))) materialSetArea->deselect(slot);
+        if (MaterialInfo* slot = materialSetArea->getSelectedMaterial(favorites->getInt(i)))
+            materialSetArea->deselect(slot);
 }
 
 // ---- The slots

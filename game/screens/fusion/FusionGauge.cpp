@@ -92,14 +92,17 @@ FusionGauge::FusionGauge(const FusionResult& result, LevelUpPanel* panel, const 
 }
 
 void FusionGauge::showPercent() {
-    for (Sprite* each : {bar, blink}) each->setTextureRect({0, 0, float(percent * fullWidth / 100), barHeight});
+    for (Sprite* each : {bar, blink})
+        each->setTextureRect({0, 0, float(percent * fullWidth / 100), barHeight});
 }
 
 void FusionGauge::count() {
-    const bool isLast = level >= result.endLevel, isCap = result.endPercent == 100;
-    percent = std::min(percent + (isLast && !isCap ? 1 : isLast ? 100 : quickStep), isLast ? result.endPercent : 100);
+    const bool isLast = level >= result.endLevel;
+    const int goal = isLast ? result.endPercent : 100;
+    const int step = goal < 100 ? 1 : isLast ? goal : quickStep;    // at the cap it is full at once
+    percent = std::min(percent + step, goal);
     showPercent();
-    if (percent < (isLast ? result.endPercent : 100)) return;
+    if (percent < goal) return;
     unschedule({this, &FusionGauge::count});
     if (isLast) runAction(sequence(delay(rest), call(filled)));
     else showLevelUp();

@@ -50,7 +50,8 @@ FusionResult describe(const Anticipation& after, const Settlement& settlement) {
     result.buddy = User::getInstance()->getBuddy(settlement.changebuddyno);
     result.isEvolution = after.compositiontype != 0;
     result.endLevel = after.level;
-    result.endPercent = getExpPercent(after.exp + after.gainexp, after.level, after.attr, after.rank, after.type);
+    result.endPercent =
+        getExpPercent(after.exp + after.gainexp, after.level, after.attr, after.rank, after.type);
     if (result.isEvolution) return result;
     result.startLevel = settlement.prelevel;
     result.startPercent = getExpPercent(after.exp, settlement.prelevel, after.attr, after.rank, after.type);
@@ -94,7 +95,8 @@ std::optional<FusionResult> storeFusion(const Dictionary* reply) {
 
     FusionResult result = describe(*after, settlement);
     const Array* successes = made->getArray("successtype");
-    for (int i = 0; successes && i < successes->count(); ++i) result.successes.push_back(successes->getInt(i));
+    for (int i = 0; successes && i < successes->count(); ++i)
+        result.successes.push_back(successes->getInt(i));
     return result;
 }
 

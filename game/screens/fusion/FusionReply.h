@@ -11,7 +11,7 @@ namespace kirzo {
 struct Anticipation {
     int compositiontype = 0;    // 0 strengthens, all else lets it evolve
     int attr = 0, rank = 0, level = 0, type = 0;
-    int exp = 0, gainexp = 0;    // before the fusion, and what it brings
+    int exp = 0, gainexp = 0;              // before the fusion, and what it brings
     int needcost = 0, originalCost = 0;    // gold; the latter without a sale
 };
 
@@ -31,6 +31,6 @@ bool isFusionRefused(const Dictionary* reply);
 
 // Both are nothing when the reply is incomplete; then nothing changes.
 std::optional<Anticipation> readAnticipation(const Dictionary* reply);
-std::optional<FusionResult> storeFusion(const Dictionary* reply);    // companions, party, cheese and gold go into User
+std::optional<FusionResult> storeFusion(const Dictionary* reply);    // what is the player's goes into User
 
 }

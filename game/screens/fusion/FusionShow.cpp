@@ -238,7 +238,8 @@ constexpr float jingleTime = 3;
 
 }
 
-FusionShow::FusionShow(const FusionResult& result, const MaterialInfo* base, const Slots& slots, const Callback& closed)
+FusionShow::FusionShow(const FusionResult& result, const MaterialInfo* base, const Slots& slots,
+                       const Callback& closed)
     : result(result), closed(closed) {
     add(this, hung, {0, float(winHeight)}, lowerLeft);
     add(this, centred, {0, float(winHeight - 960) / 2}, lowerLeft, 1);
@@ -293,9 +294,7 @@ void FusionShow::burst() {
     playFusionSmoke(this);
 }
 
-void FusionShow::openRays() {
-    rays = playEffect(hung, {}, behind - 1, fusionRayParts, fusionRaysOpen);
-}
+void FusionShow::openRays() { rays = playEffect(hung, {}, behind - 1, fusionRayParts, fusionRaysOpen); }
 
 void FusionShow::changeBuddyImage() {
     ZTExternalSprite::setPicture(buddyPicture, getBuddyFilename(BuddyFileType::large, result.buddy));
@@ -328,7 +327,9 @@ void FusionShow::showResult() {
 }
 
 void FusionShow::showResultPanel(bool isStill) {
-    panel = add(this, FusedBuddyPanel::create(result, isStill, {this, &FusionShow::close}, {this, &FusionShow::hideSkipButton}),
+    panel = add(this,
+                FusedBuddyPanel::create(result, isStill, {this, &FusionShow::close},
+                                        {this, &FusionShow::hideSkipButton}),
                 {}, lowerLeft, 1);
 }
 

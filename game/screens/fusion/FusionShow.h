@@ -13,11 +13,12 @@ namespace kirzo {
 class FusionShow : public Layer {
 public:
     using Slots = std::vector<Ptr<MaterialInfo>>;
-    static Ptr<FusionShow> create(const FusionResult& result, const MaterialInfo* base, const Slots& materials,
-                                  const Callback& closed) {
+    static Ptr<FusionShow> create(const FusionResult& result, const MaterialInfo* base,
+                                  const Slots& materials, const Callback& closed) {
         return make<FusionShow>(result, base, materials, closed);
     }
-    FusionShow(const FusionResult& result, const MaterialInfo* base, const Slots& materials, const Callback& closed);
+    FusionShow(const FusionResult& result, const MaterialInfo* base, const Slots& materials,
+               const Callback& closed);
 
 private:
     void addBuddy(const UserBuddyData* buddy);
@@ -42,7 +43,8 @@ private:
 
     const FusionResult result;
     const Callback closed;
-    Ptr<Node> hung = Node::create(), centred = Node::create();    // at the upper edge; in the middle of tall screens
+    Ptr<Node> hung = Node::create(),
+              centred = Node::create();    // at the upper edge; in the middle of tall screens
     KeyframePlayer stage{*hung};
     std::vector<Material> materials;
     size_t materialIndex = 0, successIndex = 0;

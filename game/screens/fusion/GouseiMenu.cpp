@@ -26,9 +26,10 @@ constexpr const char* buttonSound = "KT_kirzose015.m4a";
 Ptr<Scene> GouseiMenu::scene(int base) { return sceneOf<GouseiMenu>(base); }
 
 GouseiMenu::GouseiMenu(int base) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), base(base) {
-    desk = add(this, FusionDesk::create({.fuse = {this, &GouseiMenu::sendGouseiRequest},
-                                         .close = {this, &GouseiMenu::closeResult},
-                                         .explain = {this, &GouseiMenu::showTutorial}}),
+    desk = add(this,
+               FusionDesk::create({.fuse = {this, &GouseiMenu::sendGouseiRequest},
+                                   .close = {this, &GouseiMenu::closeResult},
+                                   .explain = {this, &GouseiMenu::showTutorial}}),
                {}, lowerLeft);
     materialSetArea = desk->getArea();
 }
@@ -65,7 +66,8 @@ void GouseiMenu::closeResult() {
 void GouseiMenu::sendGouseiRequest() {
     playSoundEffect(buttonSound);
     if (!materialSetArea->getBase() || materialSetArea->getMaterials().empty()) return;
-    if (usesParty()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00249, {this, &GouseiMenu::sendGouseiRequest2});
+    if (usesParty())
+        ZTDialog::showDialog(ZTDialogType::CONFIRM, t00249, {this, &GouseiMenu::sendGouseiRequest2});
     else sendGouseiRequest2();
 }
 
@@ -102,7 +104,8 @@ void GouseiMenu::showGouseiAnimation(const FusionResult& result) {
     base = result.buddy->no;
     desk->openShutter();
     const Callback closed(this, [this] { desk->closeShutter({this, &GouseiMenu::refreshScene}); });
-    add(this, FusionShow::create(result, materialSetArea->getBase(), materialSetArea->getMaterials(), closed), {}, lowerLeft);
+    add(this, FusionShow::create(result, materialSetArea->getBase(), materialSetArea->getMaterials(), closed),
+        {}, lowerLeft);
 }
 
 void GouseiMenu::refreshScene() { Director::shared().replaceScene(scene(base)); }

@@ -32,7 +32,8 @@ const State levelUpPanel{.rate = 30, .loop = true, .rows = {
 }
 
 LevelUpPanel::LevelUpPanel(const Ptr<UserBuddyData>& buddy) : buddy(buddy) {
-    for (Ptr<ZTNumberLayer>* number : {&oldAttack, &newAttack, &level}) *number = ZTNumberLayer::create(0, {levelDigits});
+    for (Ptr<ZTNumberLayer>* number : {&oldAttack, &newAttack, &level})
+        *number = ZTNumberLayer::create(0, {levelDigits});
     KeyframePlayer player(*this);
     player.give("oldAttack", oldAttack);
     player.give("newAttack", newAttack);

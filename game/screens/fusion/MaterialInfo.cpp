@@ -35,7 +35,9 @@ MaterialInfo::MaterialInfo(const Ptr<UserBuddyData>& buddy, bool isMaterial)
     frameSprite = addSprite(this, look.frame, {});
     frameSprite->setScale(look.scale);
     frameSprite->setTextureRect({0, 0, look.cell.width, look.cell.height});
-    iconSprite = add(this, isCheese() ? createCheeseSprite(buddy->no, true) : createBuddyIcon(look.file, buddy), look.icon);
+    iconSprite =
+        add(this, isCheese() ? createCheeseSprite(buddy->no, true) : createBuddyIcon(look.file, buddy),
+            look.icon);
     if (iconSprite) iconSprite->setScale(look.scale);
     if (!isCheese()) addMarks();
 }
@@ -45,15 +47,19 @@ void MaterialInfo::addMarks() {
     addSprite(this, "lv_bg_s_01.png", look.levelPlate);
     addNumber(this, buddyData->level, {smallLevelDigits, NumAlign::center}, look.level);
     Sprite* stars = add(this, createBuddyRareIcon(BuddyRareFileType::small, buddyData->rank), look.stars);
-    if (stars && isMaterial && buddyData->rank != 1) stars->runAction(pulse());    // somebody rare would be lost
+    if (stars && isMaterial && buddyData->rank != 1)
+        stars->runAction(pulse());    // somebody rare would be lost
 }
 
 bool MaterialInfo::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }
 
-bool MaterialInfo::isTouched(Point finger) const { return NodeUtil::getNodeRect(frameSprite).contains(finger); }
+bool MaterialInfo::isTouched(Point finger) const {
+    return NodeUtil::getNodeRect(frameSprite).contains(finger);
+}
 
 void MaterialInfo::setPressed(bool pressed) {
-    NodeUtil::setTextureRectForSelectStatus(frameSprite, pressed ? SelectStatus::pressed : SelectStatus::normal);
+    NodeUtil::setTextureRectForSelectStatus(frameSprite,
+                                            pressed ? SelectStatus::pressed : SelectStatus::normal);
 }
 
 void MaterialInfo::setDragged(bool dragged) {

@@ -105,7 +105,8 @@ void MaterialSetArea::takeAway(const Ptr<MaterialInfo>& slot) {
 
 void MaterialSetArea::deselectAllActiveBuddy(bool materials) {
     if (!materials && baseInfo) deselect(Ptr(baseInfo));
-    while (materials && !materialInfos.empty()) deselect(Ptr(materialInfos.back()), materialInfos.size() == 1);
+    while (materials && !materialInfos.empty())
+        deselect(Ptr(materialInfos.back()), materialInfos.size() == 1);
 }
 
 int MaterialSetArea::getSelectedBuddyCnt(int buddyNo) const {
@@ -226,7 +227,8 @@ void MaterialSetArea::touchMoved(Point finger) {
     Node* screen = getParent();
     if (!slotDragIcon) {
         touchedSlot->setDragged(true);
-        slotDragIcon = add(screen, BuddySelectListTable::createDragIcon(touchedSlot->buddyData), {}, center, iconDepth);
+        slotDragIcon =
+            add(screen, BuddySelectListTable::createDragIcon(touchedSlot->buddyData), {}, center, iconDepth);
     }
     if (slotDragIcon) slotDragIcon->setPosition(screen->convertToNodeSpace(finger));
 }

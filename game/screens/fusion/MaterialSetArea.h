@@ -11,8 +11,9 @@ public:
     virtual ~MaterialSetAreaDelegate() = default;
     virtual void slotFilled(int buddyNo) = 0;
     virtual void slotEmptied(int buddyNo) = 0;
-    virtual void afterAnticipation(const Anticipation& expected, bool enableFusion) = 0;    // empty: nothing is expected
-    virtual void alertEvolutionMode(const Ptr<UserBuddyData>& base) = 0;                    // null: it has ended
+    virtual void afterAnticipation(const Anticipation& expected,
+                                   bool enableFusion) = 0;                  // empty: nothing is expected
+    virtual void alertEvolutionMode(const Ptr<UserBuddyData>& base) = 0;    // null: it has ended
 };
 
 // The slots of a fusion: a base and up to five materials. What may lie where, and what would come of it. Who can evolve

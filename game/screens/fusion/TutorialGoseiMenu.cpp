@@ -84,7 +84,8 @@ TutorialGoseiMenu::TutorialGoseiMenu() {
 
 void TutorialGoseiMenu::addFrame() {
     addSprite(this, "dialog_bg_03.png", {320, 52});
-    for (const auto& tile : tiles) addTile(this, tile.picture, {tile.x, 64}, {tile.width, float(winHeight - 160)});
+    for (const auto& tile : tiles)
+        addTile(this, tile.picture, {tile.x, 64}, {tile.width, float(winHeight - 160)});
     addSprite(this, "dialog_pattern_01.png", {320, 158});
 }
 
@@ -131,7 +132,8 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
     for (int i = 0; i < 2 && page.spotlights[i].width; ++i) {
         const auto& [width, scale, place] = page.spotlights[i];
         lights[i] = addSpotlight(pageLayer, width, scale, place);
-        lights[i]->setRect({screenPlace.x, screenPlace.y - pageLayer->getPositionY(), 640 * smaller, float(winHeight) * smaller});
+        lights[i]->setRect({screenPlace.x, screenPlace.y - pageLayer->getPositionY(), 640 * smaller,
+                            float(winHeight) * smaller});
     }
     for (ZTBlackoutLayer* light : lights)
         if (lights[1]) light->setBrother(lights[1], lights[0]);
@@ -150,25 +152,32 @@ void TutorialGoseiMenu::addDrag(const Page& page) {
         if (BuddyTableCell* cell = getCell(dummy)) cell->pushed();
     };
     const auto drop = [this, dummy, isMaterial] { this->place(dummy, isMaterial); };
-    const auto putBack = [this, isMaterial] { tutorialScreen->getArea()->deselectAllActiveBuddy(isMaterial); };
+    const auto putBack = [this, isMaterial] {
+        tutorialScreen->getArea()->deselectAllActiveBuddy(isMaterial);
+    };
     const Point back{-way.x, -way.y};
     if (BuddyTableCell* cell = getCell(dummy)) {
-        if (Sprite* icon = add(pageLayer.get(), createBuddyIcon(BuddyFileType::medium, cell->buddyData), place + Point{-83, 6.6f})) {
+        if (Sprite* icon = add(pageLayer.get(), createBuddyIcon(BuddyFileType::medium, cell->buddyData),
+                               place + Point{-83, 6.6f})) {
             icon->setScale(smaller);
             icon->setOpacity(0);
-            icon->runAction(forever(sequence(delay(14 / 30.0), setOpacityTo(255), moveBy(1, way), delay(5 / 30.0),
-                                             setOpacityTo(0), delay(11 / 30.0), moveBy(0, back))));
+            icon->runAction(
+                forever(sequence(delay(14 / 30.0), setOpacityTo(255), moveBy(1, way), delay(5 / 30.0),
+                                 setOpacityTo(0), delay(11 / 30.0), moveBy(0, back))));
         }
     }
     addHand(pageLayer, "ico_cursor_05.png", place,
-            forever(sequence(moveBy(6 / 30.0, {-26, 0}), moveBy(3 / 30.0, {-4, 0}), call({this, press}), delay(5 / 30.0),
-                             moveBy(1, way), delay(5 / 30.0), call({this, drop}), moveBy(7 / 30.0, {25, 0}),
-                             moveBy(3 / 30.0, {5, 0}), moveBy(1 / 30.0, back), call({this, putBack}))));
+            forever(sequence(moveBy(6 / 30.0, {-26, 0}), moveBy(3 / 30.0, {-4, 0}), call({this, press}),
+                             delay(5 / 30.0), moveBy(1, way), delay(5 / 30.0), call({this, drop}),
+                             moveBy(7 / 30.0, {25, 0}), moveBy(3 / 30.0, {5, 0}), moveBy(1 / 30.0, back),
+                             call({this, putBack}))));
 }
 
 // ---- The small screen
 
-BuddyTableCell* TutorialGoseiMenu::getCell(int dummy) const { return tutorialScreen->getTable()->getBuddyTableCell(dummy); }
+BuddyTableCell* TutorialGoseiMenu::getCell(int dummy) const {
+    return tutorialScreen->getTable()->getBuddyTableCell(dummy);
+}
 
 void TutorialGoseiMenu::place(int dummy, bool isMaterial) {
     if (BuddyTableCell* cell = getCell(dummy)) tutorialScreen->getArea()->select(isMaterial, cell->buddyData);

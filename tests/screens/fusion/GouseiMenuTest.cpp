@@ -1,10 +1,10 @@
 // The fusion screen: what may lie in its slots, what a fusion takes and gives, and how it is shown.
+#include "game/screens/fusion/GouseiMenu.h"
+#include "game/phone/Display.h"
 #include "game/screens/buddy/BuddySelectListTable.h"
 #include "game/screens/fusion/FusionShow.h"
-#include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/fusion/MaterialSetArea.h"
 #include "game/screens/fusion/TutorialGoseiMenu.h"
-#include "game/phone/Display.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/LoggedIn.h"
 
@@ -17,7 +17,8 @@ constexpr const char *fuse = "btn_union_l_01.png", *done = "btn_close_l_01.png",
 class Fusion : public LoggedIn {
 public:
     explicit Fusion(const std::string& buddies, const Start& start = {})
-        : LoggedIn(start, R"({"player": {"buddies": )" + buddies + R"(, "gold": {"free": 90000, "paid": 0}}})") {
+        : LoggedIn(start,
+                   R"({"player": {"buddies": )" + buddies + R"(, "gold": {"free": 90000, "paid": 0}}})") {
         for (int place = 0; place < User::partyPlaces; ++place) user().unsetActiveBuddy(place);
         open(GouseiMenu::scene());
     }
