@@ -218,25 +218,23 @@ void BuddySelectListTable::reportShownBuddies() {
     ask("setShown", "shownBuddy", numbers, {});
 }
 
-BuddyTableCell* BuddySelectListTable::getBuddyTableCell(int buddyNo) const {
+BuddyTableCell* BuddySelectListTable::findCell(const std::function<bool(const BuddyTableCell&)>& isWanted) const {
     for (const Ptr<TableViewCell>& page : tableView->visibleCells()) {
         for (const Ptr<Node>& child : page->getChildren()) {
             auto* cell = dynamic_cast<BuddyTableCell*>(child.get());
-            if (cell && cell->buddyData->no == buddyNo) return cell;
+            if (cell && isWanted(*cell)) return cell;
         }
     }
     return nullptr;
 }
 
+BuddyTableCell* BuddySelectListTable::getBuddyTableCell(int buddyNo) const {
+    return findCell([=](const BuddyTableCell& cell) { return cell.buddyData->no == buddyNo; });
+}
+
 BuddyTableCell* BuddySelectListTable::getPushedBuddyOnList(Point finger) const {
     if (!NodeUtil::getNodeRect(tableView).contains(finger)) return nullptr;
-    for (const Ptr<TableViewCell>& page : tableView->visibleCells()) {
-        for (const Ptr<Node>& child : page->getChildren()) {
-            auto* cell = dynamic_cast<BuddyTableCell*>(child.get());
-            if (cell && cell->contains(finger)) return cell;
-        }
-    }
-    return nullptr;
+    return findCell([=](const BuddyTableCell& cell) { return cell.contains(finger); });
 }
 
 // ---- The finger

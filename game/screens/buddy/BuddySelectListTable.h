@@ -5,6 +5,8 @@
 #include "game/ui/ZTMenuItemSprite.h"
 #include "game/ui/ZTTableView.h"
 
+#include <functional>
+
 namespace kirzo {
 
 class BuddyDetailDialog;
@@ -44,7 +46,9 @@ public:
     void reloadEvolutionGouseiMode(const Ptr<UserBuddyData>& base);    // marks who helps it to evolve
     void reloadBasicMode();
 
-    BuddyTableCell* getBuddyTableCell(int buddyNo) const;    // null when it is not on a page that exists
+    // Null when it is not on a page that exists
+    BuddyTableCell* findCell(const std::function<bool(const BuddyTableCell&)>& isWanted) const;
+    BuddyTableCell* getBuddyTableCell(int buddyNo) const;
     BuddyTableCell* getPushedBuddyOnList(Point finger) const;
     static Ptr<Node> createDragIcon(const UserBuddyData* buddy);
 

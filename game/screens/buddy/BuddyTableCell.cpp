@@ -45,7 +45,7 @@ BuddyTableCell::BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look
     addPicture();
     addMarks();
     if (look.isTaken) addSprite(parts, "ico_select_01.png", {98, 141}, center, 10);
-    if (look.evolutionBase) addEvolutionMark(look.evolutionBase);
+    addEvolutionMarks(look.evolutionBase);
 }
 
 bool BuddyTableCell::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }
@@ -67,13 +67,12 @@ void BuddyTableCell::addMarks() {
     if (User::getInstance()->isBuddyFavorite(buddyData->no)) addSprite(parts, "ico_heart_01.png", {40, 50});
 }
 
-void BuddyTableCell::addEvolutionMark(const UserBuddyData* base) {
-    const bool canEvolve = isEvolutionable(buddyData);
-    if (materiaType == UnionMateriaType::buddy && canUseBuddyToEvelution(base, buddyData)) {
-        addFlashingSign(parts, "material", {76, canEvolve ? 109.0f : 121.0f});
-        if (canEvolve) addFlashingSign(parts, "evolution", {76, 141});
-        return;
-    }
+void BuddyTableCell::addEvolutionMarks(const UserBuddyData* base) {
+    const bool isBuddy = materiaType == UnionMateriaType::buddy, canEvolve = isBuddy && isEvolutionable(buddyData);
+    const bool canHelp = base && isBuddy && canUseBuddyToEvelution(base, buddyData);
+    if (canHelp) addFlashingSign(parts, "material", {76, canEvolve ? 109.0f : 121.0f});
+    if (canEvolve) addFlashingSign(parts, "evolution", {76, canHelp ? 141.0f : 121.0f});
+    if (!base || canHelp) return;
     dragLocked = true;
     addSprite(parts, "dark_list_buddy_01.png", {77, 79}, center, 10)->setOpacity(shadeOpacity);
 }

@@ -41,7 +41,7 @@ public:
 private:
     void addPicture();
     void addMarks();
-    void addEvolutionMark(const UserBuddyData* base);
+    void addEvolutionMarks(const UserBuddyData* base);
     void refresh(bool isPushed);
 
     const int count;

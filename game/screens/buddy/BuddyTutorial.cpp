@@ -21,8 +21,7 @@ constexpr int fusionLevel = 5;    // of the player
 constexpr Point up{1, -1};
 
 // From the grid up into the party, over and over.
-Action beckonUp() {
-    constexpr Point way{96, 308};
+Action beckonUp(Point way) {
     return forever(sequence(delay(0.6), moveBy(2 / 3.0, way), delay(0.7), moveBy(0, {-way.x, -way.y})));
 }
 
@@ -74,10 +73,11 @@ BuddyTutorial::BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid
 
 BuddyTutorial::Page BuddyTutorial::choosePage() const {
     const User& user = *User::getInstance();
-    const bool hasBuddies = user.getBuddyCount() > 0;
+    const bool hasBuddies = user.getBuddyCount() > 0, isOneTaken = bool(user.getActiveBuddy(0));
     switch (user.menuTutorialStep) {
     case summon: return Page::summon;
-    case formation: return hasBuddies ? Page::formation : Page::finished;    // nobody is there to be placed
+    case formation:
+        return user.getBuddyCount() > int(isOneTaken) ? Page::formation : Page::finished;    // somebody must be free
     case finished: return Page::finished;
     }
     if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
@@ -104,13 +104,30 @@ bool BuddyTutorial::allowsDetails(int listIndex) const {
     return page == Page::none || ((page == Page::sale || page == Page::favorite) && listIndex == 0);
 }
 
+// On a taller screen the grid stands lower, and whoever is first may have a place in the party.
+Point BuddyTutorial::wayToCell(const Look& look) const {
+    if (!look.isFromTop || look.page == Page::sort) return {};
+    const BuddyTableCell* cell = grid->findCell([&](const BuddyTableCell& cell) {
+        return look.page == Page::formation ? cell.getRestCount() > 0 : cell.listIndex == 0;
+    });
+    if (!cell) return {};
+    const float radius = float(look.hole.width) / 2;
+    const Point hole = look.hole.place + Point{radius, radius + float(winHeight)};
+    return screen->convertToNodeSpace(cell->convertToWorldSpace({})) - hole;
+}
+
 void BuddyTutorial::show(Page next) {
     end();
     if (next == Page::none) return;
     page = next;
     const Look& look = *std::ranges::find(looks, next, &Look::page);
     const bool isNews = look.speech.look == SpeechLook::newFeature;
-    const Point base{0, look.isFromTop ? float(winHeight) : 0};
+    if (next == Page::favorite || next == Page::formation) {    // the first one in the grid is a plain companion
+        listData->withMetal = false;
+        grid->reroadTable();
+    }
+    const Point toCell = wayToCell(look), screenBase{0, look.isFromTop ? float(winHeight) : 0};
+    const Point base = screenBase + toCell;
 
     Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
     ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
@@ -119,10 +136,10 @@ void BuddyTutorial::show(Page next) {
     speech.arrow = speech.arrow + base;
     addSpeech(veil, speech, *look.text, look.title ? *look.title : "");
     if (next == Page::formation) {
-        ZTBlackoutLayer* target = addSpotlight(veil, 160, 1, Point{332, -296} + base);
+        ZTBlackoutLayer* target = addSpotlight(veil, 160, 1, Point{332, -296} + screenBase);
         hole->setBrother(target, hole);
         target->setBrother(target, hole);
-        addHand(veil, "ico_cursor_03.png", look.hand + base, beckonUp());
+        addHand(veil, "ico_cursor_03.png", look.hand + base, beckonUp(Point{96, 308} - toCell));
     } else if (isNews) {
         Sprite* hand = addHand(veil, "ico_cursor_02.png", look.hand + base, beckonLeft());
         hand->setScaleY(-1);
@@ -132,10 +149,6 @@ void BuddyTutorial::show(Page next) {
     }
     addWayOn(veil);
 
-    if (next == Page::favorite || next == Page::formation) {    // the first one in the grid is a plain companion
-        listData->withMetal = false;
-        grid->reroadTable();
-    }
     grid->setPagingLock(true);
     grid->setSortLock(next != Page::sort);
     screen->setButtonsEnabled(false);

@@ -39,6 +39,7 @@ private:
     Page choosePage() const;
     Page chooseNews() const;
     void show(Page next);
+    Point wayToCell(const Look& look) const;    // from where the page's hole is drawn
     void addWayOn(Node* veil);
 
     SelectBuddyMenu* const screen;

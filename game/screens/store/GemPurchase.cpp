@@ -17,13 +17,14 @@ namespace {
 
 constexpr int mostGems = 99999, failed = -1;
 constexpr int silentFailures = 5;         // of balance questions, before the player is told
-constexpr float patienceInStage = 10;    // seconds; there the log-in repeats itself for ever
+constexpr float patience = 10;    // seconds, with the shop, and in a run with the log-in, which repeats itself there
 
 int balanceFailures = 0;
 
 }
 
 void GemPurchase::buy(int row) {
+    if (isAtShop && Director::shared().getTime() - shopAskedAt > patience) return tellFailure();
     if (isBusy) return;
     playSoundEffect("KT_kirzose015.m4a");
     const User& user = *User::getInstance();
@@ -39,7 +40,7 @@ void GemPurchase::buy(int row) {
     blocker = NodeUtil::createTouchBlockLayer(1);
     addChild(blocker);
     KirzoGKBUtil::loginGKB({blocker.get(), [this] { ask(); }});    // forgotten when the blocker has gone
-    if (isOverStage) blocker->runAction(sequence(delay(patienceInStage), call(this, &GemPurchase::giveUp)));
+    if (isOverStage) blocker->runAction(sequence(delay(patience), call(this, &GemPurchase::giveUp)));
 }
 
 void GemPurchase::giveUp() {
@@ -74,14 +75,21 @@ void GemPurchase::ask() {
 void GemPurchase::sendPurchaseRequest() {
     std::string productId = pack.id;
     if (!productId.empty()) productId[0] = 'a';
+    isAtShop = true;
+    shopAskedAt = Director::shared().getTime();
     KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
 }
 
 void GemPurchase::didPurchase(Integer* result) {
     const int answer = toInt(result, failed);
-    if (answer == 0) return sendGemNoticeRequest();
-    if (answer != failed) return end();    // the player has changed his mind
-    // An earlier purchase may be waiting for its answer: the balance tells whether it went through.
+    isAtShop = false;
+    if (answer == 0) sendGemNoticeRequest();
+    else if (answer == failed) tellFailure();
+    else end();    // the player has changed his mind
+}
+
+// A purchase may still be waiting for its answer: the balance tells whether it went through.
+void GemPurchase::tellFailure() {
     ZTDialog::showDialog(ZTDialogType::OK, t00139);
     askForBalance();
 }
@@ -111,9 +119,8 @@ void GemPurchase::didTotalBalance(Integer* balance) {
         return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
     }
     balanceFailures = 0;
-    User::getInstance()->gem = gems;
     end();
-    counted();
+    if (std::exchange(User::getInstance()->gem, gems) != gems) counted();
 }
 
 }

@@ -8,7 +8,7 @@ namespace kirzo {
 // new balance. What is bought is one record from the press on, whatever the store shows meanwhile.
 class GemPurchase : public Node {
 public:
-    // `counted` is called when the player's gems are known anew.
+    // `counted` is called when the player has other gems than before.
     GemPurchase(bool isOverStage, const Callback& counted) : isOverStage(isOverStage), counted(counted) {}
     void buy(int row);    // of the packs that the player knows
 
@@ -23,16 +23,18 @@ private:
     void giveUp();
     void sendPurchaseRequest();
     void didPurchase(Integer* result);
+    void tellFailure();
     void sendGemNoticeRequest();
     void recvGemNoticeSuccess(Dictionary* reply);
     void askForBalance();
     void didTotalBalance(Integer* balance);
-    void end() { isBusy = false; }
+    void end() { isBusy = isAtShop; }
 
     const bool isOverStage;
     const Callback counted;
     Pack pack;
-    bool isBusy = false;
+    bool isBusy = false, isAtShop = false;
+    double shopAskedAt = 0;
     Ptr<Layer> blocker;    // until the platform's log-in
 };
 

@@ -1,6 +1,6 @@
 #include "game/screens/store/StoreTable.h"
 
-#include "game/ui/TouchPriority.h"
+#include "game/ui/PriorityMenu.h"
 
 namespace kirzo {
 
@@ -9,6 +9,9 @@ namespace {
 class TableOverStage : public ZTTableView {
 public:
     void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, topPriority, true); }
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override {
+        return !isUnderDialog(this) && ZTTableView::onTouchBegan(touch, event);
+    }
 };
 
 }

@@ -85,3 +85,14 @@ TEST(Companions, TourOfTheMenus) {
     EXPECT_EQ(game.user().menuTutorialStep, 9);
     EXPECT_TRUE(game.find<ShopMenu>());
 }
+
+// Whoever has only the one that runs already is not asked for another.
+TEST(Companions, TourGoesOnWhenNobodyIsFree) {
+    Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1]]}})");
+    game.user().setActiveBuddy(0, game.user().getBuddyList()->at<UserBuddyData>(0)->no);
+    game.user().menuTutorialStep = 7;
+    game.open(SelectBuddyMenu::scene());
+    game.tap(Point{320, 480});
+    game.step(0.5);
+    EXPECT_TRUE(game.find<ShopMenu>());
+}

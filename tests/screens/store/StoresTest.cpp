@@ -46,6 +46,11 @@ TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
     Store game({}, R"({"phone": {"shopAnswers": 0}})");
     game.buyGemsInStore();
     EXPECT_NE(game.differences(), "");
+    game.step(10);
+    game.tap(firstOffer);
+    game.step(1);
+    EXPECT_TRUE(game.find<ZTDialog>());
+    EXPECT_EQ(game.differences(), "");
     game.buyGemsInStore();
     EXPECT_TRUE(game.find<ZTDialog>());
     EXPECT_EQ(game.differences(), "");
