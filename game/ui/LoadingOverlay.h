@@ -13,7 +13,9 @@ public:
     explicit LoadingOverlay(float secondsToSpinner);
 
 private:
-    void addSpinner();
+    void showSpinner();
 };
+
+void addSpinner(Node* parent, Point place);    // turns until it is removed
 
 }

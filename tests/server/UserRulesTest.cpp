@@ -181,13 +181,14 @@ TEST_F(UserRules, FriendsAreAddedOnce) {
 TEST_F(UserRules, AFriendsTeam) {
     const FriendTeam team =
         readFriendTeam(reply(R"({"friendBuddies": {"buddiesList": [{"position": 1, "rank": 3},
-        {"position": 3, "attr": 2}, {"position": 4, "attr": 8}, {"position": 99999999}, {"position": -1}]},
+        {"position": 3, "attr": 2, "rank": 1}, {"position": 4, "attr": 8}, {"position": 99999999}, {"position": -1},
+        {"position": 2, "rank": 99}, {"position": 0, "attr": -5, "rank": 1}]},
         "friendChara": {"kind": 100, "type": 1, "level": 12, "selectedtype": 0}})")
                            .get());
     EXPECT_FALSE(team.getBuddy(0));
     EXPECT_EQ(team.getBuddy(1)->rank, 3);
     EXPECT_EQ(team.getBuddy(3)->attr, 2);
-    EXPECT_FALSE(team.getBuddy(4) || team.getBuddy(5));
+    EXPECT_FALSE(team.getBuddy(2) || team.getBuddy(4) || team.getBuddy(5));
 
     struct Case {
         const char* reply;

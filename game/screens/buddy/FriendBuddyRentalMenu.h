@@ -1,14 +1,32 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/buddy/FormationMenu.h"
 
 namespace kirzo {
 
-// A friend's team for the next run.
-class FriendBuddyRentalMenu : public PlainScreen {
+// A friend's team, to be hired for the next run or sent away again. It shows what User has been told of the chosen
+// friend, and waits for that.
+class FriendBuddyRentalMenu : public FormationMenu {
 public:
     enum class From { home, preparation };    // where it returns to
-    static Ptr<Scene> scene(From from) { return plainScene<FriendBuddyRentalMenu>("Friends' teams"); }
+    static Ptr<Scene> scene(From from);       // with no friend chosen, the screen to which it would return
+    explicit FriendBuddyRentalMenu(From from);
+    void onEnterTransitionDidFinish() override;
+    void update(float dt) override;
+
+protected:
+    void closeDialog() override;
+
+private:
+    void createAfterConnect();
+    void createRentalBtn();
+    void createPriceInfo();
+    void followServersHistory();
+    void pushRental();
+    void pushCansel();
+
+    const From from;
+    Ptr<Node> loadingAnime = Node::create();
 };
 
 }

@@ -1,16 +1,21 @@
 #pragma once
 
-#include "game/screens/PlainScreen.h"
+#include "game/screens/buddy/FormationMenu.h"
 #include "game/server/user/UserWorldRanking.h"
+#include "game/ui/SceneOf.h"
 
 namespace kirzo {
 
-// A player of the world war and his team.
-class WorldWarProfileMenu : public PlainScreen {
+// A player of the world war: his team, his score and his class.
+class WorldWarProfileMenu : public FormationMenu {
 public:
     static Ptr<Scene> scene(const WorldRankingDetailInfo& profile) {
-        return plainScene<WorldWarProfileMenu>(profile.name);
+        return sceneOf<WorldWarProfileMenu>(profile);
     }
+    explicit WorldWarProfileMenu(const WorldRankingDetailInfo& profile);
+
+protected:
+    void closeDialog() override;
 };
 
 }

@@ -3,18 +3,16 @@
 #include "game/screens/buddy/FriendBuddyRentalMenu.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/buddy/ShopActiveBuddyFormationLayer.h"
+#include "game/screens/buddy/TeamParts.h"
 #include "game/server/User.h"
 #include "game/stage/party/Buddy.h"
 #include "game/ui/Add.h"
-#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 
 namespace {
 
 constexpr int buddyDepth = 1, plateDepth = 2;
-constexpr float photoWidth = 66;
-const std::string masterPhoto = "list_rank_ico_master_01.png";    // a picture of ours
 
 }
 
@@ -37,21 +35,10 @@ void RentalParty::createRentalLayer(const Callback& showOwn) {
     addSprite(panel, "bg_shop_hire_02.png", {64, 499})->setScaleY(95.5f);
     addSprite(panel, "bg_shop_hire_01.png", {320, 720});
     addSprite(panel, "logo_shop_hire_01.png", {499, 729});
-    addPhoto();
+    const RankingCellData* owner = User::getInstance()->rentalBuddy;
+    addFramedFace(panel, createFriendPhoto(owner ? owner->photoURL : ""), {165, 659}, 1);
     addButton(panel, "btn_change_hire_01.png", {549, 500}, {this, &RentalParty::pushRentalDetail});
     addButton(panel, "btn_change_team_01.png", {86, 499}, showOwn);
-}
-
-void RentalParty::addPhoto() {
-    constexpr Point place{165, 659};
-    const RankingCellData* owner = User::getInstance()->rentalBuddy;
-    const std::string url = owner ? owner->photoURL : "";
-    addSprite(panel, "ico_profile_bg_03.png", place, center, 1);
-    Ptr<Sprite> photo = url == masterPhoto ? Sprite::create(url) : Sprite::create();
-    add(panel, photo, place, center, 1);
-    if (url != masterPhoto) NodeUtil::setImageFromURL(photo, url, photoWidth, photoWidth, true);
-    else if (photo) photo->setScale(photoWidth / photo->getContentSize().width);
-    addSprite(panel, "ico_profile_bg_01.png", place, center, 1);
 }
 
 void RentalParty::createRentalBuddy(int slot) {
@@ -65,13 +52,7 @@ void RentalParty::createRentalBuddy(int slot) {
     addChild(figure, buddyDepth);
     buddies[slot] = figure;
     power->entryActiveBuddy(slot, buddy);
-    for (Node* plate : std::initializer_list<Node*>{
-             addSprite(this, "lv_bg_s_01.png", place + Point{28, -16}, center, plateDepth),
-             addNumber(this, buddy->level, {smallLevelDigits, NumAlign::center}, place + Point{39, -16},
-                       plateDepth),
-             add(this, createBuddyRareIcon(BuddyRareFileType::small, buddy->rank), place + Point{1, -44},
-                 center, plateDepth)})
-        fadeOutNodes.push_back(plate);
+    for (Node* plate : addBuddyPlates(this, buddy, place, plateDepth)) fadeOutNodes.push_back(plate);
 }
 
 void RentalParty::pushRentalDetail() {

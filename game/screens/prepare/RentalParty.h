@@ -16,7 +16,6 @@ protected:
 
 private:
     void createRentalLayer(const Callback& showOwn);
-    void addPhoto();
     void createRentalBuddy(int slot);
     void pushRentalDetail();
 

@@ -40,7 +40,8 @@ FriendTeam readFriendTeam(const Dictionary* reply) {
         auto buddy = make<UserBuddyData>();
         readFields(rows->getDictionary(i), *buddy, buddyFields);
         const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));
-        if (hasPlace && buddy->attr < BUDDY_ATTRS) team.buddies[buddy->no] = buddy;    // else an empty place
+        const bool exists = checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
+        if (hasPlace && exists) team.buddies[buddy->no] = buddy;    // else an empty place
     }
     return team;
 }

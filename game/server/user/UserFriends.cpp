@@ -11,6 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr int noMemberNo = -1;             // does not play
+constexpr int unknownDay = -1;             // the phone could not tell
 constexpr int heartPause = 3 * 60 * 60;    // seconds
 constexpr const char *rentalKey = "rentaltime", *sentKey = "senttime", *coaxKey = "coaxtime";
 
@@ -66,9 +67,10 @@ void UserFriends::removeMupoFriendInfo(const std::string& mid) {
 
 // ---- A friend's team
 
-void UserFriends::setRentalBuddy(const Ptr<RankingCellData>& row) {
+void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
+    finishedRentalBuddy();    // should the friend not answer, nobody's team is hired
     rentalBuddy = row;
-    isRentalReplied = false;
+    isRentalAlready = didTodayRental(row->memberNo);
     auto parameters = Dictionary::create();
     parameters->set("friendsno", row->memberNo);
     User* user = User::getInstance();
@@ -86,27 +88,30 @@ void UserFriends::didGetRentalBuddy(Ref* object) {
     rentalTeam = readFriendTeam(reply);
     friendRentalOpen = reply->getInt("friendopenflg", 1) == 1;
     isRentalAlready = reply->getInt("isrental") == 1;
-    isRentalInUse = false;
 }
 
 void UserFriends::finishedRentalBuddy() {
     rentalTeam = {};
     rentalBuddy = nullptr;
-    isRentalInUse = isRentalReplied = false;
+    isRentalInUse = isRentalReplied = friendRentalOpen = isRentalAlready = false;
 }
 
 bool UserFriends::didTodayRental(const std::string& memberNo) const {
-    return rentalTimes->has(memberNo) && rentalTimes->getInt(memberNo) == KirzoGKBUtil::getToday();
+    const int today = KirzoGKBUtil::getToday();
+    return today != unknownDay && rentalTimes->has(memberNo) && rentalTimes->getInt(memberNo) == today;
 }
 
 void UserFriends::checkRentalHistoryReset() {
     const auto days = rentalTimes->values();    // all of the same day
-    if (!days.empty() && toInt(days.back().get()) != KirzoGKBUtil::getToday()) rentalTimes->removeAll();
+    const int today = KirzoGKBUtil::getToday();
+    if (today != unknownDay && !days.empty() && toInt(days.back().get()) != today) rentalTimes->removeAll();
 }
 
 void UserFriends::saveRentalTimes(const std::string& memberNo) {
+    const int today = KirzoGKBUtil::getToday();
+    if (today == unknownDay) return;
     checkRentalHistoryReset();
-    rentalTimes->set(memberNo, KirzoGKBUtil::getToday());
+    rentalTimes->set(memberNo, today);
     ZTLocalDataManager::saveData(rentalTimes, rentalKey);
 }
 

@@ -19,7 +19,7 @@ public:
     void removeMupoFriendInfo(const std::string& mid);    // marks him as invited
 
     // A friend's team for one run. First his row is chosen, then the server tells of the team.
-    void setRentalBuddy(const Ptr<RankingCellData>& row);
+    void setRentalBuddy(Ptr<RankingCellData> row);
     void finishedRentalBuddy();
     UserBuddyData* getRentalBuddy(int place) const { return rentalTeam.getBuddy(place); }
     Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null

@@ -1,4 +1,5 @@
 // The rankings on the home screen.
+#include "game/phone/Display.h"
 #include "game/screens/buddy/FriendBuddyRentalMenu.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/social/RankingListTable.h"
