@@ -3,11 +3,14 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
 
 constexpr Digits digits{"num_free_01.png", 30, 36, -12, 22};
+constexpr float room = 126;    // of the number
 constexpr int unknown = 99999;    // until the owner says how much there is
 
 }
@@ -26,7 +29,17 @@ CurrencyParts::CurrencyParts(const char* icon, Point iconPlace, Point salePlace,
     setSales(sale);
 }
 
+void CurrencyParts::setNum(int64_t amount) {
+    makeRoomFor(int(amount));
+    number->setNum(int(amount));
+}
+
+void CurrencyParts::makeRoomFor(int amount) {
+    number->setScale(std::min(1.0f, room / float(number->getNumWidth(amount))));
+}
+
 void CurrencyParts::countUp(int target) {
+    makeRoomFor(std::max(target, number->getNum()));
     NodeUtil::countUpZTNumberLayer(number, number->getNum(), target, 1.5);
 }
 

@@ -9,7 +9,7 @@ namespace kirzo {
 // anywhere on it counts as one on the "+".
 class CurrencyParts : public Node {
 public:
-    void setNum(int64_t amount) { number->setNum(int(amount)); }
+    void setNum(int64_t amount);
     void countUp(int target);    // from what shows now
     void setSales(bool sale) { saleMark->setVisible(sale); }
     void setEnabled(bool enabled) { plus->setEnabled(enabled); }
@@ -18,6 +18,8 @@ protected:
     CurrencyParts(const char* icon, Point iconPlace, Point salePlace, bool sale, const Callback& openStore);
 
 private:
+    void makeRoomFor(int amount);    // a long one is drawn smaller
+
     ZTNumberLayer* number;
     ZTMenuItemSprite* plus;
     Sprite* saleMark;

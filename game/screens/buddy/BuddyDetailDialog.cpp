@@ -37,7 +37,7 @@ BuddyDetailDialog::BuddyDetailDialog(const Ptr<UserBuddyData>& buddy, const Righ
 // ---- What it shows
 
 void BuddyDetailDialog::addFrame(float bottom, float height) {
-    add(this, Board::create(height, 242, isCheese ? 188 : 150), at(0, bottom), lowerLeft);
+    add(this, Board::create(height, 242), at(0, bottom), lowerLeft);
 }
 
 void BuddyDetailDialog::addCheese() {
@@ -53,7 +53,7 @@ void BuddyDetailDialog::addCheese() {
 
 void BuddyDetailDialog::addBuddy() {
     addFrame(74, 596);
-    add(this, ColorLayer::create(ownersPanel, 532, 150), at(54, 74), lowerLeft);
+    if (rights.isOwned) add(this, ColorLayer::create(ownersPanel, 532, 150), at(54, 74), lowerLeft);
     addSprite(this, "dialog_pattern_02.png", at(320, 318));
     add(this, createBuddyIcon(BuddyFileType::medium, buddyData), at(204, 518));
     addStats();

@@ -14,7 +14,7 @@ using namespace keyframes;
 
 namespace {
 
-constexpr Color4 wood{66, 49, 38, 255};
+constexpr Color4 steps{106, 86, 112, 255};    // go on below the picture on a taller screen
 constexpr int touchPriority = -1;
 constexpr float smaller = 0.8f;
 constexpr uint8_t paler = 204;
@@ -58,7 +58,7 @@ FusionDesk::FusionDesk(const Ways& ways, bool isTutorial)
 
 void FusionDesk::addBackground() {
     const float top = float(winHeight);
-    addChild(ColorLayer::create(wood, 640, top));
+    addChild(ColorLayer::create(steps, 640, top));
     addSprite(this, "img_union_bg_04.png", {320, top - 480});
     add(this, shutter, {0, top});
     shutterPlayer.build(fusionShutterParts);

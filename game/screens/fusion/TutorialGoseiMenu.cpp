@@ -31,6 +31,9 @@ constexpr struct {
     {"tile_dialog_bg_02_01.png", 30, 64},
 };
 
+// On tall screens, within the small one.
+float riseOfSlots() { return float(winHeight - 960) * smaller; }
+
 const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
 
 }
@@ -115,7 +118,7 @@ void TutorialGoseiMenu::closeTutorial() {
 
 void TutorialGoseiMenu::showPage(const Page& page) {
     pageLayer->removeAllChildren();
-    pageLayer->setPosition(0, page.isHigh ? float(int(float(winHeight - 960) * smaller)) : 0);
+    pageLayer->setPosition(0, page.isHigh ? riseOfSlots() : 0);
     addSpotlights(page);
     addDrag(page);
     std::string text = *page.lines[0];
@@ -131,9 +134,9 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
     ZTBlackoutLayer* lights[2] = {};
     for (int i = 0; i < 2 && page.spotlights[i].width; ++i) {
         const auto& [width, scale, place] = page.spotlights[i];
-        lights[i] = addSpotlight(pageLayer, width, scale, place);
-        lights[i]->setRect({screenPlace.x, screenPlace.y - pageLayer->getPositionY(), 640 * smaller,
-                            float(winHeight) * smaller});
+        const float rise = i == 1 ? riseOfSlots() : 0;    // the upper one is on the expected result
+        lights[i] = addSpotlight(pageLayer, width, scale, place + Point{0, rise});
+        lights[i]->setRect({screenPlace.x, screenPlace.y, 640 * smaller, float(winHeight) * smaller});
     }
     for (ZTBlackoutLayer* light : lights)
         if (lights[1]) light->setBrother(lights[1], lights[0]);

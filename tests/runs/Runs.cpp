@@ -1,0 +1,151 @@
+// How far players of different strength come, and what ends their runs. For tuning the course:
+//
+//     kirzo-runs [RUNS [TEAM]]    TEAM 0 to 4; RUNS=1 lists every run
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/enemies/ApproachEnemy.h"
+#include "game/stage/enemies/EnemyController.h"
+#include "game/stage/items/GroundObjectController.h"
+#include "game/stage/party/PlayerController.h"
+#include "game/stage/states/GameState_Recommend.h"
+#include "tests/stage/Stage.h"
+#include "tests/support/Runner.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <map>
+
+using namespace kirzo;
+
+namespace {
+
+struct Team {
+    const char* name;
+    int heroLevel;
+    int buddies, rank, level;      // rank 0: a starter
+    int meant[3];                  // metres that 10, 50 and 90 % of the runs do not pass
+};
+const Team teams[] = {
+    {"new",                     1,  0, 0, 0,  {2400, 3900, 9000}},
+    {"hero 2, a starter",       2,  1, 0, 1,  {3000, 5000, 9500}},
+    {"hero 5, three of rank 3", 5,  3, 3, 8,  {4900, 9600, 14400}},
+    {"hero 10, five of rank 4", 10, 5, 4, 15, {8600, 16100, 21200}},
+    {"hero 15, five of rank 6", 15, 5, 6, 20, {9600, 19400, 29400}},
+};
+constexpr int starterRanks[] = {3, 2, 1, 2};
+
+// Returns the damage a second that the team can do.
+float dress(const Team& team, int run) {
+    User& user = *User::getInstance();
+    user.setOpenedBonusStage(nullptr);
+    user.getRaidInfo()->isPresent = false;
+    user.setCharacter(0, 0, team.heroLevel);
+    user.changeCharacterKind(0);
+    const ShotInfo shot = user.getShotInfo(0, team.heroLevel, 0);
+    float power = float(shot.shotPower * shot.rate) / 6;
+    for (int i = 0; i < 5; ++i) {
+        user.unsetActiveBuddy(i);
+        if (i >= team.buddies) continue;
+        const int attr = (run + i) % 4, rank = team.rank ? team.rank : starterRanks[attr], no = 9000 + i;
+        user.setBuddy(UserBuddyData::create(no, attr, rank, team.level, 0, 1, 0));
+        user.setActiveBuddy(i, no);
+        const StaticBuddyData& buddy = getStaticBuddyData(attr, rank, team.level, 0);
+        power += 0.6f * float(buddy.attack) * float(buddy.shotRate) / 6;    // not all of it hits
+    }
+    return power;
+}
+
+struct Outcome {
+    float distance, seconds;
+    std::string end;
+};
+
+void findNearest(Node* node, Point leader, const Enemy*& nearest, float& gap) {
+    for (const Ptr<Node>& child : node->getChildren()) {
+        const auto* enemy = dynamic_cast<Enemy*>(child.get());
+        if (!enemy) {
+            findNearest(child, leader, nearest, gap);
+            continue;
+        }
+        const Point way = enemy->getHitPosition() - leader;
+        const float distance = std::hypot(way.x, way.y) - enemy->hitRadius;
+        if (enemy->isDead() || distance >= gap) continue;
+        gap = distance;
+        nearest = enemy;
+    }
+}
+
+std::string whatEndedIt() {
+    const GameObjectManager& hub = *gameObjectManager;
+    const Enemy* nearest = nullptr;
+    float gap = 1e9f;
+    for (Node* layer : std::initializer_list<Node*>{hub.enemyController, hub.groundObjectController, hub.killerLayer, hub.bossBulletLayer})
+        findNearest(layer, hub.playerController->getLeaderPosition(), nearest, gap);
+    if (!nearest) return "?";
+    switch (nearest->getEnemyType()) {
+    case EnemyType::boss: return "boss " + std::to_string(nearest->getEnemyNo());
+    case EnemyType::stay: return "sitting";
+    case EnemyType::block: return "block";
+    case EnemyType::killer: return "rock";
+    default: break;
+    }
+    if (nearest->getEnemyNo() == 0) return "bullet";
+    return (dynamic_cast<const ApproachEnemy*>(nearest) ? "hunter " : "soldier ") + std::to_string(nearest->getEnemyNo());
+}
+
+Outcome play(const Team& team, int run) {
+    constexpr float frame = 1 / 60.f, longest = 900;
+    fixRandom(run + 1);
+    const float power = dress(team, run);
+    const Ptr<Scene> scene = GameScene::scene({});
+    Director::shared().replaceAllScenes(scene);
+    Runner runner(run, power);
+    float seconds = 0;
+    while (seconds < longest) {
+        Director::shared().frame(frame);
+        Director::shared().finishFrame();
+        const StateId state = GameStateManager::getState();
+        if (state == StateId::dead) break;
+        if (state == StateId::recommend) GameStateManager::instance->replaseState(GameState_Recommend::afterTutorial());
+        if (state != StateId::run) continue;
+        seconds += frame;
+        runner.play(frame);
+    }
+    return {gameObjectManager->getDistance(), seconds, whatEndedIt()};
+}
+
+template <class T> int share(std::vector<Outcome>& outcomes, T Outcome::*value, int percent) {
+    std::sort(outcomes.begin(), outcomes.end(), [=](auto& a, auto& b) { return a.*value < b.*value; });
+    return int(outcomes[outcomes.size() * percent / 100].*value);
+}
+
+}
+
+int main(int argc, char** argv) {
+    const int runs = argc > 1 ? std::atoi(argv[1]) : 60, only = argc > 2 ? std::atoi(argv[2]) : -1;
+    Stage stage;
+    g_d_loopGame = true;    // nothing but runs
+    for (const Team& team : teams) {
+        if (only >= 0 && &team - teams != only) continue;
+        std::vector<Outcome> outcomes;
+        std::map<std::string, int> ends;
+        std::map<int, int> kms;
+        for (int run = 0; run < runs; ++run) {
+            if (const char* one = getenv("RUN"); one && std::atoi(one) != run) continue;
+            outcomes.push_back(play(team, run));
+            if (getenv("VERBOSE")) std::printf("  %d: %.0f m, %s\n", run, outcomes.back().distance, outcomes.back().end.c_str());
+            ++ends[outcomes.back().end];
+            ++kms[int(outcomes.back().distance / 1000)];
+        }
+        std::printf("%-24s", team.name);
+        for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
+        std::printf(" m, meant");
+        for (int metres : team.meant) std::printf("%6d", metres);
+        std::printf("; %d s;", share(outcomes, &Outcome::seconds, 50));
+        for (const auto& [end, count] : ends) std::printf(" %s %d", end.c_str(), count);
+        std::printf("\n    km:");
+        for (const auto& [km, count] : kms) std::printf(" %d:%d", km, count);
+        std::puts("");
+        std::fflush(stdout);
+    }
+}
