@@ -58,8 +58,7 @@ public:
             pango_layout_set_width(layout.get(), int(std::ceil(style.box.width * PANGO_SCALE)));
             pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
         }
-        Owned<char> valid(g_utf8_make_valid(text.data(), gssize(text.size())));
-        pango_layout_set_text(layout.get(), valid.get(), -1);
+        pango_layout_set_text(layout.get(), validText(text).c_str(), -1);
     }
 
     int count() const { return pango_layout_get_line_count(layout.get()); }
@@ -119,6 +118,10 @@ std::string cutWithMark(const std::string& text, float size, float width, const 
     return tooLong == ends.begin() ? "" : letters.substr(0, *(tooLong - 1)) + mark;
 }
 
+}
+
+std::string validText(const std::string& text) {
+    return Owned<char>(g_utf8_make_valid(text.data(), gssize(text.size()))).get();
 }
 
 Size measureText(const std::string& text, const TextStyle& style) { return Lines(text, style).contentSize(); }

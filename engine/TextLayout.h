@@ -21,6 +21,7 @@ struct TextStyle {
 // The one text layout: labels are drawn with it, everybody else measures with it.
 Size measureText(const std::string& text, const TextStyle& style);
 float measureTextWidth(const std::string& text, float size, const std::string& font = "DroidSans");
+std::string validText(const std::string& text);    // broken letters replaced
 // The longest leading part that fits.
 std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");
 // The same with "…" at its end, when something was cut.

@@ -128,10 +128,10 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     return reply ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
 }
 
-// The log-in page of a public network comes with status 200 too.
+// The log-in page of a public network comes with status 200 too, and so does half a picture.
 std::optional<Ptr<Ref>> HttpConnector::save(const std::string& body) const {
     const std::string path = Files::shared().getWritablePath() + url.substr(url.rfind('/') + 1);
-    if (!Picture::decodeSize(body).width || !Files::shared().write(path, body)) return std::nullopt;
+    if (Picture::decode(body).empty() || !Files::shared().write(path, body)) return std::nullopt;
     return String::create(path);
 }
 

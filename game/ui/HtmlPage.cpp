@@ -15,6 +15,8 @@ namespace {
 constexpr Color3 textColor{82, 67, 55};
 constexpr int lineGap = 8;
 constexpr int imageMargin = 20, ruleHeight = 10;
+constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
+constexpr size_t longestLetter = 4;                   // in bytes
 constexpr const char* font = "DroidSans";
 constexpr const char* blanks = " \t\r\n";
 
@@ -23,6 +25,15 @@ std::string upper(std::string text) {
         if (c >= 'a' && c <= 'z') c = char(c - 'a' + 'A');
     }
     return text;
+}
+
+bool isInsideLetter(const std::string& text, size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; }
+
+// No more than a line can hold, so that a long text is not measured as a whole for each of them.
+std::string leadingPart(const std::string& text, size_t at, size_t length) {
+    size_t end = std::min(at + length, text.size());
+    while (end > at && isInsideLetter(text, end)) --end;
+    return text.substr(at, end - at);
 }
 
 // The bytes of the first character.
@@ -82,7 +93,8 @@ HtmlPage::HtmlPage(Node* page, int lineWidth, int fontSize) : page(page), lineWi
     endGroup();
 }
 
-void HtmlPage::layOut(const std::string& markup) {
+void HtmlPage::layOut(const std::string& source) {
+    const std::string markup = validText(source);
     for (size_t at = 0; at < markup.size();) {
         const size_t tag = std::min(markup.find('<', at), markup.size());
         addText(markup.substr(at, tag - at));
@@ -99,7 +111,7 @@ int HtmlPage::height() const { return x > 0 ? styles.front().size + lineGap - y 
 void HtmlPage::addText(const std::string& text) {
     const Style style = styles.back();
     for (size_t at = 0; at < text.size();) {
-        const std::string piece = fittingPart(text.substr(at));
+        const std::string piece = fittingPart(leadingPart(text, at, size_t(lineWidth) * longestLetter));
         if (!piece.empty()) {
             auto label = ZTLabelTTF::create(piece, float(style.size));
             label->setColor(style.color);
@@ -139,7 +151,7 @@ void HtmlPage::openStyle(const HtmlTag& tag) {
     Style style = styles.back();
     style.tag = tag.name;
     if (tag.name == "FONT") {
-        style.size = std::max(tag.number("SIZE", style.size), 1);
+        style.size = std::clamp(tag.number("SIZE", style.size), smallestFont, largestFont);
         style.color = tag.color(style.color);
     } else if (tag.name == "CENTER") {
         endGroup();

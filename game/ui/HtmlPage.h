@@ -23,7 +23,7 @@ struct HtmlTag {
 class HtmlPage {
 public:
     HtmlPage(Node* page, int lineWidth, int fontSize);
-    void layOut(const std::string& markup);
+    void layOut(const std::string& source);
     int height() const;
     std::vector<WeakPtr<Node>> links;    // labels and pictures, in the order of the text
 

@@ -1,6 +1,7 @@
 #include "game/ui/ZTParaHtmlLayer.h"
 #include "tests/support/Screen.h"
 
+#include <chrono>
 #include <cmath>
 
 using namespace kirzo;
@@ -152,4 +153,17 @@ TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
     cell->addChild(page.text);
     screen.tap("Web");
     EXPECT_THAT(page.takeGoals(), ElementsAre("href x", "isTargetBlank false"));
+}
+
+// Notices come from outside.
+TEST(Html, EndsSoonWhateverTheMarkup) {
+    Screen screen;
+    const std::string hostile[] = {std::string(60, '\xFF'), std::string(100000, 'x'),
+                                   "<font size=30000>large</font>", "<font size=-5><a href", std::string(999, '<')};
+    for (const std::string& markup : hostile) {
+        const auto start = std::chrono::steady_clock::now();
+        Page page(screen, markup);
+        EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << markup.substr(0, 20);
+        EXPECT_LE(page.lines().size(), 10000u);
+    }
 }
