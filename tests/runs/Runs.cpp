@@ -1,6 +1,6 @@
 // How far players of different strength come, and what ends their runs. For tuning the course:
 //
-//     kirzo-runs [RUNS [TEAM]]    TEAM 0 to 4; RUNS=1 lists every run
+//     kirzo-runs [RUNS [TEAM]]    TEAM 0 to 4; with PERFECT=1 he is never careless
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/ApproachEnemy.h"
 #include "game/stage/enemies/EnemyController.h"
@@ -131,9 +131,7 @@ int main(int argc, char** argv) {
         std::map<std::string, int> ends;
         std::map<int, int> kms;
         for (int run = 0; run < runs; ++run) {
-            if (const char* one = getenv("RUN"); one && std::atoi(one) != run) continue;
             outcomes.push_back(play(team, run));
-            if (getenv("VERBOSE")) std::printf("  %d: %.0f m, %s\n", run, outcomes.back().distance, outcomes.back().end.c_str());
             ++ends[outcomes.back().end];
             ++kms[int(outcomes.back().distance / 1000)];
         }

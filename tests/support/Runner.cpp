@@ -56,11 +56,6 @@ void Runner::play(float dt) {
 
     look();
     std::normal_distribution<float> slip(0, carelessness);
-    if (getenv("TALK")) {
-        std::printf("%.2f x %.0f to %.0f:", clock, gameObjectManager->playerController->getLeaderPosition().x, planWay());
-        for (auto& t : threats) std::printf(" (%.0f,%.0f r%.0f v%.0f,%.0f)", t.at.x, t.at.y, t.radius, t.way.x, t.way.y);
-        std::puts("");
-    }
     moveFingerTo(std::clamp(planWay() + slip(random), left, right));
 }
 

@@ -43,10 +43,9 @@ void openGemStore(HeadFrom from) { open(GemMenu::scene(from), from); }
 
 void openGoldStore(HeadFrom from) { open(PurchaseGoldMenu::scene(from), from); }
 
-void leaveStore(HeadFrom from, const Callback& closed, Ref* store) {
+void leaveStore(HeadFrom from) {
     playSoundEffect("KT_kirzose015.m4a");
-    if (from == HeadFrom::roulette) closed(store);
-    else if (from == HeadFrom::result || from == HeadFrom::stage) Director::shared().popScene();
+    if (from == HeadFrom::result) Director::shared().popScene();
     else Director::shared().replaceScene(screenOf(from));
 }
 

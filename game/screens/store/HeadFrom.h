@@ -17,13 +17,11 @@ enum class HeadFrom {
     rentalFromHome = 10,
     rentalFromPreparation = 11,
     gold = 14,        // the gold store itself, which then leads home
-    stage = 16,       // stays below the store, too
-    roulette = 17,    // has the store on itself
+    stage = 16,    // has the store on itself, and takes it away
 };
 
 void openGemStore(HeadFrom from);
 void openGoldStore(HeadFrom from);
-// The call is for whoever has the store on his own screen; it gets the store.
-void leaveStore(HeadFrom from, const Callback& closed = {}, Ref* store = nullptr);
+void leaveStore(HeadFrom from);
 
 }
