@@ -4,6 +4,9 @@
 #include "device/Phone.h"
 #include "device/Window.h"
 #include "engine/Sound.h"
+#ifndef WITHOUT_DEBUG_TOOLS
+#include "game/debug/DebugMenu.h"
+#endif
 
 #include <algorithm>
 #include <cctype>
@@ -33,7 +36,7 @@ std::string folderName(const std::string& address) {
 
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
-    bool lowSpec = false;
+    bool lowSpec = false, debug = false;
     std::string preset, folder = usualFolder(), server, token, pictures;
 };
 
@@ -76,8 +79,8 @@ Options readOptions(int count, char** arguments) {
     Options result;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--low-spec") {
-            result.lowSpec = true;
+        if (name == "--low-spec" || name == "--debug") {
+            (name == "--debug" ? result.debug : result.lowSpec) = true;
             continue;
         }
         const auto option = options.find(name);
@@ -117,6 +120,9 @@ int play(Options& options) {
     });
     if (!options.server.empty()) phone.connect(options.server, options.token);
     if (isHeard) engine::Sound::shared().openDevice();
+#ifndef WITHOUT_DEBUG_TOOLS
+    if (options.debug) engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen);
+#endif
     phone.runApp();
     return phone.world.storageFailure().empty() ? 0 : 1;    // the player has been told
 }

@@ -2,32 +2,54 @@
 
 namespace kirzo {
 
-// What the debug tools change in the runs to come. These are the values of a game in the shops.
+// What the debug tools change in the runs to come. These are the values of a game in the shops, where they are fixed.
+#ifdef WITHOUT_DEBUG_TOOLS
+#define DEBUG_SWITCH inline constexpr
+#else
+#define DEBUG_SWITCH inline
+#endif
 
 // What a run begins with
-inline int g_initDistance = 0;       // metres, of a normal stage
-inline int g_d_no_usePlayer = -1;    // the hero who leads; -1: the player's own
-inline int g_d_playerShotLv = 1;     // and then his attack level
-inline int g_d_flg_playerEvolutionType = -1;
-inline bool g_d_flg_rentalTeam = false;    // with a friend's team
-inline bool g_d_loopGame = false;          // after game over it begins again
+DEBUG_SWITCH int g_initDistance = 0;       // metres, of a normal stage
+DEBUG_SWITCH int g_d_no_usePlayer = -1;    // the hero who leads; -1: the player's own
+DEBUG_SWITCH int g_d_playerShotLv = 1;     // and then his attack level
+DEBUG_SWITCH int g_d_flg_playerEvolutionType = -1;
+DEBUG_SWITCH bool g_d_flg_rentalTeam = false;    // with a friend's team
+DEBUG_SWITCH bool g_d_loopGame = false;          // after game over it begins again
 
 // Who comes
-inline bool g_d_KillerAbsenceFlg = false;         // no burning rocks
-inline bool g_d_killerAlwaysFlg = false;          // one at every chance
-inline bool g_d_flg_metalBossAppear = false;      // always the metal boss
-inline bool g_d_flg_phantomAppear = false;        // the sixth boss in place of the fifth
-inline bool g_d_flg_unnecessaryPrison = false;    // no cages
-inline bool g_d_flg_noneItem = false;             // no items
+DEBUG_SWITCH bool g_d_KillerAbsenceFlg = false;         // no burning rocks
+DEBUG_SWITCH bool g_d_killerAlwaysFlg = false;          // one at every chance
+DEBUG_SWITCH bool g_d_flg_metalBossAppear = false;      // always the metal boss
+DEBUG_SWITCH bool g_d_flg_phantomAppear = false;        // the sixth boss in place of the fifth
+DEBUG_SWITCH bool g_d_flg_unnecessaryPrison = false;    // no cages
+DEBUG_SWITCH bool g_d_flg_noneItem = false;             // no items
 
 // Who falls
-inline bool g_d_ImmortalityFlg = false;         // not the leader
-inline bool g_d_BuddyImmortalityFlg = false;    // not his companions
-inline bool g_d_flg_hitAndKill = false;         // whoever touches the leader, bosses, too
-inline bool g_d_RaygunFlg = false;              // the raygun never runs out
+DEBUG_SWITCH bool g_d_ImmortalityFlg = false;         // not the leader
+DEBUG_SWITCH bool g_d_BuddyImmortalityFlg = false;    // not his companions
+DEBUG_SWITCH bool g_d_flg_hitAndKill = false;         // whoever touches the leader, bosses, too
+DEBUG_SWITCH bool g_d_RaygunFlg = false;              // the raygun never runs out
 
 // What shows
-inline bool g_isGameDebug = false;     // hit circles
-inline bool g_isDispParams = false;    // every score where it was made
+DEBUG_SWITCH bool g_isGameDebug = false;     // hit circles
+DEBUG_SWITCH bool g_isDispParams = false;    // every score where it was made
+
+#undef DEBUG_SWITCH
+
+#ifndef WITHOUT_DEBUG_TOOLS
+// On the panel, without an effect yet
+inline bool g_d_flg_infinityRelief = false, g_d_flg_deathFromAbove = false;
+inline bool g_d_flg_warpBtnDisp = false, g_d_flg_newRecordDisp = false;
+inline int g_d_no_gItem = -1;    // the item that comes; -1: no choice
+
+// The party as the panel has set it; attribute 8 for an empty place.
+inline int g_d_regularBuddyData[5][4] = {};
+inline void setDummyBuddiesData(int slot, int attribute, int rank, int type, int level) {
+    if (slot < 0 || slot >= 5) return;
+    int* buddy = g_d_regularBuddyData[slot];
+    buddy[0] = attribute, buddy[1] = rank, buddy[2] = level, buddy[3] = type;
+}
+#endif
 
 }

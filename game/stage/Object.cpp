@@ -1,5 +1,7 @@
 #include "game/stage/Object.h"
 
+#include "game/stage/DebugSwitches.h"
+
 #include <cmath>
 
 namespace kirzo {
@@ -25,6 +27,13 @@ void Object::hasHit(Object* other) {
     case ObjectType::item: return hitToItem(other);
     default: return;
     }
+}
+
+void Object::draw() {
+    ZTSpriteCluster::draw();
+    if (!g_isGameDebug) return;
+    const Point middle{anchor.x * contentSize.width, anchor.y * contentSize.height};
+    drawCircle(middle + hitOffset, hitRadius, 2, {0, 1, 1, 1});
 }
 
 }

@@ -17,6 +17,7 @@ public:
     bool checkHitObjectRadius(const Object* other) const;
     virtual bool hitIfCollided(Object* other);
     virtual void hasHit(Object* other);
+    void draw() override;
 
     bool isCollisionOn = true;    // else it touches nobody
     bool isActive = true;         // still in play; owners drop those who are not

@@ -16,6 +16,7 @@ public:
     void hitToBeam(Beam* beam) override;
     bool damage(int points) override;
     bool death(bool withEffect) override;
+    EnemyAnimationCluster* getAnimation() const { return animation; }
 
 protected:
     // For the create functions of those who move in another way; null when there is no such level.

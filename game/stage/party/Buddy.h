@@ -20,6 +20,7 @@ public:
     bool isCaged() const { return caged; }
     virtual void setFormationIndex(int index) { formationIndex = index; }
     int getFormationIndex() const { return formationIndex; }
+    BuddyAnimationCluster* getAnimation() const { return animation; }
     virtual void resetShotTime() { shotTimer = 0; }
     int getShotGrade() const { return level <= 10 ? 1 : level <= 20 ? 2 : 3; }    // the look of its shots
 

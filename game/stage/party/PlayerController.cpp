@@ -34,7 +34,8 @@ constexpr float shotsFrom = 0.8f;    // of a warp: from here on the party shoots
 
 UserCharaData chooseMyHero() {
     const User& user = *User::getInstance();
-    if (g_d_no_usePlayer >= 0) {
+    const bool isChosen = g_d_no_usePlayer == mokkaKind || (g_d_no_usePlayer >= 0 && g_d_no_usePlayer < 5);
+    if (isChosen) {
         return {true, g_d_no_usePlayer, std::max(0, g_d_flg_playerEvolutionType), g_d_playerShotLv};
     }
     UserCharaData hero = user.getActiveCharacter();

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+class GameDebugController;
+
+// A word in the corner of every screen that opens the tools for developers.
+class DebugMenu : public Layer {
+public:
+    static void showOnEveryScreen();    // from now on
+    DebugMenu();
+
+private:
+    void toggle();
+    void addTools();
+    void openFigures();
+    void openParticles();
+    void openTestScreen();
+    void addTouchLayer();
+
+    GameDebugController* controller;
+    Node* tools = nullptr;    // null while the list is closed
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "game/ui/ZTRootLayer.h"
+
+namespace kirzo {
+
+class ZTStopwatch;
+class ZTTimer;
+
+// Last week's ranking, and above it what strains the phone: downloads, pictures, timers, sounds, and companions
+// enough to try how they are sorted.
+class HelloWorld : public ZTRootLayer {
+public:
+    static Ptr<Scene> scene();
+    static Ptr<HelloWorld> create() { return make<HelloWorld>(); }
+    HelloWorld();
+    bool init() override;
+    void onExit() override;
+
+    void sendInstallTest();    // how long the downloads take
+    void test(Ref* sender);    // one has come, or all
+    void startSlideShow();
+    void testBtnCall(float);    // the next pictures
+    void testBtnPush();         // a player's team
+    void initSortListTest();    // 70 companions
+    void ztTimerTest();         // 100 timers
+    void testTimer(Ref* sender) {}
+    void soundTest();
+
+private:
+    Node *imageLayer = nullptr, *pictureLayer = nullptr;
+    ZTStopwatch* stopwatch = nullptr;
+    int column = 0, row = 0, image = 0;    // of the slide show
+    std::vector<Ptr<ZTTimer>> timers;
+};
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "game/Engine.h"
+
+namespace kirzo {
+
+// Takes every touch that no button wants, and does nothing with it: shows what a screen does without.
+class InterfaceLayer : public Layer {
+public:
+    static Ptr<InterfaceLayer> create() { return make<InterfaceLayer>(); }
+    static Ptr<InterfaceLayer> node() { return create(); }
+    InterfaceLayer() { setTouchEnabled(true); }
+    bool onTouchBegan(Touch* touch, TouchEvent* event) override { return true; }
+};
+
+}

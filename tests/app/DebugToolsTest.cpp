@@ -1,0 +1,90 @@
+// What developers look into a run with.
+#include "game/debug/AnotherWorld.h"
+#include "game/debug/GameDebugController.h"
+#include "game/debug/HelloWorld.h"
+#include "game/debug/ParticleTestScene.h"
+#include "game/screens/buddy/WorldWarProfileMenu.h"
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/party/PlayerController.h"
+#include "tests/stage/Stage.h"
+
+using namespace kirzo;
+
+namespace {
+
+void tapAll(Stage& stage, std::initializer_list<const char*> words) {
+    for (const char* word : words) {
+        stage.tap(word);
+        stage.step(0.3);
+    }
+}
+
+}
+
+TEST(DebugTools, SwitchesAndPartyOfARun) {
+    Stage stage;
+    ASSERT_TRUE(stage.run());
+    auto tools = GameDebugController::create();
+    stage.screen()->addChild(tools, 1000);
+
+    tools->debug_config();
+    tools->debug_buddyOrganize();    // only one at a time
+    EXPECT_FALSE(stage.shows("[ OK ]"));
+    tapAll(stage, {"NOT DEAD  [ OFF ]", "next→", "next→", "ITEM_STOP", "PRISON"});
+    EXPECT_TRUE(g_d_ImmortalityFlg && g_d_BuddyImmortalityFlg);
+    EXPECT_TRUE(stage.shows("SAYURI"));
+    EXPECT_EQ(g_d_no_gItem, 33);
+    tapAll(stage, {"End_Config"});
+    EXPECT_FALSE(tools->isOpen());
+
+    tools->debug_buddyOrganize();
+    stage.tap({320, 775});    // the last place
+    tapAll(stage, {"Fire", "[ OK ]"});
+    const auto& party = gameObjectManager->playerController->getRegularParty()->getBuddys();
+    const auto* buddy = dynamic_cast<Buddy*>(party[4].get());
+    ASSERT_TRUE(buddy);
+    EXPECT_EQ(buddy->attribute, FIRE);
+    stage.step(1);
+}
+
+TEST(DebugTools, EveryFigureDoesWhatItCan) {
+    Stage stage;
+    for (const char* atlas : {"tex_rb_101", "tex_rb_104", "tex_rb_107"})
+        FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
+    stage.show(AnotherWorld::scene());
+    for (int i = 0; i < 7; ++i)
+        tapAll(stage, {"damage!", "run!", "Fly!", "clone...", "ShotType Cng.", "change evolution", "next"});
+    tapAll(stage, {"buddy"});
+    for (int i = 0; i < 8; ++i)
+        tapAll(stage, {"damage!", "shot!", "run!", "clone...", "kakudai", "change rank", "change costume",
+                       "change ShotLv", "change Attr"});
+    tapAll(stage, {"boss"});
+    for (int i = 0; i < 19; ++i)
+        tapAll(stage,
+               {"damage!", "attack!", "freeze!", "spark!", "bom!", "Action!!", "Exit.", "Death...", "next"});
+    tapAll(stage, {"enemy"});
+    for (int i = 0; i < 9; ++i)
+        tapAll(stage, {"damage!", "freeze!", "spark!", "bom!", "Death...", "Death...", "Cange Type", "next"});
+    tapAll(stage, {"run"});
+    EXPECT_TRUE(stage.reach(StateId::run));
+}
+
+TEST(DebugTools, ParticlesAndStrain) {
+    Stage stage;
+    stage.show(ParticleTestScene::scene());
+    for (int i = 0; i < 13; ++i) {
+        EXPECT_GT(stage.find<Particles>()->countParticles() + 1, 0);
+        stage.drag({100, 500}, {500, 500});
+        stage.tap("btn_gacha_01.png");
+        stage.step(0.1);
+    }
+    EXPECT_TRUE(stage.shows("eff_bakuhatsu_01.plist"));
+
+    stage.show(HelloWorld::scene());
+    stage.step(2);
+    tapAll(stage, {"install", "pictures", "sort", "timers", "sounds"});
+    stage.step(10);
+    EXPECT_TRUE(stage.shows("FINISH!!"));
+    tapAll(stage, {"team"});
+    EXPECT_TRUE(stage.find<WorldWarProfileMenu>());
+}
