@@ -15,7 +15,7 @@ namespace {
 
 void showFirstFrame(const std::string& folder) {
     auto phone = std::make_unique<device::Phone>(backend::Settings{}, folder,
-                                                 std::make_unique<device::Camera>(720, 1280, folder, 1));
+                                                 std::make_unique<device::Camera>(720, 1280, folder, 1, 0));
     phone->startApp();
     phone->drawFrame(1 / 60.0);
     _exit(0);

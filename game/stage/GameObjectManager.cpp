@@ -141,7 +141,7 @@ void GameObjectManager::buildCourse() {
 void GameObjectManager::buildActors() {
     playerController = put(PlayerController::create(isRental), partyDepth);
     playerController->setPosition(0, partyStartY);
-    enemyController = put(EnemyController::create(), enemyDepth);
+    enemyController = put(EnemyController::create(args.isBonusStage), enemyDepth);
     itemController = put(ItemController::create(), itemDepth);
     itemUseController = put(ItemUseController::create(), itemUseDepth);
     groundObjectController = put(GroundObjectController::create(), blockDepth);

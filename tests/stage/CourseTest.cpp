@@ -46,7 +46,7 @@ TEST(Course, eachRunDrawsItsFormationsAnew) {
     std::map<int, int> drawn;
     for (int run = 0; run < 400; ++run) {
         fixRandom(run);
-        course->decideEnemyFormation();
+        course->decideEnemyFormation(false);
         ++drawn[course->appearDataAtIndex(1).objectFormationid];
     }
     EXPECT_EQ(drawn.size(), 3);
@@ -57,10 +57,9 @@ TEST(Course, eachRunDrawsItsFormationsAnew) {
 }
 
 TEST(Course, ofABonusStageComesFromTheServer) {
-    User& user = startWithoutPhone();
-    const Ptr<Dictionary> open = reply(R"({"list": [{"stageId": 1, "num": 1, "limitTime": 60}]})");
-    user.setOpenedBonusStage(open->getArray("list"));
+    startWithoutPhone();
     auto* course = EnemyAppearDataExecutive::getInstance();
+    course->decideEnemyFormation(true);
     EXPECT_EQ(course->getEneApperMaxDataNum(), 0);
 
     const Ptr<Dictionary> start = reply(R"({

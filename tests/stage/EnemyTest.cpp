@@ -147,11 +147,11 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
 
 // Rows of 60 metres each, so that the run passes the end of the table again and again.
 TEST_F(OnStage, TheCourseBeginsAgainAtItsEnd) {
-    const Ptr<Dictionary> open = reply(R"({"list": [{"stageId": 1, "num": 1, "limitTime": 60}]})"),
-                          start = reply(R"({"bonusstageappearlist": [
+    const Ptr<Dictionary> start = reply(R"({"bonusstageappearlist": [
         {"no": 0, "bordermeter": 0}, {"no": 1, "bordermeter": 120}, {"no": 2, "bordermeter": 240}]})");
-    User::getInstance()->setOpenedBonusStage(open->getArray("list"));
-    EnemyAppearDataExecutive::getInstance()->createEnemyAppearDataForBonusStage(start);
+    EnemyAppearDataExecutive* course = EnemyAppearDataExecutive::getInstance();
+    course->createEnemyAppearDataForBonusStage(start);
+    course->decideEnemyFormation(true);
     auto* controller = gameObjectManager->enemyController;
     controller->start();
 

@@ -158,6 +158,8 @@ TEST_F(Party, MastersShareTheirSupport) {
     EXPECT_EQ(powers(), (std::vector{37, 50, 50})) << "35 % from one, 80 % from the other";
     touch(first);
     EXPECT_EQ(powers(), (std::vector{28, 28, 37}));
+    companion(4, SPIKE);
+    EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "whoever has been replaced supports nobody";
 }
 
 TEST_F(Party, ACureBuddyBringsTheFallenBack) {

@@ -23,7 +23,6 @@ public:
 
     // Opens a run on a normal stage, and returns when the player can steer.
     bool run(const GameStartArgs& args = {}) {
-        User::getInstance()->setOpenedBonusStage(nullptr);
         show(GameScene::scene(args));
         return reach(StateId::run);
     }

@@ -1,7 +1,6 @@
 #include "game/stage/enemies/EnemyAppearData.h"
 
 #include "game/server/ReplyFields.h"
-#include "game/server/User.h"
 #include "game/stage/enemies/Course.h"
 
 #include <algorithm>
@@ -73,7 +72,8 @@ EnemyAppearDataExecutive* EnemyAppearDataExecutive::getInstance() {
     return &instance;
 }
 
-void EnemyAppearDataExecutive::decideEnemyFormation() {
+void EnemyAppearDataExecutive::decideEnemyFormation(bool isBonusStage) {
+    this->isBonusStage = isBonusStage;
     seedRandom(time(nullptr));
     normalRows.clear();
     for (const Stretch& stretch : course()) normalRows.push_back(drawRow(stretch));
@@ -104,15 +104,13 @@ void EnemyAppearDataExecutive::createEnemyAppearDataForBonusStage(const Dictiona
     }
 }
 
-bool EnemyAppearDataExecutive::isBonusStage() const { return User::getInstance()->getOpenedBonusStage(); }
-
 int EnemyAppearDataExecutive::getEneApperMaxDataNum() const {
-    return isBonusStage() ? bonusRowCount : int(normalRows.size());
+    return isBonusStage ? bonusRowCount : int(normalRows.size());
 }
 
 EnemyAppearData EnemyAppearDataExecutive::appearDataAtIndex(int index) const {
     if (index < 0 || index >= getEneApperMaxDataNum()) return {.bordermeter = -1};
-    return isBonusStage() ? bonusRows[index] : normalRows[index];
+    return isBonusStage ? bonusRows[index] : normalRows[index];
 }
 
 }

@@ -23,20 +23,19 @@ struct EnemyAppearData {
     float meteoprovab = 0;    // percent, of a falling rock every 30 metres
 };
 
-// The course of this run: the game's own, or that of the open bonus stage.
+// The course of this run: the game's own, or that of a bonus stage.
 class EnemyAppearDataExecutive {
 public:
     static EnemyAppearDataExecutive* getInstance();
 
-    void decideEnemyFormation();                                         // draws the formations of a new run
+    void decideEnemyFormation(bool isBonusStage);                        // of a new run: draws its formations
     void createEnemyAppearDataForBonusStage(const Dictionary* reply);    // of a game start
 
     int getEneApperMaxDataNum() const;
     EnemyAppearData appearDataAtIndex(int index) const;    // past the last row: one that nobody reaches
 
 private:
-    bool isBonusStage() const;
-
+    bool isBonusStage = false;
     std::vector<EnemyAppearData> normalRows, bonusRows;
     int bonusRowCount = 0;
 };

@@ -53,11 +53,11 @@ bool checkHitThunder(Thunderbolt* bolt, const std::vector<Ptr<Node>>& groups) {
 
 }
 
-EnemyController::EnemyController() {
+EnemyController::EnemyController(bool isBonusStage) {
     const auto layer = ZTSpriteCluster::create();
     addChild(layer, z);
     enemyLayer = layer;
-    executive->decideEnemyFormation();
+    executive->decideEnemyFormation(isBonusStage);
 }
 
 void EnemyController::start() {

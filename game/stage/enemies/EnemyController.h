@@ -14,8 +14,8 @@ class BossGroup;
 // enemies through it.
 class EnemyController : public ZTSpriteCluster {
 public:
-    static Ptr<EnemyController> create() { return make<EnemyController>(); }
-    EnemyController();
+    static Ptr<EnemyController> create(bool isBonusStage) { return make<EnemyController>(isBonusStage); }
+    explicit EnemyController(bool isBonusStage);
 
     void start();    // of a run
     void update(float dt) override;
@@ -55,7 +55,6 @@ private:
     void lotteryBossTurn();
     void watchingBoss(float distance);
     void createBoss(float distance);
-    Ptr<BossGroup> createRaidBoss(float secondsToExit);
     int getBossNo(int turn) const;
     void bossModeEnd();
     void saveLastMissBoss();

@@ -75,6 +75,7 @@ Point BuddyCluster::calcBuddyPosition(int slot) const {
 
 void BuddyCluster::addBuddy(const Ptr<Cannon>& member, int slot) {
     if (slot < int(buddys.size())) {
+        buddys[slot]->death();    // what it gave to others ends
         buddys[slot]->removeFromParent();
         buddys[slot] = member;
     } else {

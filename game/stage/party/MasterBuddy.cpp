@@ -2,6 +2,8 @@
 
 #include "game/anim/buddy/MasterBuddyAnimation.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 constexpr int supportTag = 88;
@@ -21,7 +23,9 @@ bool MasterBuddy::death() {
     return true;
 }
 
-int MasterBuddy::getRestSupportNum() const { return int(shotRate) - int(targets.size()); }
+int MasterBuddy::getRestSupportNum() const {
+    return int(shotRate) - int(std::ranges::count_if(targets, &WeakPtr<Buddy>::get));
+}
 
 void MasterBuddy::addTargetBuddy(Buddy* buddy) {
     targets.push_back(buddy);
@@ -37,7 +41,7 @@ void MasterBuddy::supportTargets() {
 void MasterBuddy::settingSupport(Buddy* buddy) {
     if (buddy->isSupported(SupporterType::masterBuddy)) return;
     buddy->addPowerUpSupport({this, SupporterType::masterBuddy, basePower});
-    auto glow = ZTSpriteCluster::create("eff_powerup1.png");
+    auto glow = ZTSpriteCluster::create("eff_powup1.png");
     glow->runAction(forever(sequence(delay(1 / 30.0), scaleTo(0, -1, 1), delay(1 / 30.0), scaleTo(0, 1))));
     buddy->addEffect(glow, 0, supportTag);
 }

@@ -31,9 +31,7 @@ protected:
     void endSupport(const SupportEfficacy& support) override;
 
 private:
-    bool hasLaunched();
     void settingCrashEff(Point point);
-    bool isFistOut() const;
 
     enum Fist { left, right, secondLeft, secondRight, fists };
     MechaPunch* punches[fists] = {};

@@ -13,27 +13,26 @@ bool isHigher(const Buddy* a, const Buddy* b) {
     return std::pair(a->rank, a->level) >= std::pair(b->rank, b->level);
 }
 
-template <class T> void lineUpToHigherBuddy(std::vector<Ptr<T>>& list, const Ptr<Buddy>& buddy) {
-    Ptr<T> specialist = dynamic_cast<T*>(buddy.get());
-    if (!specialist) return;
-    auto place =
-        std::find_if(list.begin(), list.end(), [&](auto& other) { return isHigher(specialist, other); });
-    list.insert(place, specialist);
-}
-
 bool isAttacker(const Buddy* buddy) { return buddy->attribute != CURE && buddy->attribute != MASTER; }
 
 }
 
-RegularBuddyCluster::RegularBuddyCluster(Player* leader) : BuddyCluster(leader, false) {}
-RegularBuddyCluster::~RegularBuddyCluster() = default;
+template <class T> std::vector<T*> RegularBuddyCluster::specialists() const {
+    std::vector<T*> list;
+    for (const Ptr<Cannon>& member : buddys) {
+        auto* specialist = dynamic_cast<T*>(member.get());
+        if (!specialist) continue;
+        const auto place =
+            std::ranges::find_if(list, [&](const T* other) { return isHigher(specialist, other); });
+        list.insert(place, specialist);
+    }
+    return list;
+}
 
 void RegularBuddyCluster::createBuddy(int slot, int attribute, int rank, int level, int type) {
     auto buddy = createBuddyEntity(attribute, rank, level, type, calcBuddyPosition(slot));
     if (!buddy) return createUnmannedBuddy(slot);
     buddy->setFormationIndex(slot);
-    lineUpToHigherBuddy(cures, buddy);
-    lineUpToHigherBuddy(masters, buddy);
     addBuddy(buddy, slot);
     buddy->start();
 }
@@ -77,13 +76,14 @@ void RegularBuddyCluster::mourn(Cannon* member) {
 }
 
 bool RegularBuddyCluster::checkCure(Cannon* fallen) {
+    const std::vector<CureBuddy*> cures = specialists<CureBuddy>();
     return !cures.empty() && !leader->isDead() && cures.front()->applyCure(fallen);
 }
 
 // ---- Masters
 
 void RegularBuddyCluster::supportFromMaster() {
-    for (const Ptr<MasterBuddy>& master : masters) {
+    for (MasterBuddy* master : specialists<MasterBuddy>()) {
         if (master->isDead()) continue;
         master->supportTargets();
         for (int rest = master->getRestSupportNum(); rest > 0; --rest) {

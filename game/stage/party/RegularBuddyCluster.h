@@ -4,15 +4,11 @@
 
 namespace kirzo {
 
-class CureBuddy;
-class MasterBuddy;
-
 // The player's own five companions. They run behind the leader, and the fallen keep their places.
 class RegularBuddyCluster : public BuddyCluster {
 public:
     static Ptr<RegularBuddyCluster> create(Player* leader) { return make<RegularBuddyCluster>(leader); }
-    explicit RegularBuddyCluster(Player* leader);
-    ~RegularBuddyCluster() override;
+    explicit RegularBuddyCluster(Player* leader) : BuddyCluster(leader, false) {}
 
     // A companion that cannot be made leaves a placeholder.
     void createBuddy(int slot, int attribute, int rank, int level, int type);
@@ -27,9 +23,7 @@ private:
     bool checkCure(Cannon* fallen);
     void supportFromMaster();
     Buddy* choiceMasterSuportBuddy() const;
-
-    std::vector<Ptr<MasterBuddy>> masters;    // the best first
-    std::vector<Ptr<CureBuddy>> cures;
+    template <class T> std::vector<T*> specialists() const;    // the best first
 };
 
 }
