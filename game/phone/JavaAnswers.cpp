@@ -6,6 +6,8 @@ namespace kirzo {
 
 namespace {
 
+constexpr double patience = 10;    // seconds with the game in sight: the shop's own pages are gone
+
 // Callbacks know their targets only weakly; whoever waits for Java is held here.
 struct Question : Ref {
     Question(const Callback& success, const Callback& failure)
@@ -13,6 +15,7 @@ struct Question : Ref {
 
     Callback success, failure;
     Ptr<Ref> askers[2];
+    const double askedAt = Director::shared().getTime();
 };
 
 Ptr<Question>& pendingPurchase() {
@@ -55,6 +58,13 @@ bool beginPurchase(const Callback& callback) {
 void answerPurchase(int result) {
     const Ptr<Question> question = std::exchange(pendingPurchase(), nullptr);
     if (question) question->success(Integer::create(result).get());
+}
+
+bool forgetSilentPurchase() {
+    Ptr<Question>& purchase = pendingPurchase();
+    if (!purchase || Director::shared().getTime() - purchase->askedAt < patience) return false;
+    purchase = nullptr;
+    return true;
 }
 
 }

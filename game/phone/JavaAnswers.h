@@ -17,5 +17,6 @@ void answerNativeDialog(int okId, int cancelId, int pressed);
 // There are no ids for purchases, so there is one at a time.
 bool beginPurchase(const Callback& callback);    // false while another one is under way
 void answerPurchase(int result);
+bool forgetSilentPurchase();    // whether one had waited so long that its answer is lost
 
 }

@@ -1,5 +1,6 @@
 #include "game/screens/store/GemPurchase.h"
 
+#include "game/phone/JavaAnswers.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
@@ -17,14 +18,14 @@ namespace {
 
 constexpr int mostGems = 99999, failed = -1;
 constexpr int silentFailures = 5;         // of balance questions, before the player is told
-constexpr float patience = 10;    // seconds, with the shop, and in a run with the log-in, which repeats itself there
+constexpr float patience = 10;            // seconds with the log-in in a run, which repeats itself there
 
 int balanceFailures = 0;
 
 }
 
 void GemPurchase::buy(int row) {
-    if (isAtShop && Director::shared().getTime() - shopAskedAt > patience) return tellFailure();
+    if (forgetSilentPurchase()) return tellFailure();
     if (isBusy) return;
     playSoundEffect("KT_kirzose015.m4a");
     const User& user = *User::getInstance();
@@ -75,20 +76,17 @@ void GemPurchase::ask() {
 void GemPurchase::sendPurchaseRequest() {
     std::string productId = pack.id;
     if (!productId.empty()) productId[0] = 'a';
-    isAtShop = true;
-    shopAskedAt = Director::shared().getTime();
     KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
 }
 
 void GemPurchase::didPurchase(Integer* result) {
     const int answer = toInt(result, failed);
-    isAtShop = false;
     if (answer == 0) sendGemNoticeRequest();
     else if (answer == failed) tellFailure();
     else end();    // the player has changed his mind
 }
 
-// A purchase may still be waiting for its answer: the balance tells whether it went through.
+// The shop may have taken the money all the same: the balance tells.
 void GemPurchase::tellFailure() {
     ZTDialog::showDialog(ZTDialogType::OK, t00139);
     askForBalance();

@@ -28,13 +28,12 @@ private:
     void recvGemNoticeSuccess(Dictionary* reply);
     void askForBalance();
     void didTotalBalance(Integer* balance);
-    void end() { isBusy = isAtShop; }
+    void end() { isBusy = false; }
 
     const bool isOverStage;
     const Callback counted;
     Pack pack;
-    bool isBusy = false, isAtShop = false;
-    double shopAskedAt = 0;
+    bool isBusy = false;
     Ptr<Layer> blocker;    // until the platform's log-in
 };
 

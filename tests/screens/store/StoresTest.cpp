@@ -51,8 +51,11 @@ TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
     game.step(1);
     EXPECT_TRUE(game.find<ZTDialog>());
     EXPECT_EQ(game.differences(), "");
+
+    game.world().set(R"({"phone": {"shopAnswers": 1}})");    // the next one is a purchase like any other
+    const int64_t before = game.user().gem;
     game.buyGemsInStore();
-    EXPECT_TRUE(game.find<ZTDialog>());
+    EXPECT_GT(game.user().gem, before);
     EXPECT_EQ(game.differences(), "");
 }
 
