@@ -114,7 +114,7 @@ void DialogLayout::addPrices() {
     addSprite(content, "num_check_bg_01.png", {220 + right, y + 72}, upperLeft);
     addSprite(content, signs[int(dialog->priceType)], {226 + right, y + 70}, upperLeft);
     auto number = ZTNumberLayer::create(dialog->price, style, dialog->priceFraction);
-    number->setScale(std::min(1.0f, priceRoom / float(number->getNumWidth(dialog->price))));
+    number->fitInto(priceRoom);
     add(content, number, {382 + right, y + 72});
     if (two) {
         addSprite(content, "logo_or_01.png", {322, y + 60}, upperCenter);

@@ -11,6 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr Color3 nameColor{159, 144, 117};
+constexpr float nameRoom = 360, scoreRoom = 480;
 
 }
 
@@ -18,7 +19,8 @@ WorldWarProfileMenu::WorldWarProfileMenu(const WorldRankingDetailInfo& profile) 
     const float height = float(winHeight);
     addSprite(this, "num_distance_l_bg_01.png", {321, lift() + 248});
     addSprite(this, "logo_profile_score_01.png", {218, lift() + 303});
-    addNumber(this, profile.score, {largeDistanceDigits, NumAlign::center}, {321, lift() + 246});
+    addNumber(this, profile.score, {largeDistanceDigits, NumAlign::center}, {321, lift() + 246})
+        ->fitInto(scoreRoom);
 
     addSprite(this, "bg_profile_class_01.png", {318, 92});
     addSprite(this, "logo_profile_class_01.png", {320, 176});
@@ -26,7 +28,7 @@ WorldWarProfileMenu::WorldWarProfileMenu(const WorldRankingDetailInfo& profile) 
 
     addSprite(this, "profile_chara_bg_01.png", {322, height - 800}, {0.504f, -0.517f});
     addSprite(this, "bg_profile_name_01.png", {320, height - 197});
-    addTextBox(this, profile.name, 24, {360, 22}, Align::center, {320, height - 208}, center, nameColor);
+    addLabel(this, profile.name, 24, {320, height - 208}, center, nameColor)->cutString(nameRoom);
 
     showTeam(profile.team);
     putProfileIcon(RankingTableCell::createLeaderFaceIcon(profile.team.chara.kind, profile.team.chara.type));

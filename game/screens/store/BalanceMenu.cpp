@@ -20,9 +20,10 @@ const struct Look {
     const char *request, *name, *icon, *picture, *title;
     const char* const* note;
     const char* keys[3];    // paid, given, all; gold has no sum of its own
+    Digits digits;
 } looks[] = {
-    {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167, {"chargept", "freemiumpt", "totalpt"}},
-    {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388, {"paidcoin", "freecoin", nullptr}},
+    {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167, {"chargept", "freemiumpt", "totalpt"}, shopDigits},
+    {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388, {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}},
 };
 
 // From the top: what was paid for, what was given, all of it.
@@ -35,6 +36,7 @@ constexpr struct Row {
     {226, {318, 278}, {137, 248}},
 };
 
+constexpr float amountRoom = 146;    // beside its icon
 constexpr Color3 noteColor{159, 144, 117};
 float lift() { return float(winHeight - 960) / 2; }
 
@@ -79,7 +81,8 @@ void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
     const int all = keys[2] ? reply->getInt(keys[2]) : paid + given;
     if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1])) User::getInstance()->coin = all;
     const int amounts[] = {paid, given, all};
-    for (int i = 0; i < int(std::size(rows)); ++i) addNumber(this, amounts[i], {shopDigits}, {514, lift() + rows[i].y});
+    for (int i = 0; i < int(std::size(rows)); ++i)
+        addNumber(this, amounts[i], {looks[int(currency)].digits}, {514, lift() + rows[i].y})->fitInto(amountRoom);
 }
 
 void BalanceMenu::pushClose() {
