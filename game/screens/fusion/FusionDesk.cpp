@@ -53,7 +53,8 @@ FusionDesk::FusionDesk(const Ways& ways, bool isTutorial)
     headerLayer = add(this, HeaderLayer::create(HeadFrom::fusion), {}, lowerLeft);
     headerLayer->setNum(User::getInstance()->coin, User::getInstance()->getShownGem());
     if (isSale) addSale();
-    if (!isTutorial) setTouchEnabled(true);
+    if (isTutorial) headerLayer->setSales(false, false);    // they would stick out of the small screen
+    else setTouchEnabled(true);
 }
 
 void FusionDesk::addBackground() {

@@ -231,7 +231,7 @@ constexpr const char* seats[][5] = {
 };
 
 constexpr double nextMaterial = 10 / 30.0, lastMaterial = 35 / 30.0;    // until the next step
-constexpr int behind = 0, buddyDepth = 1, inFront = 2;
+constexpr int behind = 0, smokeDepth = 1, buddyDepth = 2, inFront = 3;
 constexpr Point finalPlace{320, -345};
 constexpr const char* jingle = "KT_kirzobgm011.m4a";
 constexpr float jingleTime = 3;
@@ -242,6 +242,7 @@ FusionShow::FusionShow(const FusionResult& result, const MaterialInfo* base, con
                        const Callback& closed)
     : result(result), closed(closed) {
     add(this, hung, {0, float(winHeight)}, lowerLeft);
+    add(hung.get(), smoke, {0, -float(winHeight)}, lowerLeft, smokeDepth);
     add(this, centred, {0, float(winHeight - 960) / 2}, lowerLeft, 1);
     levelUpPanel = add(centred.get(), LevelUpPanel::create(result.buddy), {}, lowerLeft);
     skipButton = addButton(this, "btn_skip_01.png", {554, 73}, {this, &FusionShow::skip}, center, 2);
@@ -291,7 +292,7 @@ void FusionShow::burst() {
     playEffect(hung, {}, behind, fusionBurstParts, fusionBurst, {this, &FusionShow::changeBuddyImage},
                {{"buddy", buddyPicture}});
     playEffect(hung, {}, inFront, fusionSparkleParts, fusionSparkles, {this, &FusionShow::showOutcome});
-    playFusionSmoke(this);
+    playFusionSmoke(smoke);
 }
 
 void FusionShow::openRays() { rays = playEffect(hung, {}, behind - 1, fusionRayParts, fusionRaysOpen); }
@@ -338,7 +339,8 @@ void FusionShow::skip() {
     endAllActions();
     hung->endAllActions();
     if (!areLightsOn) {
-        hung->removeAllChildren();
+        for (const Ptr<Node>& part : hung->childrenSnapshot())
+            if (part != smoke) part->removeFromParent();
         buddyPicture->endAllActions();
         addBuddy(result.buddy);
         buddyPicture->setPosition(finalPlace);

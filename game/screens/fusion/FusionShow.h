@@ -45,6 +45,7 @@ private:
     const Callback closed;
     Ptr<Node> hung = Node::create(),
               centred = Node::create();    // at the upper edge; in the middle of tall screens
+    Ptr<Node> smoke = Node::create();
     KeyframePlayer stage{*hung};
     std::vector<Material> materials;
     size_t materialIndex = 0, successIndex = 0;

@@ -2,6 +2,7 @@
 
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
+#include "game/phone/ZTLocalDataManager.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/FusionDesk.h"
 #include "game/screens/fusion/FusionShow.h"
@@ -12,6 +13,7 @@
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
 namespace kirzo {
@@ -19,7 +21,7 @@ namespace kirzo {
 namespace {
 
 constexpr int nobody = -1, tutorialDepth = 100;
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
+constexpr const char *buttonSound = "KT_kirzose015.m4a", *fusedKey = "NEW_GOUSEI_FLAG_KEY";
 
 }
 
@@ -94,8 +96,9 @@ void GouseiMenu::recvGousei(Dictionary* reply) {
     const bool isRefused = isFusionRefused(reply);
     const std::optional<FusionResult> result = isRefused ? std::nullopt : storeFusion(reply);
     if (!isRunning()) return;
-    if (!isRefused && !result) ZTDialog::showDialog(ZTDialogType::OK, t00139);
-    if (!result) return desk->setLocked(false);
+    if (isRefused) return desk->setLocked(false);
+    if (!result)    // something was fused; the next log-in tells what
+        return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
     if (result->buddy) showGouseiAnimation(*result);
     else refreshScene();
 }
@@ -108,6 +111,9 @@ void GouseiMenu::showGouseiAnimation(const FusionResult& result) {
         {}, lowerLeft);
 }
 
-void GouseiMenu::refreshScene() { Director::shared().replaceScene(scene(base)); }
+void GouseiMenu::refreshScene() {
+    if (!ZTLocalDataManager::loadData(fusedKey)) ZTLocalDataManager::saveData(Integer::create(1), fusedKey);
+    Director::shared().replaceScene(scene(base));
+}
 
 }
