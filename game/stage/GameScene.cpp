@@ -32,7 +32,7 @@ Ptr<Scene> GameScene::scene(const GameStartArgs& start) {
 }
 
 GameScene::GameScene(const GameStartArgs& start)
-    : ZTRootLayer(false, "KT_kirzobgm004.m4a"), startArgs(start) {
+    : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
 }

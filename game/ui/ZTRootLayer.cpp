@@ -9,12 +9,13 @@
 #include "game/ui/BlockMultiTouchLayer.h"
 #include "game/ui/ZTDialog.h"
 
+#include <climits>
+
 namespace kirzo {
 
 namespace {
 
 constexpr int designWidth = 640, designHeight = 960;
-constexpr const char* fill = "tile_bg_c01.png";
 
 }
 
@@ -27,26 +28,28 @@ ZTRootLayer::ZTRootLayer(bool menuMode, std::string bgmFileName)
 }
 
 void ZTRootLayer::onEnterTransitionDidFinish() {
-    auto* scene = dynamic_cast<Scene*>(getParent());
-    if (!scene) return;    // an overlay of another screen
+    if (!dynamic_cast<Scene*>(getParent())) return;    // an overlay of another screen
     if (!bgmFileName.empty()) playBackgroundMusic(bgmFileName);
-    if (!isFitted) fitToScreen(scene);
+    if (!isFitted) fitToScreen();
     isFitted = true;
 }
 
-// The fills come after the layer and cover what it draws outside the design.
-void ZTRootLayer::fitToScreen(Node* scene) {
-    const float extraHeight = float(winHeight) - designHeight;
-    const Size design = Director::shared().getWinSize();
+// The fills cover what the screen draws outside the design.
+void ZTRootLayer::fitToScreen() {
+    const Size display = Director::shared().getWinSize();
+    const float extraHeight = float(winHeight) - designHeight, margin = float(displayHorizontalMargin);
     if (isStageLayout && extraHeight > 0) {
         setPosition(0, extraHeight);
-        addTile(scene, fill, {0, 0}, {designWidth, extraHeight});
-    } else if (design.width > designWidth) {
-        const float margin = float(displayHorizontalMargin);
+        addFill({0, -extraHeight}, {designWidth, extraHeight});
+    } else if (display.width > designWidth) {
         setPosition(margin, 0);
-        addTile(scene, fill, {0, 0}, {margin, design.height});
-        addTile(scene, fill, {design.width - margin, 0}, {margin, design.height});
+        addFill({-margin, 0}, {margin, display.height});
+        addFill({designWidth, 0}, {margin, display.height});
     }
+}
+
+void ZTRootLayer::addFill(Point place, Size size) {
+    addTile(this, "tile_bg_c01.png", place, size)->setZOrder(INT_MAX);
 }
 
 void ZTRootLayer::endApplication() { Director::shared().end(); }

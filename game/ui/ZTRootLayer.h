@@ -24,7 +24,8 @@ public:
     virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
 
 private:
-    void fitToScreen(Node* scene);
+    void fitToScreen();
+    void addFill(Point place, Size size);
 
     bool isStageLayout;
     std::string bgmFileName;

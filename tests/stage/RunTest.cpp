@@ -1,4 +1,7 @@
 // A run as a whole: its states, its pauses, the items in use, how fast it goes and what it looks like.
+#include "game/phone/Display.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
@@ -163,26 +166,87 @@ TEST(Run, TheLastRunIsATenthOfTheWay) {
     }
 }
 
-// On a tall phone the store reaches down beside the stage.
+// The store reaches down beside the stage of a tall phone, and leaves nothing beside that of a wide one.
 TEST(Run, WhoLacksGemsForAnOfferMayBuySome) {
-    WholeRun run({.width = 640, .height = 1386, .english = true});
-    User& user = *User::getInstance();
-    user.gem = 0;
-    user.firstLogin = true;
-    run.show(GameScene::scene({}));
-    const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
-    ASSERT_TRUE(run.stepUntil(offers));
-    run.tap("btn_gold_rush_01.png");
-    run.step(0.3);
+    for (const Start& phone : {Start{.width = 640, .height = 1386}, Start{.width = 768, .height = 1024}}) {
+        WholeRun run(phone);
+        User::getInstance()->gem = 0;
+        User::getInstance()->firstLogin = true;
+        run.show(GameScene::scene({}));
+        const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
+        ASSERT_TRUE(run.stepUntil(offers));
+        const int layers = run.screen()->getChildrenCount();
+        run.tap("btn_gold_rush_01.png");
+        run.step(0.3);
+        run.tap("btn_buy_gem_01.png");
+        run.step(0.3);
+        ASSERT_TRUE(run.find<GemMenu>());
+        EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point(float(displayHorizontalMargin), 0));
+        EXPECT_FALSE(offers());
+        run.tap("btn_close_s_01.png");
+        run.step(0.3);
+        EXPECT_FALSE(run.find<GemMenu>());
+        EXPECT_TRUE(offers());
+        EXPECT_EQ(run.screen()->getChildrenCount(), layers);
+    }
+}
+
+// From the preparation on, as the server sees it.
+TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
+    WholeRun run;
+    run.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}, "bonusStages": {"1": 0},
+                                   "items": {"lastRun": 0, "startDash": 0, "goldRush": 0}}})");
+    run.show(TitleMenu::scene());
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<MainMenu>(); }));
+    run.show(ShopMenu::scene());
+    run.tap("btn_start_true_01.png");
+    ASSERT_TRUE(run.reach(StateId::run));
+    run.stepUntil([&] { return run.hub().getDistance() > 20; });
+    run.hub().addScore(20'000, {});    // worth an offer
+    run.hub().canRevive = false;
+    run.hub().changeLeaderOffered = true;
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }));
+    run.tap("btn_last_spurt_01.png");
+    run.step(8);
+    EXPECT_EQ(run.hub().lastRunCount, 0);
     run.tap("btn_buy_gem_01.png");
     run.step(0.3);
-    ASSERT_TRUE(run.find<GemMenu>());
-    EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point());
-    EXPECT_FALSE(offers());
+    run.tap(Point{442, 640});    // the first pack
+    run.step(0.5);
+    run.tap("btn_buy_gem_01.png");
+    run.step(2);
+    const User& user = *User::getInstance();
+    const int64_t bought = user.gem;
+    EXPECT_GT(bought, 0);
     run.tap("btn_close_s_01.png");
-    run.step(0.3);
-    EXPECT_FALSE(run.find<GemMenu>());
-    EXPECT_TRUE(offers());
+    run.step(4);    // he has five seconds again
+    run.tap("btn_last_spurt_01.png");
+    ASSERT_TRUE(run.reach(StateId::gameOver));
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
+    run.step(3);
+    EXPECT_EQ(user.gem, bought - user.getItemGemCost(6));
+    EXPECT_EQ(run.differences(), "");
+}
+
+TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
+    WholeRun run;
+    run.takeSounds();
+    GameStartArgs args;
+    args.isBonusStage = true;
+    args.limitTime = 3;
+    run.show(GameScene::scene(args));
+    ASSERT_TRUE(run.reach(StateId::run));
+    const std::vector<std::string> sounds = run.takeSounds();
+    EXPECT_EQ(std::ranges::count(sounds, "KT_kirzobgm004.m4a"), 0) << "it has music of its own";
+    run.step(2.9);
+    EXPECT_EQ(GameStateManager::getState(), StateId::run);
+    ASSERT_TRUE(run.reach(StateId::timeOut, 0.5));
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }, 2));
+    run.step(0.1);
+    run.tap("btn_last_spurt_01.png");
+    ASSERT_TRUE(run.reach(StateId::gameOver));
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
 }
 
 TEST(Run, BeginsWithALesson) {

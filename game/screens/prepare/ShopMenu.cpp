@@ -51,7 +51,7 @@ constexpr const char* buttonSound = "KT_kirzose015.m4a";
 enum TourStep { finished = 0, party = 1, firstCompanion = 2, atCompanions = 3, ready = 9 };
 constexpr int firstDrawnBuddy = 2;    // the companion that the tour has brought
 
-void addLand(Node* parent, float y) {
+Ptr<BGStageSet> addLand(Node* parent, float y) {
     const User& user = *User::getInstance();
     const Ptr<BGStageSet> land = user.getOpenedBonusStage() ? Ptr<BGStageSet>(BonusStageSet::create())
                                                             : NormalStageSet::create(user.isTreasureAppear);
@@ -59,6 +59,7 @@ void addLand(Node* parent, float y) {
     land->addChild(land->decoScroll);
     land->scheduleUpdate();
     add(parent, land, {0, y}, lowerLeft);
+    return land;
 }
 
 int countFreeDraws() {
@@ -107,7 +108,10 @@ void ShopMenu::addBackground() {
     auto holder = Node::create();
     addChild(holder, backgroundDepth);
     const float rise = float(winHeight - landHeight);
-    if (rise > 0) addLand(holder, rise - landHeight);
+    if (rise > 0) {
+        const Ptr<BGStageSet> below = addLand(holder, rise - landHeight);
+        for (ScrollBG* strip : {below->mainScroll.get(), below->decoScroll.get()}) strip->skipPicture();
+    }
     addLand(holder, rise);
 }
 

@@ -43,6 +43,14 @@ float ScrollBG::highest() const {
     return height;
 }
 
+void ScrollBG::skipPicture() {
+    if (getChildrenCount() == 0) return;
+    Node* lowest = getChildren().front().get();
+    const float height = lowest->getContentSize().height;
+    lowest->setPositionY(highest());
+    for (const Ptr<Node>& picture : getChildren()) picture->setPositionY(picture->getPositionY() - height);
+}
+
 // Whoever has left the screen comes back above the others.
 void ScrollBG::update(float dt) {
     if (!isVisible()) return;

@@ -14,6 +14,7 @@ public:
     void update(float dt) override;                                        // by its owner
     // Other pictures from now on: at once, or above the old ones, which run off.
     void changeStageSet(const Pictures& pictures, bool atOnce);
+    void skipPicture();    // the next one comes down in its place
 
     float scrollSpeed = 0;
 

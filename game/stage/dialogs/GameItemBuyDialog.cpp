@@ -37,6 +37,7 @@ const State offerPointer{.rate = 30, .loop = true, .rows = {
 void GameItemBuyDialog::createDialogBg() {
     removeAllChildren();
     unscheduleAllButUpdate();
+    scheduleUpdate();
     addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
     addSprite(this, "dialog_recommend_bg_03.png", {320, 129});
     addTile(this, "tile_dialog_recommend_bg_02_03.png", {570, 236}, {64, 424});
@@ -140,7 +141,6 @@ void GameItemBuyDialog::buyGemOk() {
 void GameItemBuyDialog::closeGemMenu() {
     isHalted = false;
     setVisible(true);
-    refleshGemNum();
 }
 
 }

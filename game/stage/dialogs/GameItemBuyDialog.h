@@ -13,7 +13,8 @@ class ZTNumberLayer;
 // the gems go when the run is settled.
 class GameItemBuyDialog : public Layer {
 public:
-    bool isFinished() const { return finished; }    // nothing is left to offer
+    bool isFinished() const { return finished; }           // nothing is left to offer
+    void update(float dt) override { refleshGemNum(); }    // gems may also arrive late
 
 protected:
     virtual void close() = 0;    // on to the next offer

@@ -242,10 +242,9 @@ void EffectFactory::createRentalInfoEffect(Node* parent, int z) {
     if (!friendRow) return;
     auto name = ZTLabelTTF::create(friendRow->nickname, 20, {392, 18}, Align::left);
     auto photo = Sprite::createOrEmpty(masterPhoto);
-    photo->setScale(66 / photo->getContentSize().width);
-    if (friendRow->photoURL != masterPhoto)
-        NodeUtil::setImageFromURL(photo, friendRow->photoURL, 88, 88, true);
     playEffect(parent, {}, z, friendHiredParts, friendHired, {}, {{"name", name}, {"photo", photo}});
+    if (friendRow->photoURL != masterPhoto)
+        NodeUtil::setImageFromURL(photo, friendRow->photoURL, 66, 66, true);
 }
 
 }

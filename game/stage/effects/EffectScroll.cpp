@@ -15,11 +15,12 @@ namespace {
 const Part warpStreakParts[] = {
     {"streaks1", "eff_fba3.png", "figure", 0, {0, 0}, {.scale = {1, 2}}},
     {"streaks2", "eff_fba3.png", "figure", 0, {0, 0}, {.at = {0, 600}, .scale = {1, 2}}},
+    {"streaks3", "eff_fba3.png", "figure", 0, {0, 0}, {.at = {0, 1200}, .scale = {1, 2}}},
 };
 
 // clang-format on
 
-constexpr float streakHeight = 600, loopHeight = 2 * streakHeight;
+constexpr float streakHeight = 600, loopHeight = 3 * streakHeight;
 
 }
 

@@ -38,7 +38,6 @@ const State warp{.rate = 100, .loop = true, .rows = {
 }};
 
 // He slows down: the streaks are gone, the column fades. Also ends a start that has not come to its loop.
-// While the column's opacity is still 0, code only stops the start.
 const State warpEnd{.rate = 100, .rows = {
     {"column",  keep, keep, keep, 255,  "fade t50 0"},
     {"streak1", keep, keep, keep, 0,    "fade j0 0"},
@@ -143,7 +142,8 @@ void EffectWarpBase::start(int rescued, Point leader) {
 
 void EffectWarpBase::end() {
     stopAction();
-    parts.play(finish);
+    if (parts.part("column")->tint()->getOpacity() > 0) parts.play(finish);
+    else setVisible(false);
 }
 
 NormalEffectWarp::NormalEffectWarp() : EffectWarpBase(warpParts, warpStart, warp, warpEnd) {}

@@ -68,12 +68,6 @@ constexpr Digits countdownDigits{"bns_cd01.png", 78, 60, -40, 22};
 constexpr int longestCountdown = 10;    // seconds
 constexpr Point middle{320, 620};
 
-Ptr<ZTLabelTTF> line(const std::string& text, float size, Size box, Color3 color) {
-    auto label = ZTLabelTTF::create(text, size, box, Align::center);
-    label->setColor(color);
-    return label;
-}
-
 }
 
 Ptr<GameBonusStageUI> GameBonusStageUI::create(float seconds, const std::string& title,
@@ -91,10 +85,14 @@ GameBonusStageUI::GameBonusStageUI(int limit)
 void GameBonusStageUI::createStartInfo(const std::string& title, const std::string& subTitle) {
     addSprite(this, "bns_timer.png", {505, 716}, upperLeft);
     secondsLeft = addNumber(this, limit, {counterDigits}, {591, 680});
+    auto titleLine = ZTLabelTTF::create(title, 36, {540, 34}, Align::center);
+    auto subTitleLine = ZTLabelTTF::create(subTitle, 24, {520, 24}, Align::center);
     playEffect(this, {}, 0, bonusPlateParts, bonusPlate, {this, &GameBonusStageUI::createReadyGo},
                {{"limit", ZTNumberLayer::create(limit, {distanceDigits})},
-                {"subtitle", line(subTitle, 24, {520, 24}, {204, 204, 204})},
-                {"title", line(title, 36, {540, 34}, black)}});
+                {"subtitle", subTitleLine},
+                {"title", titleLine}});
+    titleLine->setColor(black);    // the plate gives its parts its own colour
+    subTitleLine->setColor({204, 204, 204});
 }
 
 void GameBonusStageUI::createReadyGo() {
@@ -105,7 +103,7 @@ void GameBonusStageUI::update(float dt) {
     if (isUp || !isClockRunning) return;
     elapsed += dt;
     const float countdownStart = limit - countdownLength;
-    if (!countdown && elapsed > countdownStart) {
+    if (!countdown && elapsed >= countdownStart) {
         elapsed = countdownStart;    // so that every number pops up on its second
         createCountDown();
     }

@@ -1,5 +1,7 @@
 #include "game/stage/hud/GameCoinCounter.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 using namespace keyframes;
@@ -46,6 +48,8 @@ const State coinGet{.rate = 100, .rows = {
 
 // clang-format on
 
+constexpr float room = 106;    // on the plate, beside the coin
+
 }
 
 bool GameCoinCounter::init() {
@@ -60,6 +64,11 @@ bool GameCoinCounter::init() {
 void GameCoinCounter::start() {
     coinNum = 0;
     updateCount();
+}
+
+void GameCoinCounter::updateCount() {
+    number->setNum(coinNum);
+    number->setScale(std::min(1.0f, room / float(number->getNumWidth(coinNum))));
 }
 
 void GameCoinCounter::addCoin(int coins) {

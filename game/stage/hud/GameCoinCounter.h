@@ -15,7 +15,7 @@ public:
     void start();
     void addCoin(int coins);    // they have just arrived
     int getCoinNum() const { return coinNum; }
-    void updateCount() { number->setNum(coinNum); }                                // once a frame
+    void updateCount();                                                            // once a frame
     Point getCoinGaugePos() const { return parts.part("coin")->getPosition(); }    // where coins fly to
 
 private:

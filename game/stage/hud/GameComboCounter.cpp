@@ -206,6 +206,7 @@ const State comboFlames{.rate = 30, .loop = true, .show = {"back", "front"}, .ro
 // clang-format on
 
 constexpr int shownFrom = 10, boostedFrom = 100, bonusEvery = 10;
+constexpr Point numberPlace{555, 791};
 
 }
 
@@ -221,13 +222,12 @@ bool GameComboCounter::init() {
 void GameComboCounter::addCombo(int enemies) {
     combo += enemies;
     maxCombo = std::max(maxCombo, combo);
-    if (combo >= shownFrom) show();
+    if (combo >= shownFrom) show(combo - enemies >= shownFrom);
     if (combo >= boostedFrom && !isBoosted) setBoost(true);
     calcBonusScore();
 }
 
-void GameComboCounter::show() {
-    const bool wasShown = isShown();
+void GameComboCounter::show(bool wasShown) {
     number->setNum(combo);
     whiteNumber->setNum(combo);
     stopAction();
@@ -239,7 +239,7 @@ void GameComboCounter::show() {
 void GameComboCounter::calcBonusScore() {
     if (combo == 0 || combo % bonusEvery != 0 || !gameObjectManager) return;
     parts.play(comboBonus);
-    gameObjectManager->addScore(combo, number->getPosition());
+    gameObjectManager->addScore(combo, numberPlace);
 }
 
 void GameComboCounter::resetCombo() {

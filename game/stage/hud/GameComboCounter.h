@@ -21,10 +21,9 @@ public:
     void resume() override;
 
 private:
-    void show();
+    void show(bool wasShown);
     void setBoost(bool on);
     void calcBonusScore();
-    bool isShown() const { return number->getOpacity() > 0; }
 
     KeyframePlayer parts{*this};
     Ptr<ZTNumberLayer> number, whiteNumber;

@@ -11,8 +11,7 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// The fever gauge takes in a flame: its icon bursts, the bar flashes, sparks run along it. 29 frames.
-// The gauge outside a warp, at (0, 0) in the HUD layer. Every gain begins it anew.
+// The gauge outside a warp, at (0, 0) in the HUD layer.
 // "bar" is a progress bar, which code lets grow to its new length in 0.17 s.
 const Part feverGaugeParts[] = {
     {"bar",    nullptr,                "figure", 0,   {0.5, 0.5},     {.at = {133, 922}}},
