@@ -6,14 +6,14 @@
 
 namespace kirzo {
 
-bool isRefused(const Dictionary* reply) {
+bool isRefused(const Dictionary* reply, const Callback& goOn) {
     if (reply && reply->getInt("authResult")) {
         const auto player = make<Ref>();    // the dialog holds him
         ZTDialog::showDialog(ZTDialogType::OK, t00339, {player, titleScreen.open});
         return true;
     }
-    if (reply && !reply->getInt("errorCode")) return false;
-    ZTDialog::showDialog(ZTDialogType::OK, t00139);
+    if (reply && !reply->empty() && !reply->getInt("errorCode")) return false;
+    ZTDialog::showDialog(ZTDialogType::OK, t00139, goOn);
     return true;
 }
 

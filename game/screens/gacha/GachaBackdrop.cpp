@@ -10,6 +10,11 @@ namespace kirzo {
 namespace {
 
 constexpr Color4 dusk{55, 45, 41, 255};
+constexpr Color3 nightSky{20, 8, 72};
+constexpr uint8_t nightOpacity = 165;
+constexpr double nightTime = 0.4;
+constexpr double paidAfter = 0.6, shakeTime = 0.03;    // seconds; the money has reached the price
+constexpr int shakes = 7;
 constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds of a change of tabs
 constexpr float machineWidth = 640, scenerySpeed = 0.8f;
 constexpr float groundHeight = 720;
@@ -23,7 +28,10 @@ float addRow(Node* parent, const std::string& picture, float x, float y, Point a
     return width;
 }
 
-std::string pictureOf(int kind) { return format("img_gacha_%02d.png", kind); }
+void setMachine(Sprite* machine, int tab) {
+    if (auto picture = ZTExternalSprite::create(format("img_gacha_%02d.png", getGachaIdFromSelectNo(tab))))
+        machine->setFrame(picture->getFrame());
+}
 
 }
 
@@ -40,22 +48,34 @@ GachaBackdrop::GachaBackdrop() {
     addSprite(this, "img_gacha_bg_01.png", {320, top - 619 - groundHeight})->setFlipY(true);
     addSprite(this, "img_gacha_bg_01.png", {320, top - 619});
 
-    // A machine whose picture is still on its way leaves its place empty.
     machineLayer = add(this, Node::create(), {0, 0});
-    firstMachine = add(machineLayer, Sprite::create(), {320, top - 260});
-    updateMachine();
-    for (int tab = 1; tab < gachaTabs; ++tab)
-        add(machineLayer, ZTExternalSprite::create(pictureOf(getGachaIdFromSelectNo(tab))),
-            {320 + float(tab) * machineWidth, top - 260});
+    for (int i = 0; i < gachaTabs; ++i) {
+        machines[i] = add(machineLayer, Sprite::create(), {320 + float(i) * machineWidth, top - 260});
+        setMachine(machines[i], i);
+    }
     addRow(machineLayer, "img_gacha_pond_01.png", 320, top - 598, center, pondTiles);
+
+    night = add(this, Sprite::create(), {0, 0}, lowerLeft);
+    night->setTextureRect({0, 0, 640, top});
+    night->setColor(nightSky);
+    night->setOpacity(0);
 }
 
-void GachaBackdrop::updateMachine() {
-    if (auto machine = ZTExternalSprite::create(pictureOf(getGachaIdFromSelectNo(0))))
-        firstMachine->setFrame(machine->getFrame());
+void GachaBackdrop::updateMachine() { setMachine(machines[0], 0); }
+
+void GachaBackdrop::rattle() {
+    const Action shake =
+        sequence(moveBy(shakeTime, {3, 0}), moveBy(2 * shakeTime, {-6, 0}), moveBy(shakeTime, {3, 0}));
+    machines[tab]->runAction(sequence(delay(paidAfter), repeat(shake, shakes)));
+}
+
+void GachaBackdrop::setNight(bool isNight) {
+    night->endAllActions();
+    night->runAction(fadeTo(nightTime, isNight ? nightOpacity : 0));
 }
 
 void GachaBackdrop::showTab(int tab) {
+    this->tab = tab;
     machineLayer->endAllActions();
     scenery->endAllActions();
     machineLayer->runAction(moveTo(machineTime, {-float(tab) * machineWidth, 0}));

@@ -13,6 +13,7 @@
 #include "game/screens/store/HeadFrom.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
+#include "game/server/Refusal.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/NodeUtil.h"
@@ -111,7 +112,7 @@ void GachaMenu::send(const Ptr<Dictionary>& request, const Callback& success) {
 
 void GachaMenu::recvGachaSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, &GachaMenu::requestList})) return;
-    if (!takeDraw(reply, draw)) return showError({this, titleScreen.open});
+    if (!takeDraw(reply, draw)) return showIncomplete();
     // Won quests are told of first, so that nothing lies over the companions.
     questDialogs = QuestManager::onReceiveQuestResponse(reply, {this, &GachaMenu::onQuestDialogClosed});
     if (questDialogs == 0) startResultAnimation();
@@ -125,6 +126,7 @@ void GachaMenu::startResultAnimation() {
     if (!isRunning()) return;
     face->beginPayment(payment.usesTicket);
     if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
+    backdrop->rattle();
     const bool isShort = draw.kind == selectLottery && draw.isFive;
     auto wait = NodeUtil::createTouchBlockLayer(0);
     show(wait);
@@ -133,7 +135,7 @@ void GachaMenu::startResultAnimation() {
 }
 
 void GachaMenu::startReveal() {
-    face->setVisible(false);
+    hideFace();
     if (draw.kind == retryLottery) showRetryResult(true);
     else if (draw.kind == selectLottery)
         show(GachaReveal::create({draw.buddies, RevealEnd::pass, true, {this, &GachaMenu::showSecondRound}}));
@@ -154,15 +156,21 @@ void GachaMenu::closeGachaResult() {
         User::getInstance()->menuTutorialStep = stepBack;
         show(makeReturnLesson({this, &GachaMenu::closeResult}));
     }
+    backdrop->setNight(false);
     face->setVisible(true);
     face->refresh();
+}
+
+void GachaMenu::hideFace() {
+    face->setVisible(false);
+    backdrop->setNight(true);
 }
 
 // One that was left open goes on where the player has to decide.
 void GachaMenu::reopenDraw() {
     draw = getOpenDraw();
     face->selectTab(thirdTab);
-    face->setVisible(false);
+    hideFace();
     if (draw.kind == retryLottery) showRetryResult(false);
     else showSelectMenu(false);
 }
@@ -180,7 +188,7 @@ void GachaMenu::sendTutorialPlayGacha() {
 
 void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, titleScreen.open})) return;
-    if (!reply->has("attr") || !reply->has("rank")) return showError({this, titleScreen.open});
+    if (!reply->has("attr") || !reply->has("rank")) return showIncomplete();
     const DrawnBuddy drawn{reply->getInt("attr"), reply->getInt("rank"), reply->getInt("level", 1),
                            reply->getInt("type")};
     draw = {.buddies = {drawn}};
@@ -218,11 +226,11 @@ void GachaMenu::sendGachaRetryRequest(bool again) {
 
 void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
     if (isRefused(reply, {this, titleScreen.open})) return;
-    if (!takeDecision(reply, draw)) return showError({this, titleScreen.open});
+    if (!takeDecision(reply, draw)) return showIncomplete();
     if (!isRunning()) return;
     if (reply->getInt("isretry") != 1) return closeGachaResult();
     show(GachaReveal::create(
-        {.drawn = draw.buddies, .done = {this, &GachaMenu::closeGachaResult}, .isRedraw = draw.isFive}));
+        {.drawn = draw.buddies, .done = {this, &GachaMenu::closeGachaResult}, .isRedraw = true}));
 }
 
 // ---- Select lottery
@@ -248,21 +256,14 @@ void GachaMenu::sendGachaSelectRequest() {
 
 void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, titleScreen.open})) return;
-    if (!takeDecision(reply, draw)) return showError({this, titleScreen.open});
+    if (!takeDecision(reply, draw)) return showIncomplete();
     if (!isRunning()) return;
     show(GachaReveal::create({draw.buddies, RevealEnd::close, false, {this, &GachaMenu::closeGachaResult}}));
 }
 
 // ---- Refusals
 
-bool GachaMenu::isRefused(const Dictionary* reply, const Callback& goOn) {
-    if (reply->getInt("authResult")) ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
-    else if (reply->empty() || reply->getInt("errorCode")) showError(goOn);
-    else return false;
-    return true;
-}
-
-void GachaMenu::showError(const Callback& goOn) { ZTDialog::showDialog(ZTDialogType::OK, t00139, goOn); }
+void GachaMenu::showIncomplete() { ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open}); }
 
 // The lotteries have changed, or the purse.
 void GachaMenu::requestList() { send(makeListRequest(), {this, &GachaMenu::recvGachaListSuccess}); }

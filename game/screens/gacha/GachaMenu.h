@@ -28,6 +28,7 @@ private:
     void onQuestDialogClosed();
     void startResultAnimation();
     void startReveal();
+    void hideFace();
     void show(const Ptr<Node>& next);    // in place of the menu, or of what a draw shows now
     void closeGachaResult();
     void reopenDraw();
@@ -49,8 +50,7 @@ private:
 
     // Requests and refusals
     void send(const Ptr<Dictionary>& request, const Callback& success);
-    bool isRefused(const Dictionary* reply, const Callback& goOn);
-    void showError(const Callback& goOn);
+    void showIncomplete();
     void requestList();
     void recvGachaListSuccess(Dictionary* reply);
     void closeResult();

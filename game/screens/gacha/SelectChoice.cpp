@@ -118,23 +118,24 @@ SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& 
     runAction(sequence(delay(layout.dialogDelay), call(this, &SelectChoice::showDaburiPresents)));
 }
 
-// The card is the button; the cursor that marks it is returned.
+// The card is the button; the cursor that marks it is returned. Heads look over its edge.
 Node* SelectChoice::addCandidate(const DrawnBuddy& buddy, Point place, const Callback& choose) {
     const auto& [attr, rank, level, type, isKept] = buddy;
     auto addPart = [&](const Ptr<Sprite>& part, Point offset, float scale) {
         if (Sprite* sprite = add(this, part, place + offset)) sprite->setScale(scale);
     };
     addButton(this, "btn_sgacha_select_01.png", place, choose);
-    addPart(createBuddyIcon(BuddyFileType::medium, attr, rank, type), {-7, 71}, 0.8f);
-    addPart(createBuddyLogo(BuddyLogoFileType::small, attr, rank, type), {-7, -31.8f}, 0.8f);
-    addPart(createBuddyRareIcon(BuddyRareFileType::extraSmall, rank), {-6, -8}, 1);
+    Node* cursor = addSprite(this, "cursor_sgacha_select_01.png", place);
+    addPart(createBuddyIcon(BuddyFileType::medium, attr, rank, type), {0, 71}, 0.8f);
+    addPart(createBuddyLogo(BuddyLogoFileType::small, attr, rank, type), {0, -31.8f}, 0.75f);
+    addPart(createBuddyRareIcon(BuddyRareFileType::extraSmall, rank), {0, -8}, 1);
     addPart(Sprite::create(getBuddyElementIconFilename(attr, type, true)), {29.4f, -59.4f}, 0.8f);
     const int attackLogo = attr == CURE ? 2 : attr == MASTER ? 3 : 1;
     addPart(Sprite::create(format("logo_attack_s_%02d.png", attackLogo)), {-34.4f, -86.6f}, 0.8f);
     const int attack = getStaticBuddyData(attr, rank, level, type).attack;
     addNumber(this, level, {smallPriceDigits}, place + Point{-25.7f, -59.4f})->setScale(0.7f);
     addNumber(this, attack, {smallPriceDigits}, place + Point{29.3f, -85.4f})->setScale(0.7f);
-    return addSprite(this, "cursor_sgacha_select_01.png", place);
+    return cursor;
 }
 
 void SelectChoice::choose(int slot, bool isOther) {

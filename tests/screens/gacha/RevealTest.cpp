@@ -106,9 +106,12 @@ TEST(GachaReveal, KeptOnesStayWhileTheOthersAreDrawnAgain) {
     std::vector<DrawnBuddy> drawn = five;
     drawn[1].isKept = drawn[3].isKept = true;
     game.show({.drawn = drawn, .isRedraw = true});
-    EXPECT_TRUE(game.shows("logo_buddy_s_1_2.png") && game.shows("logo_buddy_s_3_5.png"));
+    const auto showsKept = [&] {
+        return game.shows("logo_buddy_s_1_2.png") && game.shows("logo_buddy_s_3_5.png");
+    };
+    EXPECT_TRUE(showsKept());
     EXPECT_FALSE(game.shows("logo_buddy_s_0_1.png"));
-    game.step(3);
+    EXPECT_FALSE(game.stepUntil([&] { return !showsKept(); }, 3)) << "they blink";
     for (const DrawnBuddy& buddy : five)
         EXPECT_EQ(game.count(format("logo_buddy_s_%d_%d.png", buddy.attr, buddy.rank)), 1);
     game.tap(closeButton);
@@ -121,7 +124,8 @@ TEST(GachaReveal, CandidatesPassByThemselves) {
         game.done = 0;
         game.show({.drawn = drawn, .end = RevealEnd::pass});
         EXPECT_FALSE(game.shows(skipButton));
-        game.step(2);
+        game.step(3);
+        EXPECT_TRUE(game.shows("ico_element_02.png") || game.shows("ico_element_s_02.png"));
         EXPECT_FALSE(game.shows(closeButton) || game.shows("logo_get_01.png") ||
                      game.shows("logo_get_02.png"));
         EXPECT_EQ(game.done, 0);

@@ -299,9 +299,10 @@ Point placeOfFive(int slot) {
 
 void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy) { showCard(layer, slot, buddy, keptCard); }
 
-void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool isObtained,
+void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool isObtained, bool isRedraw,
                    const Callback& areOpen) {
     for (int slot = 0; slot < int(buddies.size()); ++slot) {
+        if (isRedraw && buddies[slot].isKept) continue;    // stands there already
         showCard(layer, slot, buddies[slot], fiveCard);
         playLights(layer, slot, buddies[slot].rank);
     }

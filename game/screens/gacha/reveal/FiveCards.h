@@ -6,7 +6,7 @@ namespace kirzo {
 
 // The companions of a draw of five pop up on their cards, each amid the light of its rank, and go on glittering once they
 // are the player's. They call when they can be read.
-void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool areObtained,
+void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool areObtained, bool isRedraw,
                    const Callback& areOpen);
 
 void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy);    // stands there at once

@@ -18,12 +18,12 @@ namespace kirzo {
 namespace {
 
 // Seconds from the smoke to what it reveals
-constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2, candidateSmoke = 0.5;
-// Seconds in which a round of candidates is seen. The first is told from the second by its smoke.
-constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
+constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2;
+// Seconds in which a round of candidates is seen
+constexpr double candidateTime = 2.5, fiveCandidatesTime = 3;
 
 constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
-constexpr int effectDepth = 0, cardDepth = 1, buttonDepth = 2;
+constexpr int effectDepth = 0, buttonDepth = 2;    // the cards lie between
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
 constexpr Point keepOffset = {0, 2};    // from the middle of the picture
 
@@ -42,10 +42,7 @@ void GachaReveal::begin() {
     if (!plan.hasSmoke) return showCards();
 
     playSmoke();
-    const double smoke = !isObtained()   ? candidateSmoke
-                         : !isFive()     ? singleSmoke
-                         : plan.isRedraw ? redrawSmoke
-                                         : fiveSmoke;
+    const double smoke = plan.isRedraw ? redrawSmoke : isFive() ? fiveSmoke : singleSmoke;
     nextStep = runAction(sequence(delay(smoke), call(this, &GachaReveal::showRank)));
     if (!isObtained()) return;
     skipButton = addButton<SecondPriorityMenu>(
@@ -59,11 +56,8 @@ void GachaReveal::playSmoke() {
     if (!isFive()) return playDrawSmoke(smoke);
     playFiveDrawSmoke(smoke);
     if (!plan.isRedraw) return;
-    auto kept = Node::create();
-    addChild(kept, cardDepth);
-    keptCards = kept;
     for (int slot = 0; slot < int(plan.drawn.size()); ++slot) {
-        if (plan.drawn[slot].isKept) showKeptCard(kept, slot, plan.drawn[slot]);
+        if (plan.drawn[slot].isKept) showKeptCard(this, slot, plan.drawn[slot]);
         else playCardSmoke(smoke, placeOfFive(slot));
     }
 }
@@ -82,14 +76,12 @@ void GachaReveal::showRank() {
 
 void GachaReveal::showCards() {
     if (skipButton) skipButton->setVisible(false);
-    if (keptCards) keptCards->removeFromParent();
     const Callback areOpen = {this, &GachaReveal::showButtons};
-    if (isFive()) playFiveCards(this, plan.drawn, isObtained(), areOpen);
+    if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
     if (isObtained()) return;
-    const double round = (plan.hasSmoke ? firstRound : secondRound) + (isFive() ? moreForFive : 0);
-    runAction(sequence(delay(round), call(plan.done)));
+    runAction(sequence(delay(isFive() ? fiveCandidatesTime : candidateTime), call(plan.done)));
 }
 
 // ---- Buttons

@@ -51,7 +51,7 @@ private:
 
     Plan plan;
     ActionHandle nextStep;    // while it can be skipped
-    WeakPtr<Node> skipButton, keptCards, buttons, againButton;
+    WeakPtr<Node> skipButton, buttons, againButton;
     std::vector<WeakPtr<Node>> keepButtons, keptButtons;    // by slot; one of the two shows
 };
 
