@@ -1,8 +1,9 @@
 // How far players of different strength come, and what ends their runs. For tuning the course:
 //
-//     kirzo-runs [RUNS [TEAM]]    TEAM 0 to 4; with PERFECT=1 he is never careless
+//     kirzo-runs [--attentive] [RUNS [TEAM]]    TEAM 0 to 4
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/ApproachEnemy.h"
+#include "game/stage/enemies/Course.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/party/PlayerController.h"
@@ -22,13 +23,13 @@ namespace {
 struct Team {
     const char* name;
     int heroLevel;
-    int buddies, rank, level;      // rank 0: a starter
-    int meant[3];                  // metres that 10, 50 and 90 % of the runs do not pass
+    int buddies, rank, level;    // rank 0: a starter
+    int meant[3];                // metres that 10, 50 and 90 % of the runs do not pass
 };
 const Team teams[] = {
-    {"new",                     1,  0, 0, 0,  {2400, 3900, 9000}},
-    {"hero 2, a starter",       2,  1, 0, 1,  {3000, 5000, 9500}},
-    {"hero 5, three of rank 3", 5,  3, 3, 8,  {4900, 9600, 14400}},
+    {"new", 1, 0, 0, 0, {2400, 3900, 9000}},
+    {"hero 2, a starter", 2, 1, 0, 1, {3000, 5000, 9500}},
+    {"hero 5, three of rank 3", 5, 3, 3, 8, {4900, 9600, 14400}},
     {"hero 10, five of rank 4", 10, 5, 4, 15, {8600, 16100, 21200}},
     {"hero 15, five of rank 6", 15, 5, 6, 20, {9600, 19400, 29400}},
 };
@@ -79,7 +80,8 @@ std::string whatEndedIt() {
     const GameObjectManager& hub = *gameObjectManager;
     const Enemy* nearest = nullptr;
     float gap = 1e9f;
-    for (Node* layer : std::initializer_list<Node*>{hub.enemyController, hub.groundObjectController, hub.killerLayer, hub.bossBulletLayer})
+    for (Node* layer : std::initializer_list<Node*>{hub.enemyController, hub.groundObjectController,
+                                                    hub.killerLayer, hub.bossBulletLayer})
         findNearest(layer, hub.playerController->getLeaderPosition(), nearest, gap);
     if (!nearest) return "?";
     switch (nearest->getEnemyType()) {
@@ -90,28 +92,38 @@ std::string whatEndedIt() {
     default: break;
     }
     if (nearest->getEnemyNo() == 0) return "bullet";
-    return (dynamic_cast<const ApproachEnemy*>(nearest) ? "hunter " : "soldier ") + std::to_string(nearest->getEnemyNo());
+    return (dynamic_cast<const ApproachEnemy*>(nearest) ? "hunter " : "soldier ") +
+           std::to_string(nearest->getEnemyNo());
 }
 
-Outcome play(const Team& team, int run) {
+Outcome play(const Team& team, int run, bool isAttentive) {
     constexpr float frame = 1 / 60.f, longest = 900;
     fixRandom(run + 1);
     const float power = dress(team, run);
     const Ptr<Scene> scene = GameScene::scene({});
     Director::shared().replaceAllScenes(scene);
-    Runner runner(run, power);
+    Runner runner(run, power, isAttentive);
     float seconds = 0;
     while (seconds < longest) {
         Director::shared().frame(frame);
         Director::shared().finishFrame();
         const StateId state = GameStateManager::getState();
         if (state == StateId::dead) break;
-        if (state == StateId::recommend) GameStateManager::instance->replaseState(GameState_Recommend::afterTutorial());
+        if (state == StateId::recommend)
+            GameStateManager::instance->replaseState(GameState_Recommend::afterTutorial());
         if (state != StateId::run) continue;
         seconds += frame;
         runner.play(frame);
     }
     return {gameObjectManager->getDistance(), seconds, whatEndedIt()};
+}
+
+int stretchAt(float distance) {
+    int metre = 0;
+    for (const Stretch& stretch : course()) {
+        if (float(stretch.metre) <= distance) metre = stretch.metre;
+    }
+    return metre;
 }
 
 template <class T> int share(std::vector<Outcome>& outcomes, T Outcome::*value, int percent) {
@@ -122,6 +134,8 @@ template <class T> int share(std::vector<Outcome>& outcomes, T Outcome::*value, 
 }
 
 int main(int argc, char** argv) {
+    const bool isAttentive = argc > 1 && std::string(argv[1]) == "--attentive";
+    if (isAttentive) --argc, ++argv;
     const int runs = argc > 1 ? std::atoi(argv[1]) : 60, only = argc > 2 ? std::atoi(argv[2]) : -1;
     Stage stage;
     g_d_loopGame = true;    // nothing but runs
@@ -129,11 +143,11 @@ int main(int argc, char** argv) {
         if (only >= 0 && &team - teams != only) continue;
         std::vector<Outcome> outcomes;
         std::map<std::string, int> ends;
-        std::map<int, int> kms;
+        std::map<int, int> falls;    // by the stretch's first metre
         for (int run = 0; run < runs; ++run) {
-            outcomes.push_back(play(team, run));
+            outcomes.push_back(play(team, run, isAttentive));
             ++ends[outcomes.back().end];
-            ++kms[int(outcomes.back().distance / 1000)];
+            ++falls[stretchAt(outcomes.back().distance)];
         }
         std::printf("%-24s", team.name);
         for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
@@ -141,8 +155,12 @@ int main(int argc, char** argv) {
         for (int metres : team.meant) std::printf("%6d", metres);
         std::printf("; %d s;", share(outcomes, &Outcome::seconds, 50));
         for (const auto& [end, count] : ends) std::printf(" %s %d", end.c_str(), count);
-        std::printf("\n    km:");
-        for (const auto& [km, count] : kms) std::printf(" %d:%d", km, count);
+        std::printf("\n    %% who fall, from metre:");
+        int left = runs;
+        for (const auto& [metre, count] : falls) {
+            if (left >= runs / 5) std::printf(" %d:%d", metre, 100 * count / left);
+            left -= count;
+        }
         std::puts("");
         std::fflush(stdout);
     }

@@ -24,7 +24,7 @@ constexpr float momentLength = 0.05f;
 constexpr float fingerSpeed = 1400;    // points a second
 constexpr float partyRadius = 25, margin = 22;
 constexpr float unbreakable = 1e9f;
-constexpr float hitShare = 0.35f;      // of the firepower, on one lane
+constexpr float hitShare = 0.35f;    // of the firepower, on one lane
 constexpr Point fingerAt{320, 100};
 
 void collectEnemies(Node* node, std::vector<Enemy*>& enemies) {
@@ -38,13 +38,13 @@ void collectEnemies(Node* node, std::vector<Enemy*>& enemies) {
 
 }
 
-Runner::Runner(unsigned seed, float firepower) : random(seed), firepower(firepower) {
+Runner::Runner(unsigned seed, float firepower, bool isAttentive) : random(seed), firepower(firepower) {
     std::normal_distribution<float> skill(0, 1);
     const float luck = skill(random);
     slowness = std::clamp(0.28f + 0.06f * luck, 0.15f, 0.6f);
     carelessness = std::clamp(14 + 6 * luck, 3.0f, 40.0f);
     distraction = std::clamp(0.25f + 0.1f * luck, 0.05f, 0.8f);
-    if (getenv("PERFECT")) slowness = carelessness = distraction = 0;
+    if (isAttentive) slowness = carelessness = distraction = 0;
 }
 
 void Runner::play(float dt) {
@@ -57,6 +57,7 @@ void Runner::play(float dt) {
     look();
     std::normal_distribution<float> slip(0, carelessness);
     moveFingerTo(std::clamp(planWay() + slip(random), left, right));
+    if (isCornered) gameObjectManager->fireRaygun();
 }
 
 void Runner::moveFingerTo(float x) {
@@ -72,14 +73,18 @@ void Runner::look() {
     const float ground = hub.getPlayerMoveSpeed() * 10;
     threats.clear();
     std::vector<Enemy*> enemies;
-    for (Node* layer : {static_cast<Node*>(hub.enemyController), static_cast<Node*>(hub.groundObjectController),
-                        static_cast<Node*>(hub.killerLayer), static_cast<Node*>(hub.bossBulletLayer)})
+    for (Node* layer :
+         {static_cast<Node*>(hub.enemyController), static_cast<Node*>(hub.groundObjectController),
+          static_cast<Node*>(hub.killerLayer), static_cast<Node*>(hub.bossBulletLayer)})
         collectEnemies(layer, enemies);
     std::map<const Object*, Glimpse> now;
     for (Enemy* enemy : enemies) {
         const EnemyType type = enemy->getEnemyType();
         const bool isHard = type == EnemyType::block || type == EnemyType::killer;
-        Threat threat{enemy->getHitPosition(), {0, -ground * 1.9f}, enemy->hitRadius, isHard ? unbreakable : float(enemy->getHp())};
+        Threat threat{enemy->getHitPosition(),
+                      {0, -ground * 1.9f},
+                      enemy->hitRadius,
+                      isHard ? unbreakable : float(enemy->getHp())};
         if (type == EnemyType::stay || type == EnemyType::block) threat.way.y = -ground * 1.5f;
         now[enemy] = {threat.at, clock};
         if (const auto before = seen.find(enemy); before != seen.end()) {
@@ -104,7 +109,8 @@ void Runner::look() {
         if (at.y > 200 && at.y < 1000) gifts.push_back({at, worth});
     };
     for (const Ptr<Node>& item : hub.itemController->getItems()) addGift(item, 0.08f);
-    for (const Ptr<Node>& cage : hub.groundObjectController->getPrisonCluster()->getChildren()) addGift(cage, 1.2f);
+    for (const Ptr<Node>& cage : hub.groundObjectController->getPrisonCluster()->getChildren())
+        addGift(cage, 1.2f);
 }
 
 // Whoever the shots will have beaten in time is no danger, if all goes well.
@@ -125,7 +131,7 @@ void Runner::foreseeHits() {
 }
 
 // The best way through what comes, over the next moments; where it leads first.
-float Runner::planWay() const {
+float Runner::planWay() {
     const Point leader = gameObjectManager->playerController->getLeaderPosition();
     const float ground = gameObjectManager->getPlayerMoveSpeed() * 15;
     auto placeOf = [](int column) { return left + float(column) * columnWidth; };
@@ -141,7 +147,8 @@ float Runner::planWay() const {
                 const float side = threat.at.x + threat.way.x * time - x;
                 const float gap = std::hypot(side, height) - threat.radius - partyRadius;
                 const bool comes = height >= 0 && (threat.way.y < 0 || threat.isWaiting);
-                if (comes && std::abs(side) < threat.radius + partyRadius + margin) sum += 0.05f * threat.danger;
+                if (comes && std::abs(side) < threat.radius + partyRadius + margin)
+                    sum += 0.05f * threat.danger;
                 if (gap < margin) sum += threat.danger * (gap < 6 ? 30 : 8 * (margin - gap) / (margin - 6));
                 if (threat.danger < 0.2f && std::abs(side) < threat.radius / 2) sum -= 0.02f;    // he hits it
             }
@@ -161,7 +168,8 @@ float Runner::planWay() const {
         for (int column = 0; column < columns; ++column) {
             best[moment][column] = 1e9f;
             for (int to = std::max(column - 1, 0); to <= std::min(column + 1, columns - 1); ++to) {
-                const float sum = best[moment + 1][to] + price[moment][to] + 0.01f * float(std::abs(to - column));
+                const float sum =
+                    best[moment + 1][to] + price[moment][to] + 0.01f * float(std::abs(to - column));
                 if (sum >= best[moment][column]) continue;
                 best[moment][column] = sum;
                 next[moment][column] = to;
@@ -169,6 +177,7 @@ float Runner::planWay() const {
         }
     }
     int column = std::clamp(int(std::lround((leader.x - left) / columnWidth)), 0, columns - 1);
+    isCornered = best[0][column] > 6;
     const int steps = std::clamp(int(std::lround((nextLook - clock) / momentLength)), 1, 4);
     for (int moment = 0; moment < steps; ++moment) column = next[moment][column];
     return placeOf(column);

@@ -14,13 +14,14 @@ class Object;
 // a little late, aims a little beside, and now and then looks elsewhere.
 class Runner {
 public:
-    Runner(unsigned seed, float firepower);    // hit points a second that he expects to take
+    // `firepower`: hit points a second that he expects to take. An attentive one sees and aims without fault.
+    Runner(unsigned seed, float firepower, bool isAttentive = false);
     void play(float dt);    // once a frame, while the run goes on
 
 private:
     struct Threat {
         Point at;
-        Point way;       // points a second
+        Point way;    // points a second
         float radius;
         float hp;
         float danger = 1;          // how likely it stands when it arrives
@@ -38,7 +39,7 @@ private:
 
     void look();
     void foreseeHits();
-    float planWay() const;
+    float planWay();
     void moveFingerTo(float x);
 
     std::mt19937 random;
@@ -47,6 +48,7 @@ private:
     float carelessness;    // points beside the best place
     float distraction;     // seconds
     float clock = 0, nextLook = 0;
+    bool isCornered = false;        // every way hurts: time for the raygun
     std::vector<Threat> threats;    // the nearest first
     std::vector<Gift> gifts;
     std::map<const Object*, Glimpse> seen;    // at the last look
