@@ -1,6 +1,5 @@
 #include "game/stage/GameObjectManager.h"
 
-#include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
@@ -8,13 +7,10 @@
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
 #include "game/stage/course/BGManager.h"
-#include "game/stage/course/BGStageSet.h"
 #include "game/stage/course/DistanceManager.h"
-#include "game/stage/course/ScrollBG.h"
 #include "game/stage/dialogs/GameContinueDialog.h"
 #include "game/stage/dialogs/GameProloge.h"
 #include "game/stage/effects/EffectFactory.h"
-#include "game/stage/effects/EffectScroll.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/hud/GameBonusStageUI.h"
@@ -37,34 +33,8 @@ namespace kirzo {
 
 namespace {
 
-// What lies above what
-enum Depth {
-    groundDepth = -200,
-    darkDepth = -105,
-    blockDepth = -100,
-    itemDepth = -95,
-    cageDepth = -93,
-    streakDepth = -90,
-    raygunDepth = -85,
-    enemyDepth = -75,
-    shotDepth = -65,
-    killerDepth = -60,
-    partyDepth = -55,
-    bossBulletDepth = -50,
-    decorationDepth = -40,
-    effectDepth = -25,
-    rivalDepth = -15,
-    hudDepth = -10,
-    frontEffectDepth = -5,
-    itemUseDepth = -4,
-    noticeDepth = -3,
-    whiteOutDepth = 100
-};
-
-constexpr int raygunShots = 3;
-constexpr int bonusStageStart = 3000, dashDistance = 3000;    // metres
+constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
-constexpr float partyStartY = -300;
 
 enum Offer {
     revival = 2,
@@ -84,122 +54,6 @@ const char* trackOf(BGM_State state) {
     }
 }
 
-}
-
-GameObjectManager* gameObjectManager = nullptr;
-
-// ---- Building
-
-GameObjectManager::GameObjectManager(const GameStartArgs& args) : args(args) { gameObjectManager = this; }
-
-GameObjectManager::~GameObjectManager() {
-    if (gameObjectManager == this) gameObjectManager = nullptr;
-}
-
-bool GameObjectManager::init() {
-    const User& user = *User::getInstance();
-    isRental = user.isRentalInUse;
-    isTreasureAppear = user.isTreasureAppear;
-    buildLayers();
-    buildCourse();
-    buildActors();
-    buildHud();
-    buildButtons();
-    whiteOut = put(ColorLayer::create({255, 255, 255, 255}, 640, float(winHeight)), whiteOutDepth);
-    return Layer::init();
-}
-
-template <class T> T* GameObjectManager::put(const Ptr<T>& part, int z) {
-    addChild(part, z);
-    return part;
-}
-
-void GameObjectManager::buildLayers() {
-    shotLayer = put(ZTSpriteCluster::create(), shotDepth);
-    killerLayer = put(ZTSpriteCluster::create(), killerDepth);
-    bossBulletLayer = put(ZTSpriteCluster::create(), bossBulletDepth);
-    effectLayer = put(ZTSpriteCluster::create(), effectDepth);
-    frontEffectLayer = put(ZTSpriteCluster::create(), frontEffectDepth);
-    noticeLayer = put(ZTSpriteCluster::create(), noticeDepth);
-    scoreLayer = put(ZTSpriteCluster::create(), hudDepth);
-    hudLayer = put(ZTSpriteCluster::create(), hudDepth);
-    for (ZTSpriteCluster* layer : {effectLayer, frontEffectLayer, noticeLayer}) layer->noChildStatus = true;
-}
-
-void GameObjectManager::buildCourse() {
-    bgManager = put(BGManager::create(args.isBonusStage ? GameBGSet::bonus : GameBGSet::normal), 0);
-    addChild(bgManager->getStageSet()->mainScroll, groundDepth);
-    addChild(bgManager->getStageSet()->decoScroll, decorationDepth);
-
-    distanceManager = put(DistanceManager::create(args.isBonusStage ? bonusStageStart : g_initDistance,
-                                                  args.startDash ? dashDistance : 0),
-                          0);
-    distanceManager->createScoreDispLayer(scoreLayer, rivalDepth);
-    addChild(distanceManager->speedStreaks, streakDepth);
-}
-
-void GameObjectManager::buildActors() {
-    playerController = put(PlayerController::create(isRental), partyDepth);
-    playerController->setPosition(0, partyStartY);
-    enemyController = put(EnemyController::create(args.isBonusStage), enemyDepth);
-    itemController = put(ItemController::create(), itemDepth);
-    itemUseController = put(ItemUseController::create(), itemUseDepth);
-    groundObjectController = put(GroundObjectController::create(), blockDepth);
-    groundObjectController->settingCollectionData(args.collectionColor, float(args.collectionDistance));
-    addChild(groundObjectController->getPrisonCluster(), cageDepth);
-}
-
-void GameObjectManager::buildHud() {
-    comboCounter = add(noticeLayer, GameComboCounter::create(), {0, 0});
-    kirzoPowerCounter = add(hudLayer, KirzoPowerCounter::create(playerController), {0, 0});
-    haveRollInfo = add(hudLayer, GameHaveRollInfo::create(args), {0, 0});
-    coinCounter = add(hudLayer, GameCoinCounter::create(), {0, 0});
-    warpGauge = add(hudLayer, GameWarpGauge::create(), {0, 0});
-    distanceManager->createDistanceDisp(hudLayer);
-    if (args.isGoldTicket) addSprite(hudLayer, "ico_info_life_gold_01.png", {85, 830});
-    if (args.multiGold) useMultiGold(false);
-}
-
-void GameObjectManager::buildButtons() {
-    auto menu = Menu::create();
-    hudLayer->addChild(menu);
-    buttonMenu = menu;
-    pauseButton = add(buttonMenu,
-                      ZTMenuItemSprite::create("btn_stop_01.png", {this, &GameObjectManager::dispPauseLayer}),
-                      {321, 923});
-    raygunButton =
-        add(buttonMenu,
-            ZTMenuItemSprite::create("btn_bomb_01.png", {this, &GameObjectManager::fireRaygun}, 3), {77, 75});
-    raygunStockNumber = addNumber(hudLayer, raygunStock, {distanceDigits, NumAlign::left}, {158, 36});
-    settingFlogBtnEffect();
-}
-
-void GameObjectManager::settingFlogBtnEffect() {
-    raygunButtonEffect =
-        add(hudLayer, ZTSpriteCluster::create("eff_bomb_04.png"), {79.6f, 73.6f}, center, -10);
-    raygunButtonEffect->setScale(1.68f);
-    raygunButtonEffect->setBlend(additiveBlend);
-    raygunButtonEffect->setOpacity(0);
-    raygunButtonEffectLayer = add(hudLayer, ZTSpriteCluster::create(), {0, 0}, center, 10);
-    EffectFactory::createFlogBtnEffect(raygunButtonEffectLayer, raygunButtonEffect);
-}
-
-void GameObjectManager::start() {
-    pauseButton->setEnabled(false);
-    isRunning = true;
-    distanceManager->start();
-    playerController->start();
-    enemyController->start();
-    coinCounter->start();
-    groundObjectController->start();
-    warpGauge->reset();
-    kirzoPowerCounter->start();
-    lotteryMetalBossAppear();
-    hudLayer->setVisible(false);
-}
-
-void GameObjectManager::lotteryMetalBossAppear() {
-    if (randomInt(100) < User::getInstance()->metalBossRate) metalBossNumber = randomInt(4) + 1;
 }
 
 // ---- A frame
@@ -246,6 +100,7 @@ void GameObjectManager::pause() {
     ++pauseCount;
     for (ZTSpriteCluster* part : pausedParts()) part->pause();
     if (raygun) raygun->pause();
+    if (GameProloge* scene = GameProloge::getInstance()) scene->pause();
     GameContinueDialog::pause();
     bgManager->paused = true;
     buttonMenu->setEnabled(false);
@@ -256,6 +111,7 @@ void GameObjectManager::resume() {
     if (pauseCount > 0) return;
     for (ZTSpriteCluster* part : pausedParts()) part->resume();
     if (raygun) raygun->resume();
+    if (GameProloge* scene = GameProloge::getInstance()) scene->resume();
     GameContinueDialog::resume();
     bgManager->paused = false;
     buttonMenu->setEnabled(true);

@@ -155,7 +155,34 @@ public:
     Ptr<Array> bossResults = Array::create();    // for the result: a dictionary a boss
 
 private:
-    template <class T> T* put(const Ptr<T>& part, int z);
+    // What lies above what
+    enum Depth {
+        groundDepth = -200,
+        darkDepth = -105,
+        blockDepth = -100,
+        itemDepth = -95,
+        cageDepth = -93,
+        streakDepth = -90,
+        raygunDepth = -85,
+        enemyDepth = -75,
+        shotDepth = -65,
+        killerDepth = -60,
+        partyDepth = -55,
+        bossBulletDepth = -50,
+        decorationDepth = -40,
+        effectDepth = -25,
+        rivalDepth = -15,
+        hudDepth = -10,
+        frontEffectDepth = -5,
+        itemUseDepth = -4,
+        noticeDepth = -3,
+        whiteOutDepth = 100
+    };
+
+    template <class T> T* put(const Ptr<T>& part, int z) {
+        addChild(part, z);
+        return part;
+    }
     void buildLayers();
     void buildCourse();
     void buildActors();

@@ -34,8 +34,12 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     user.isGoldTicketRun = true;
     const int gold = user.coin;
     run.show(GameScene::scene({}));
-    EXPECT_EQ(GameStateManager::getState(), StateId::prologe);
     run.step(0.5);
+    run.pressBack();
+    run.step(20);
+    run.tap("btn_resume_01.png");
+    run.step();
+    EXPECT_EQ(GameStateManager::getState(), StateId::prologe) << "it waits for who takes a break";
     run.tap({320, 300});
     EXPECT_EQ(GameStateManager::getState(), StateId::entry);
     ASSERT_TRUE(run.reach(StateId::run));

@@ -1,15 +1,11 @@
 #include "game/stage/party/PlayerController.h"
 
-#include "game/phone/SoundManager.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
-#include "game/stage/StageSounds.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/enemies/EnemyController.h"
-#include "game/stage/hud/GameHaveRollInfo.h"
-#include "game/stage/items/ItemUseController.h"
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
@@ -26,11 +22,7 @@ constexpr Point home = {320, 230};
 constexpr float fingerGain = 1.5f;
 constexpr float grownSeconds = 6;
 
-// Metres
-constexpr float feverWarp = 300, abilityDash = 2000, rentalDistance = 3000;
-constexpr int bonusPerLevel = 100;
-constexpr int feverSpeedRate = 3, dashSpeedRate = 6;
-constexpr float shotsFrom = 0.8f;    // of a warp: from here on the party shoots again
+constexpr float rentalDistance = 3000;    // metres
 
 UserCharaData chooseMyHero() {
     const User& user = *User::getInstance();
@@ -137,8 +129,7 @@ void PlayerController::start() {
     leaderDead = isWarping = isRaygun = isCloned = isDeadWalk = isThousandWarp = isAbilityDash = false;
     isControllable = true;
     exp = 0;
-    warpDistance = feverWarp;
-    warpSpeedRate = feverSpeedRate;
+    prepareFeverWarp();
     rentalEndDistance = gameObjectManager->getDistance() + rentalDistance;
     leader->setPosition(home);
     leader->start();
@@ -199,114 +190,6 @@ void PlayerController::stopShot() {
     isShooting = false;
     leader->stopShot();
     for (BuddyCluster* party : parties()) party->stopShot();
-}
-
-// ---- Fever and warps
-
-void PlayerController::addExp(int points) {
-    if (isWarp()) return;
-    exp += points;
-    playSoundEffect(g_SEName_up_fevergauge);
-    gameObjectManager->startIncrementFvGAnime();
-}
-
-void PlayerController::warpStart() {
-    if (isWarping || leaderDead) return;
-    settingWarp(true);
-    setWarpAnimation();
-}
-
-void PlayerController::settingWarp(bool on) {
-    isWarping = on;
-    leader->setWarp(on);
-    for (BuddyCluster* party : parties()) party->setWarp(on);
-    if (on) {
-        warpStartDistance = gameObjectManager->getDistance();
-        stopShot();
-        gameObjectManager->startWarp();
-        playSoundEffect(g_SEName_warp);
-    } else {
-        gameObjectManager->resetWarp();
-        exp = 0;
-        startShot();
-    }
-}
-
-void PlayerController::setWarpAnimation() {
-    if (!warpEffect) setWarpEffect(NormalEffectWarp::create());
-    warpEffect->start(rescueParty->getBuddyNo(), getLeaderPosition());
-}
-
-void PlayerController::setWarpEffect(const Ptr<EffectWarpBase>& effect) {
-    if (warpEffect) warpEffect->removeFromParent();
-    warpEffectLayer->addChild(effect);
-    warpEffect = effect;
-}
-
-void PlayerController::startThousandWarp() {
-    isThousandWarp = true;
-    startDash(float(gameObjectManager->calcStartDashDistance()), true);
-}
-
-// A start dash that follows brings the bonus.
-void PlayerController::startPlayerAbiltyDash() {
-    isAbilityDash = true;
-    startDash(abilityDash, gameObjectManager->calcStartDashDistance() == 0);
-}
-
-void PlayerController::startDash(float distance, bool hasBonus) {
-    warpSpeedRate = dashSpeedRate;
-    warpBonusDistance = hasBonus ? User::getInstance()->level * bonusPerLevel : 0;
-    warpDistance = distance + warpBonusDistance;
-    rentalEndDistance += warpDistance;
-    settingWarp(true);
-    setWarpEffect(ThousandEffectWarp::create());
-    setWarpAnimation();
-}
-
-void PlayerController::warpCheck() {
-    if (!isWarping) {
-        if (exp < getMaxExp()) return;
-        warpDistance = feverWarp;
-        warpSpeedRate = feverSpeedRate;
-        return warpStart();
-    }
-    if (warpEffect) warpEffect->setPositionX(leader->getPositionX());
-    const float travelled = gameObjectManager->getDistance() - warpStartDistance;
-    if (isLongDash()) showWarpBonus(int(warpDistance - travelled));
-    if (travelled >= warpDistance) return warpEnd();
-    if (isShooting || travelled < shotsFrom * warpDistance) return;
-    startShot();
-    if (isAbilityDash) leader->invincibleFlash(true);
-}
-
-// The last metres of a dash are a present for the player's level.
-void PlayerController::showWarpBonus(int metresLeft) {
-    if (!warpBonusInfo) {
-        if (warpBonusDistance < 1 || metresLeft > warpBonusDistance) return;
-        auto info = ZTSpriteCluster::create();
-        gameObjectManager->addNoticeLayerChild(info, 0);
-        addSprite(info, "spjr_lvb.png", {320, 365});
-        addNumber(info, User::getInstance()->level, {distanceDigits}, {321, 391});
-        warpBonusNumber = addNumber(info, warpBonusDistance, {distanceDigits}, {399, 339});
-        info->setOpacity(0);
-        info->runAction(fadeTo(0.5, 255));
-        warpBonusInfo = info;
-    }
-    warpBonusNumber->setNum(std::max(0, metresLeft));
-}
-
-void PlayerController::warpEnd() {
-    if (!isWarping) return;
-    settingWarp(false);
-    if (warpEffect) warpEffect->end();
-    if (isThousandWarp) gameObjectManager->haveRollInfo->hadFinishedUseRoll(int(SKILL_NAME::startDash));
-    if (isAbilityDash) leader->invincibleFlash(false);
-    if (isLongDash()) warpEffect = nullptr;    // the next one is a normal one
-    isThousandWarp = isAbilityDash = false;
-    if (!warpBonusInfo) return;
-    warpBonusInfo->runAction(sequence(fadeTo(0.5, 0), removeSelf()));
-    warpBonusInfo = nullptr;
 }
 
 // ---- Raygun
@@ -412,8 +295,7 @@ void PlayerController::deadWalkStart() {
     eraseClone();
     isDeadWalk = true;
     stopShot();
-    warpDistance = feverWarp;
-    warpSpeedRate = feverSpeedRate;
+    prepareFeverWarp();
     leader->deadWalk();
     for (BuddyCluster* party : parties()) party->setDeadWalk();
     setWarpAnimation();

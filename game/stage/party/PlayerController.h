@@ -97,6 +97,7 @@ private:
     void eraseClone();
     void resetSmall();
     void setInvincibleFlash();
+    void prepareFeverWarp();
     void settingWarp(bool on);
     void setWarpAnimation();
     void setWarpEffect(const Ptr<EffectWarpBase>& effect);
