@@ -19,6 +19,14 @@ using namespace device;
 
 namespace {
 
+#ifdef WITHOUT_DEBUG_TOOLS
+constexpr bool hasDebugTools = false;
+void showDebugTools() {}
+#else
+constexpr bool hasDebugTools = true;
+void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen); }
+#endif
+
 constexpr int usualSeconds = 15;    // of pictures: title and home screen
 
 std::string usualFolder() {
@@ -79,7 +87,7 @@ Options readOptions(int count, char** arguments) {
     Options result;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--low-spec" || name == "--debug") {
+        if (name == "--low-spec" || (name == "--debug" && hasDebugTools)) {
             (name == "--debug" ? result.debug : result.lowSpec) = true;
             continue;
         }
@@ -120,9 +128,7 @@ int play(Options& options) {
     });
     if (!options.server.empty()) phone.connect(options.server, options.token);
     if (isHeard) engine::Sound::shared().openDevice();
-#ifndef WITHOUT_DEBUG_TOOLS
-    if (options.debug) engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen);
-#endif
+    if (options.debug) showDebugTools();
     phone.runApp();
     return phone.world.storageFailure().empty() ? 0 : 1;    // the player has been told
 }

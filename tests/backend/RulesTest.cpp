@@ -393,13 +393,18 @@ TEST(Phone, buysAndRanksOnTheSameLedger) {
 TEST(Weeks, staySomethingToLookForwardTo) {
     Client game("new");
     game.login();
+    // What a run brings while his team grows
+    constexpr struct {
+        int score, gold;
+        const char* metres;
+    } runs[4] = {{21000, 430, "5000"}, {37000, 650, "7800"}, {53000, 925, "10400"}, {63000, 1090, "12100"}};
     int levels[4] = {};
     for (int week = 0; week < 4; ++week) {
         for (int day = 0; day < 7; ++day) {
             for (int run = 0; run < 8; ++run) {
                 game.world.set(R"({"player": {"tickets": 5}})");
                 game.start();
-                const Json::Value reply = game.finish(20000 + week * 25000, 150, {{"distance", "4000"}});
+                const Json::Value reply = game.finish(runs[week].score, runs[week].gold, {{"distance", runs[week].metres}});
                 EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
                 EXPECT_EQ(reply["userData"]["coin"], game.world.look().count(backend::Goods::gold));
             }

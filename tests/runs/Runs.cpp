@@ -58,6 +58,7 @@ float dress(const Team& team, int run) {
 
 struct Outcome {
     float distance, seconds;
+    int score, gold;
     std::string end;
 };
 
@@ -115,7 +116,8 @@ Outcome play(const Team& team, int run, bool isAttentive) {
         seconds += frame;
         runner.play(frame);
     }
-    return {gameObjectManager->getDistance(), seconds, whatEndedIt()};
+    const GameObjectManager& stage = *gameObjectManager;
+    return {stage.getDistance(), seconds, stage.getScore(), stage.getCoinNum(), whatEndedIt()};
 }
 
 int stretchAt(float distance) {
@@ -153,7 +155,8 @@ int main(int argc, char** argv) {
         for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
         std::printf(" m, meant");
         for (int metres : team.meant) std::printf("%6d", metres);
-        std::printf("; %d s;", share(outcomes, &Outcome::seconds, 50));
+        std::printf("; %d s, %d points, %d gold;", share(outcomes, &Outcome::seconds, 50),
+                    share(outcomes, &Outcome::score, 50), share(outcomes, &Outcome::gold, 50));
         for (const auto& [end, count] : ends) std::printf(" %s %d", end.c_str(), count);
         std::printf("\n    %% who fall, from metre:");
         int left = runs;
