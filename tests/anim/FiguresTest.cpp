@@ -163,6 +163,22 @@ TEST_F(FiguresTest, EveryBossReportsTheEndOfADamageOnce) {
     }
 }
 
+TEST_F(FiguresTest, ABossHasAFaceWhateverCutsHisAttackShort) {
+    using enum ENEMY_ANIME_STATE;
+    const std::pair<ENEMY_ANIME_STATE, const char*> faces[] = {{wait, "p06"}, {back, "p06"}, {damage, "p07"}};
+    for (const auto& [state, face] : faces) {
+        for (const double seconds : {0.2, 0.6}) {    // he makes another face in each half
+            auto boss = enter(BossAnimationCluster::create(1, Callback()));
+            boss->setAnimation(attack);
+            run(seconds);
+            boss->setAnimation(state);
+            run(0.1);
+            EXPECT_TRUE(boss->getPart(face)->isVisible());
+            EXPECT_EQ(boss->getPart(face)->tint()->getOpacity(), 255) << int(state) << " after " << seconds;
+        }
+    }
+}
+
 TEST_F(FiguresTest, ABossWaitsAfterAShot) {
     auto tank = enter(BossAnimation04::create());
     tank->setAnimation(ENEMY_ANIME_STATE::attack);

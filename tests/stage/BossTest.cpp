@@ -1,4 +1,4 @@
-#include "game/stage/bosses/Boss.h"
+#include "game/stage/bosses/PhantomBoss.h"
 
 #include "game/screens/result/ResultMenu.h"
 #include "game/stage/DebugSwitches.h"
@@ -30,4 +30,41 @@ TEST(Raid, ABossKeepsHisWounds) {
         EXPECT_LE(raid.lastHp, hitPoints - damage);
         EXPECT_EQ(raid.lastHp == 0, damage == hitPoints);
     }
+}
+
+// The second ogre stands up where the first one fell. When he gets away he comes back as wounded as he left.
+TEST(Bosses, TheFinalOgreRemembers) {
+    Stage run;
+    g_initDistance = 14900;
+    g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<Boss>() && run.find<Boss>()->getPositionY() < 800; }));
+    run.step(2);
+    const float fallenAt = run.find<Boss>()->getPositionX();
+    run.find<Boss>()->damage(100'000);
+    run.step(0.1);
+    ASSERT_EQ(gameObjectManager->pauseCount, 1) << "everybody holds his breath";
+    run.step(2);
+    ASSERT_EQ(gameObjectManager->pauseCount, 0);
+    Boss* last = run.find<Boss>();
+    ASSERT_EQ(last->getEnemyNo(), BOSS_FINAL_OGRE);
+    EXPECT_NEAR(last->getPositionX(), fallenAt, 50);
+    last->damage(60'000);
+    last->doExit();
+    ASSERT_TRUE(run.stepUntil([&] { return gameObjectManager->finalOgreHp < 100'000; }));
+
+    const auto again = Boss::create(BOSS_FINAL_OGRE);
+    EXPECT_EQ(again->getHp(), gameObjectManager->finalOgreHp);
+    again->damage(1);
+    run.screen()->addChild(again);
+    EXPECT_LE(run.find<ProgressBar>()->getPercentage(), 40);
+}
+
+TEST(Bosses, PhantomsGrowWithinARunOnly) {
+    Stage run;
+    const int hitPoints = Boss::create(BOSS_PHANTOM)->getHp();
+    PhantomBoss::m_killedCnt = 2;
+    EXPECT_EQ(Boss::create(BOSS_PHANTOM)->getHp(), hitPoints + 10'000);
+    ASSERT_TRUE(run.run());
+    EXPECT_EQ(Boss::create(BOSS_PHANTOM)->getHp(), hitPoints);
 }

@@ -20,9 +20,8 @@ const Part rig[] = {
 };
 
 const State wait{.rate = 30, .loop = true, .show = {"p06"}, .hide = {"p07"}, .rows = {
-    {"figure", keep,       keep, keep, 255},
     {"shadow", {140, 40},  keep, keep, keep, "move t6 -5,0 t6 5,0 t6 5,0 t6 -5,0 d1"},
-    {"p06",    {0, 130.5}, keep, keep, keep, "move (t6 0,3 t6 0,-3)2 d1"},
+    {"p06",    {0, 130.5}, keep, keep, 255,  "move (t6 0,3 t6 0,-3)2 d1"},
     {"p01",    {0, 110},   keep, keep, keep, "move (t6 0,3 t6 0,-3)2 d1"},
     {"p03",    {0, 64},    1,    0,    keep, "move (t3 0,1 t3 0,2 t3 0,-1 t3 0,-2)2 d1;"
                                              "turn (t3 -15 t3 15 t3 15 t3 -15)2 d1"},
@@ -32,7 +31,6 @@ const State wait{.rate = 30, .loop = true, .show = {"p06"}, .hide = {"p07"}, .ro
 }};
 
 const State attack{.rate = 30, .loop = true, .show = {"p06", "p07"}, .rows = {
-    {"figure", keep,       keep, keep, 255},
     {"shadow", {140, 40},  keep, keep, keep, "move (t3 -20,0 t3 20,0 t3 20,0 t3 -20,0)2 d1"},
     {"p06",    {0, 130.5}, keep, keep, 255,  "move t6 0,3 t6 0,-3 j13 0,0; fade j12 0 j13 255"},
     {"p07",    {0, 130.5}, keep, keep, 0,    "move d12 t6 0,3 t6 0,-3 j1 0,0; fade j12 255 j13 0"},
@@ -45,9 +43,8 @@ const State attack{.rate = 30, .loop = true, .show = {"p06", "p07"}, .rows = {
 }};
 
 const State damage{.rate = 30, .show = {"p07"}, .hide = {"p06"}, .hook = {"p01", Motion::move}, .rows = {
-    {"figure", keep,       keep, keep, 255},
     {"shadow", {140, 40},  keep, keep, keep, "move t4 -6,0 t3 6,0 t3 6,0 t4 -6,0"},
-    {"p07",    {0, 130},   keep, keep, keep, "move t4 0,9 t3 0,-2 t5 0,-7 d2"},
+    {"p07",    {0, 130},   keep, keep, 255,  "move t4 0,9 t3 0,-2 t5 0,-7 d2"},
     {"p01",    {0, 110},   keep, keep, keep, "move t4 0,7 d3 t5 0,-7 d2"},
     {"p03",    {0, 63},    1,    0,    keep, "move t2 0,4 t2 0,2 t1 0.1,0 d2 t2 0,-1 t2 0,-3 t2 0.1,-2 d1;"
                                              "turn t2 -15 t2 15 t1 15 t2 -15 t2 -15 t2 15 t2 15 t1 -15"},
@@ -62,9 +59,8 @@ const State damage{.rate = 30, .show = {"p07"}, .hide = {"p06"}, .hook = {"p01",
 }};
 
 const State back{.rate = 30, .loop = true, .show = {"p06"}, .hide = {"p07"}, .rows = {
-    {"figure", keep,       keep, keep, 255},
     {"shadow", keep,       1,    keep, keep, "scale (t4 0.9 t4 1)2 d1"},
-    {"p06",    {0, 130.5}, keep, keep, keep, "move (t6 0,3 t6 0,-3)2 d1"},
+    {"p06",    {0, 130.5}, keep, keep, 255,  "move (t6 0,3 t6 0,-3)2 d1"},
     {"p01",    {0, 110},   keep, keep, keep, "move (t6 0,3 t6 0,-3)2 d1"},
     {"p03",    {0, 64},    1,    0,    keep, "move (t6 0,3 t6 0,-3)2 d1; turn t6 30 t6 -30 t6 -30 t6 30 d1"},
     {"p04",    {-108, 78}, 1,    0,    keep, "move (t3 1,4 t3 -1,-4 t3 0,-1 t3 0,1)2 d1;"

@@ -85,24 +85,25 @@ void BossGroup::createDarkenEffect(int type) {
     effects->ignoreParentStatus = true;
     darkness->addChild(effects);
     darkEffects = effects.get();
+    auto addSky = [&](const std::string& picture, float speed, const Action& appear) {
+        auto* sky = add(effects.get(), ScrollBG::create({picture, picture}, speed), {0, 0}, lowerLeft);
+        sky->setScale(4);
+        sky->setOpacity(0);
+        sky->runAction(appear);
+        sky->scheduleUpdate();
+    };
     if (type == BOSS_METAL) {
-        const float speed = BGManager::getScrollSpeedBGEffect() * 0.09f;
-        auto* shine = add(effects.get(), ScrollBG::create({"bbg_wht01.png"}, speed), {0, 0}, lowerLeft);
-        shine->setScale(4);
-        shine->setOpacity(0);
-        shine->runAction(sequence(delay(14 / 30.0), fadeTo(0.5, 255)));
-        return;
+        return addSky("bbg_wht01.png", BGManager::getScrollSpeedBGEffect() * 0.09f,
+                      sequence(delay(14 / 30.0), fadeTo(0.5, 255)));
     }
     Sprite* strip = addSprite(effects, "bbg_blk01.png", {320, 610});
     strip->setScale(2, 0.2);
     strip->setOpacity(0);
     strip->runAction(sequence(delay(14 / 30.0), group(scaleTo(0.5, 2, 12), fadeTo(0.5, 255))));
-    if (type != BOSS_OGRE) return;
-    const float speed = BGManager::getScrollSpeedBG() * 0.12f;
-    auto* clouds = add(effects.get(), ScrollBG::create({"bbg_blk02.png"}, speed), {0, 0}, lowerLeft);
-    clouds->setScale(4);
-    clouds->setOpacity(0);
-    clouds->runAction(sequence(delay(29 / 30.0), setOpacityTo(255)));
+    if (type == BOSS_OGRE) {
+        addSky("bbg_blk02.png", BGManager::getScrollSpeedBG() * 0.12f,
+               sequence(delay(29 / 30.0), setOpacityTo(255)));
+    }
 }
 
 void BossGroup::pause() {
@@ -142,14 +143,20 @@ void BossGroup::update(float dt) {
     beginLeftStage();
 }
 
-// Where the ogre falls, the final one stands up, and everybody holds his breath.
+// Where the ogre falls, the final one stands up out of the burst, and everybody else holds his breath.
 void BossGroup::callFinalOgre() {
-    boss->removeBullets();
-    boss->removeFromParent();
-    setBoss(Boss::create(BOSS_FINAL_OGRE));
-    EffectFactory::createNearBossInfo(BOSS_FINAL_OGRE, gameObjectManager->noticeLayer, 0);
+    const Ptr<Boss> fallen(boss);
+    fallen->removeBullets();
     gameObjectManager->pause();
-    scheduleOnce({this, [] { gameObjectManager->resume(); }}, secondsOfFinalOgre, Pausing::exempt);
+    fallen->resume();
+    setBoss(Boss::create(BOSS_FINAL_OGRE));
+    boss->setPositionX(fallen->getPositionX());
+    EffectFactory::createNearBossInfo(BOSS_FINAL_OGRE, gameObjectManager->noticeLayer, 0);
+    const auto goOn = [fallen] {
+        fallen->removeFromParent();
+        gameObjectManager->resume();
+    };
+    scheduleOnce({this, goOn}, secondsOfFinalOgre, Pausing::exempt);
 }
 
 // --- his end

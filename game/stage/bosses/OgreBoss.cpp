@@ -30,9 +30,8 @@ Ptr<OgreBoss> OgreBoss::create() {
 
 Ptr<OgreBoss> OgreBoss::createFinalOgre() {
     auto boss = make<OgreBoss>();
-    EnemyProfData profile = bossTable[BOSS_FINAL_OGRE];
-    if (gameObjectManager) profile.hp = gameObjectManager->finalOgreHp;
-    boss->initBoss(BOSS_FINAL_OGRE, ogreSize, profile);
+    boss->initBoss(BOSS_FINAL_OGRE, ogreSize, bossTable[BOSS_FINAL_OGRE]);
+    if (gameObjectManager) boss->hp = gameObjectManager->finalOgreHp;
     boss->live({.exitDelay = 1,
                 .pauseAfterAttack = 0.7,
                 .bulletHitPoints = 180,

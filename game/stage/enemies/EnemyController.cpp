@@ -5,6 +5,7 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
+#include "game/stage/bosses/PhantomBoss.h"
 #include "game/stage/bosses/RaidBossGroup.h"
 #include "game/stage/course/BGManager.h"
 #include "game/stage/effects/EffectFactory.h"
@@ -65,6 +66,7 @@ void EnemyController::start() {
     bossModeEnd();
     bossMode = wavePrepared = clearing = false;
     dropItem = true;
+    PhantomBoss::m_killedCnt = 0;
     lotteryBossTurn();
     changeAppearIndex(gameObjectManager->getDistance());
     setResultBossArray(0, 0, gameObjectManager->bgManager->getBgNumber());
