@@ -49,11 +49,11 @@ GachaBanners::GachaBanners() {
 
 void GachaBanners::showKind(int kind) {
     eventMark->setVisible(getGacha(kind).newflg == 1);
-    if (this->kind == kind) return;
+    const bool isNew = this->kind != kind;
     this->kind = kind;
     bannerPage = 0;
-    bannerTable->reloadData();
-    bannerTable->scrollPage(-int(UserGacha::gachaKinds), 0);
+    if (isNew) bannerTable->reloadData();
+    bannerTable->scrollPage(-int(UserGacha::gachaKinds), isNew ? 0 : scrollTime);
     updateArrows();
 }
 

@@ -25,6 +25,8 @@ int getGachaIdFromSelectNo(int tab) {
                                                                                       : retryLottery;
 }
 
+bool hasThirdTab() { return getGacha(getGachaIdFromSelectNo(gachaTabs - 1)).restsec > 0; }
+
 const GachaMaster& getGacha(int kind) {
     static const GachaMaster none;
     const auto& all = User::getInstance()->getGachaInfo();

@@ -16,6 +16,7 @@ enum GachaKind {
 constexpr int gachaTabs = 3;
 constexpr int gachaTutorialStep = 4;    // of the tour of the menus: the first draw
 int getGachaIdFromSelectNo(int tab);    // which lottery a tab offers now
+bool hasThirdTab();                     // only while its lottery runs
 
 const GachaMaster& getGacha(int kind);    // one without id when the server doesn't offer it
 std::string getGachaName(int kind);

@@ -166,10 +166,10 @@ void GachaMenu::hideFace() {
     backdrop->setNight(true);
 }
 
-// One that was left open goes on where the player has to decide.
+// One that was left open goes on where the player has to decide. It may have outlived its lottery.
 void GachaMenu::reopenDraw() {
     draw = getOpenDraw();
-    face->selectTab(thirdTab);
+    if (hasThirdTab()) face->selectTab(thirdTab);
     hideFace();
     if (draw.kind == retryLottery) showRetryResult(false);
     else showSelectMenu(false);

@@ -20,9 +20,8 @@ constexpr float markHeight = 142;
 }
 
 GachaTabs::GachaTabs(const Choose& choose) {
-    const bool hasThird = getGacha(getGachaIdFromSelectNo(2)).restsec > 0;
-    const TabPlace* places = hasThird ? threeTabs : twoTabs;
-    for (int tab = 0; tab < (hasThird ? 3 : 2); ++tab) {
+    const TabPlace* places = hasThirdTab() ? threeTabs : twoTabs;
+    for (int tab = 0; tab < (hasThirdTab() ? 3 : 2); ++tab) {
         const auto& [button, mark, badge] = places[tab];
         addButton(this, "btn_select_gacha_01.png", button, {this, [choose, tab] { choose(tab); }});
         Node* cursor = addSprite(this, "cursor_select_gacha_01.png", button + Point{1, -1});
@@ -31,7 +30,7 @@ GachaTabs::GachaTabs(const Choose& choose) {
         eventMark->runAction(pulse());
         tabs.push_back({cursor, icon, eventMark});
     }
-    if (hasThird) addSprite(this, "ico_limited_01.png", {599, 140}, center, 2)->runAction(pulse());
+    if (hasThirdTab()) addSprite(this, "ico_limited_01.png", {599, 140}, center, 2)->runAction(pulse());
     const NumberStyle badge{.digits = badgeDigits, .badge = "trial"};
     freeTabBadge = addNumber(this, 1, badge, {places[0].badge, markHeight}, 2);
     ticketBadge = addNumber(this, 0, badge, {places[1].badge, markHeight}, 2);
