@@ -30,16 +30,12 @@ CurrencyParts::CurrencyParts(const char* icon, Point iconPlace, Point salePlace,
 }
 
 void CurrencyParts::setNum(int64_t amount) {
-    makeRoomFor(int(amount));
+    number->fitInto(room, int(amount));
     number->setNum(int(amount));
 }
 
-void CurrencyParts::makeRoomFor(int amount) {
-    number->setScale(std::min(1.0f, room / float(number->getNumWidth(amount))));
-}
-
 void CurrencyParts::countUp(int target) {
-    makeRoomFor(std::max(target, number->getNum()));
+    number->fitInto(room, std::max(target, number->getNum()));
     NodeUtil::countUpZTNumberLayer(number, number->getNum(), target, 1.5);
 }
 

@@ -18,8 +18,6 @@ protected:
     CurrencyParts(const char* icon, Point iconPlace, Point salePlace, bool sale, const Callback& openStore);
 
 private:
-    void makeRoomFor(int amount);    // a long one is drawn smaller
-
     ZTNumberLayer* number;
     ZTMenuItemSprite* plus;
     Sprite* saleMark;

@@ -33,7 +33,9 @@ int ZTNumberLayer::getNumWidth(int value) const {
     return count * (digits.width + digits.spacing) + (count - 1) / 3 * (digits.commaWidth + digits.spacing);
 }
 
-void ZTNumberLayer::fitInto(float width) { setScale(std::min(1.0f, width / float(getNumWidth(value)))); }
+void ZTNumberLayer::fitInto(float width, int largest) {
+    setScale(std::min(1.0f, width / float(getNumWidth(largest))));
+}
 
 // The left edge of the units digit.
 int ZTNumberLayer::unitsPlace(int value) const {

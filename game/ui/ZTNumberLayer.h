@@ -34,9 +34,10 @@ public:
 
     void setNum(int value, int fraction = 0);
     int getNum() const { return value; }
-    void fitInto(float width);           // a longer one is drawn smaller
-    int getKeta(int value) const;        // digits before the point
-    int getNumWidth(int value) const;    // in points
+    void fitInto(float width) { fitInto(width, value); }    // a longer one is drawn smaller
+    void fitInto(float width, int largest);                 // for numbers up to this one
+    int getKeta(int value) const;                           // digits before the point
+    int getNumWidth(int value) const;                       // in points
     void setOpacity(uint8_t opacity) override;
 
 private:

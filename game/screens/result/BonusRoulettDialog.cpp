@@ -24,8 +24,14 @@ constexpr int highestTimes = 5;
 constexpr float slowing = 0.03f;    // of the way that is left, each frame
 constexpr float countSeconds = 2;
 constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
+constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 152, mostRoom = 90;
 
 WeakPtr<BonusRoulettDialog> openDialog;
+
+void showAmount(ZTNumberLayer* number, int gold, float room) {
+    number->setNum(gold);
+    number->fitInto(room);
+}
 
 std::string pocketPicture(float times) {
     if (times == 0) return "pocket_question.png";
@@ -60,14 +66,15 @@ BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(g
 }
 
 void BonusRoulettDialog::addBoard() {
-    addTile(base, "tile_dialog_eff_bg_02_03.png", {590, 272}, {32, 604});
-    addTile(base, "tile_dialog_eff_bg_02_02.png", {54, 272}, {536, 604});
-    addTile(base, "tile_dialog_eff_bg_02_01.png", {22, 272}, {32, 604});
-    addSprite(base, "dialog_eff_bg_01.png", {322, 901});
     addSprite(base, "dialog_bg_03.png", {320, 48});
     addTile(base, "tile_dialog_bg_02_03.png", {578, 60}, {32, 212});
     addTile(base, "tile_dialog_bg_02_02.png", {94, 60}, {484, 212});
     addTile(base, "tile_dialog_bg_02_01.png", {30, 60}, {64, 212});
+    addTile(base, "tile_dialog_eff_bg_02_03.png", {590, 322}, {32, 554});
+    addTile(base, "tile_dialog_eff_bg_02_02.png", {54, 322}, {536, 554});
+    addTile(base, "tile_dialog_eff_bg_02_01.png", {22, 322}, {32, 554});
+    addSprite(base, "dialog_eff_bg_01.png", {322, 901});
+    addSprite(base, "dialog_eff_bg_01.png", {322, 297})->setScaleY(-1);
     addSprite(base, "dialog_bg_roulette_01.png", {320, 548});
     wheelSprite = addSprite(base, "img_wheel_01.png", {320, 576});
     addSprite(base, "cover_wheel_01.png", {321, 572});
@@ -86,7 +93,7 @@ void BonusRoulettDialog::addGoldRow() {
     add(base, row, {0, -34}, lowerLeft);
     addSprite(row, "result_distance_l_bg_02.png", {320, 344})->setScale(0.92f, 0.74f);
     addSprite(row, "ico_coin_01.png", {68, 342});
-    stakeGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {160, 344}, frontDepth);
+    stakeGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {174, 344}, frontDepth);
     resultGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {490, 344}, frontDepth);
     resultGoldNum->setVisible(false);
     questionIcon = addSprite(row, "ico_question_01.png", {490, 344});
@@ -98,11 +105,11 @@ void BonusRoulettDialog::addSpinGroup() {
     spinGroup = group;
     base->addChild(group);
     addSprite(group, "dialog_btn_bg_01.png", {446, 175});
-    addSprite(group, "ico_coin_03.png", {358, 250});
-    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {520, 247}, frontDepth);
-    addSprite(group, "logo_roulette_info_02.png", {388, 212})->setScale(0.8f);
-    addSprite(group, "ico_coin_04.png", {452, 212});
-    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {550, 212}, frontDepth);
+    addSprite(group, "ico_coin_03.png", {358, 245});
+    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {520, 242}, frontDepth);
+    addSprite(group, "logo_roulette_info_02.png", {388, 210})->setScale(0.8f);
+    addSprite(group, "ico_coin_04.png", {452, 210});
+    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {550, 210}, frontDepth);
     createRouletteBtn();
 }
 
@@ -111,9 +118,9 @@ void BonusRoulettDialog::addTakeGroup() {
     takeGroup = group;
     base->addChild(group);
     addSprite(group, "dialog_btn_bg_01.png", {194, 175});
-    addSprite(group, "logo_roulette_info_01.png", {194, 256});
-    addSprite(group, "ico_coin_03.png", {106, 228});
-    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 225}, frontDepth);
+    addSprite(group, "logo_roulette_info_01.png", {194, 251});
+    addSprite(group, "ico_coin_03.png", {106, 222});
+    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 219}, frontDepth);
     closeBtn = addButton<SecondPriorityMenu>(group, "btn_roulette_stop_01.png", {199, 130},
                                              {this, &BonusRoulettDialog::onPushClose}, center, frontDepth, 3);
 }
@@ -147,11 +154,11 @@ void BonusRoulettDialog::setButtonEnabled(bool enabled) {
 }
 
 void BonusRoulettDialog::showGold() {
-    closeGoldNum->setNum(resultGold);
-    stakeGoldNum->setNum(resultGold);
+    showAmount(closeGoldNum, resultGold, takeRoom);
+    showAmount(stakeGoldNum, resultGold, stakeRoom);
     if (!spinGroup) return;
-    rouletteGoldNum->setNum(resultGold);
-    maxGoldNum->setNum(winAtRoulette(resultGold, highestTimes));
+    showAmount(rouletteGoldNum, resultGold, spinRoom);
+    showAmount(maxGoldNum, winAtRoulette(resultGold, highestTimes), mostRoom);
 }
 
 // ---- A spin
@@ -185,6 +192,7 @@ void BonusRoulettDialog::end() {
     ++spinCount;
     countUpGold = beginGold;
     countUpTime = 0;
+    resultGoldNum->fitInto(resultRoom, std::max(countUpGold, resultGold));
     resultGoldNum->setNum(countUpGold);
     resultGoldNum->setVisible(true);
     questionIcon->setVisible(false);
@@ -205,7 +213,7 @@ void BonusRoulettDialog::resultCountUp(float dt) {
 }
 
 void BonusRoulettDialog::settingResultAnnounce() {
-    closeGoldNum->setNum(resultGold);
+    showAmount(closeGoldNum, resultGold, takeRoom);
     if (spinCount == 1) {
         itemId = getSecondSpinItem(stop.times);
         gemCost = User::getInstance()->getItemGemCost(itemId);

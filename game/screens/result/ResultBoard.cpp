@@ -44,11 +44,11 @@ constexpr Picture labels[] = {
     {"result_bonus_bg_01.png", {553, 474}, Edge::none},
     {"logo_result_lv_b_01.png", {419, 472}, Edge::none},
     {"ico_distance_bonus_01.png", {538, 554}, Edge::none},
-    {"logo_result_distance_01.png", {419, 553}, Edge::none},
-    {"logo_result_score_01.png", {402, 634}, Edge::none},
+    {"logo_result_distance_01.png", {415, 553}, Edge::none},
+    {"logo_result_score_01.png", {394, 634}, Edge::none},
     {"logo_result_combo_01.png", {402, 379}, Edge::none},
     {"dialog_result_bg_01.png", {323, 810}, Edge::upper},
-    {"logo_best_score_01.png", {459, 706}, Edge::upper},
+    {"logo_best_score_01.png", {428, 706}, Edge::upper},
     {"result_distance_l_bg_02.png", {320, 776}, Edge::upper},
     {"exp_bg_01.png", {320, 899}, Edge::upper},
 };
@@ -61,6 +61,7 @@ constexpr NumberStyle totalStyle{largeDistanceDigits, NumAlign::center};
 constexpr NumberStyle levelStyle{shopDigits, NumAlign::center};
 
 constexpr Point bestPlace{362, 676}, totalPlace{321, 772};
+constexpr float rowRoom = 250, gainRoom = 156, totalRoom = 540;    // of their numbers
 
 constexpr double distanceShare = 0.8;    // of the counting; the level bonus has the rest
 constexpr float gaugeStep = 0.02f;       // seconds a percent
@@ -112,13 +113,15 @@ void ResultBoard::addCounters() {
     coinNum = addNumber(this, 0, gainStyle, {430, 257});
     expNum = addNumber(this, 0, gainStyle, {430, 321});
     levelBonusNum = addNumber(this, 0, rowStyle, stand({368, 435}, Edge::none));
+    levelBonusNum->fitInto(rowRoom, run.calcLevelBonus());
     distanceNum = addNumber(this, 0, rowStyle, stand({368, 515}, Edge::none));
-    addNumber(this, run.run.score, rowStyle, stand({368, 597}, Edge::none));
+    addNumber(this, run.run.score, rowStyle, stand({368, 597}, Edge::none))->fitInto(rowRoom);
     addNumber(this, run.run.maxCombo, comboStyle, stand({475, 380}, Edge::none));
     addLabel(this, format(t00011, getLevelUpBonus(run.levelAfter)), 20, stand({555, 482}, Edge::none),
              upperCenter);
     bestScoreNum = addNumber(this, run.bestScore, bestStyle, stand(bestPlace, Edge::upper));
     finalScoreNum = addNumber(this, run.run.score, totalStyle, stand(totalPlace, Edge::upper));
+    finalScoreNum->fitInto(totalRoom, run.finalScore);
 }
 
 void ResultBoard::addLevel() {
@@ -137,6 +140,7 @@ void ResultBoard::startAnimation(const Callback& finished) {
     this->finished = finished;
     showGems();
     goldBefore = User::getInstance()->coin - run.gold;
+    coinNum->fitInto(gainRoom, run.gold);
     scheduleUpdate();
     startHopping(finalScoreNum);
     flyCoins(this);

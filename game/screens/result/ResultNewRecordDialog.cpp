@@ -13,6 +13,8 @@ using namespace keyframes;
 
 namespace {
 
+constexpr float scoreRoom = 480;
+
 // clang-format off
 // A new best score: its logo springs up before the star and the hero unfolds from a narrow strip.
 // Over the celebration, in the same group. The hero's picture is a downloaded one, which the dialog gives.
@@ -84,7 +86,7 @@ void ResultNewRecordDialog::show() {
     addToldButton({this, &ResultNewRecordDialog::onClickSendNewRecord});
     addSprite(base, "logo_title_new_record_01.png", {180, 367});
     addSprite(base, "num_distance_l_bg_01.png", {321, 298});
-    addNumber(base, score, {largeDistanceDigits, NumAlign::center}, {321, 296});
+    addNumber(base, score, {largeDistanceDigits, NumAlign::center}, {321, 296})->fitInto(scoreRoom);
     addLights(newRecordParts, {{"hero", makeHero()}});
     playOpening(newRecord);
 }

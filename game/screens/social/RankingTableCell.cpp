@@ -17,7 +17,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point facePlace{64, 64};
-constexpr float groundScale = 24, photoSize = 88, nameWidth = 180;
+constexpr float groundScale = 24, photoSize = 88, nameWidth = 180, scoreRoom = 215;
 constexpr Color3 textColor{159, 144, 117};
 constexpr int behindPlate = -1, medals = 3;
 constexpr NumberStyle placeBadge{
@@ -73,7 +73,7 @@ void RankingTableCell::addPlace(int grade, int score) {
         addSprite(this, "ico_dash_rank_01.png", {33, 119});
         return;
     }
-    addNumber(this, score, {.digits = shopDigits, .align = NumAlign::left}, {132, 42});
+    addNumber(this, score, {.digits = shopDigits, .align = NumAlign::left}, {132, 42})->fitInto(scoreRoom);
     if (grade <= medals) addSprite(this, format("ico_deco_s_%02d.png", grade), {36, 110});
     else addNumber(this, grade, placeBadge, {34, 120});
 }
