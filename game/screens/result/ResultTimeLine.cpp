@@ -25,10 +25,14 @@ int getEndIndex(const Array* records) {
     return end;
 }
 
-std::string landPicture(const Dictionary* record) {
+Ptr<Sprite> createFirstLand() { return ZTExternalSprite::create("result_map_bg_01.png"); }
+
+// Not every land has a picture.
+Ptr<Sprite> createLand(const Dictionary* record) {
     const bool isBonusStage = record->getInt("bg_bs_stg") > 0;
-    return format(isBonusStage ? "result_map_bg_mtr_%02d.png" : "result_map_bg_%02d.png",
-                  record->getInt("bg_stage"));
+    const auto land = ZTExternalSprite::create(format(
+        isBonusStage ? "result_map_bg_mtr_%02d.png" : "result_map_bg_%02d.png", record->getInt("bg_stage")));
+    return land ? land : createFirstLand();
 }
 
 }
@@ -42,8 +46,7 @@ ResultTimeLine::ResultTimeLine(const Array* records, const Size& viewSize) : end
     view->setContentSize(viewSize.width, bottomOf(records->count()));
 
     for (int i = 0; i < fillers; ++i)
-        add(cellContainer.get(), ZTExternalSprite::create("result_map_bg_01.png"), {0, float(i) * cellHeight},
-            lowerLeft, ground);
+        add(cellContainer.get(), createFirstLand(), {0, float(i) * cellHeight}, lowerLeft, ground);
     for (int i = 0; i < records->count(); ++i) createCell(i, records->getDictionary(i));
     const std::string picture = User::getInstance()->getActiveCharacterPicture("img_result_chara_");
     charaSprite = add(cellContainer.get(), ZTExternalSprite::create(picture), heroAt(0), lowerLeft, hero);
@@ -52,7 +55,7 @@ ResultTimeLine::ResultTimeLine(const Array* records, const Size& viewSize) : end
 
 void ResultTimeLine::createCell(int index, const Dictionary* record) {
     const float y = bottomOf(index);
-    add(cellContainer.get(), ZTExternalSprite::create(landPicture(record)), {0, y}, lowerLeft, ground);
+    add(cellContainer.get(), createLand(record), {0, y}, lowerLeft, ground);
     addSprite(cellContainer, index == 0 ? "result_map_grid_01.png" : "result_map_grid_03.png", {90, y + 52},
               center, grid);
     addSprite(cellContainer, "result_map_grid_02.png", {90, y + 156}, center, grid);
