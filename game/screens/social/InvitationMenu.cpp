@@ -50,6 +50,7 @@ InvitationMenu::InvitationMenu()
     : ZTRootLayer(true, "KT_kirzobgm002.m4a"), hasCampaign(User::getInstance()->hasInviteEvent) {
     const Array* friends = User::getInstance()->getMupoFriendInfo();
     for (int i = 0; i < friends->count(); ++i) candidates.push_back(friends->getDictionary(i));
+    nextFriend = friends->count() + User::getInstance()->getMupoGameFriendInfo()->count();
     addPage(this);
     const Callback close(this, &InvitationMenu::pushClose);
     if (hasCampaign) {

@@ -35,7 +35,7 @@ private:
 
     std::vector<Ptr<Dictionary>> candidates;    // as User has them
     Ptr<Dictionary> invited;                    // just now
-    int nextFriend = 152;                       // of the messenger's list; the first ones are known
+    int nextFriend;                             // of the messenger's list: those before him are known
     bool hasMoreFriends = true;
 
     const bool hasCampaign;

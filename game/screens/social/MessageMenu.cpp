@@ -157,15 +157,14 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
 
     addButton<ZTInnerTableMenu>(sheet, look->button, look->buttonPlace, {this, &MessageMenu::pushMessage})
         ->setUserData(index);
-    const bool hasGold = look->type == MessageType::ticketWithGold;
-    if (hasGold) {
+    if (look->type == MessageType::ticketWithGold) {
         addSprite(sheet, "ico_coin_04.png", {224, 60});
         addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 60});
     }
-    const std::string name = nameOf(message.from);
-    const std::string shortName = KirzoGKBUtil::getOmittedString(name, "DroidSans", 24, int(nameWidth));
-    addTextBox(sheet, format(*look->text, hasGold ? name : shortName, message.bonus), 24, {504, 56},
-               Align::left, {138, height - 18}, upperLeft, textColor);
+    const std::string name =
+        KirzoGKBUtil::getOmittedString(nameOf(message.from), "DroidSans", 24, int(nameWidth));
+    addTextBox(sheet, format(*look->text, name, message.bonus), 24, {504, 56}, Align::left,
+               {138, height - 18}, upperLeft, textColor);
     return sheet;
 }
 

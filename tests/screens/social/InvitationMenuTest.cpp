@@ -34,22 +34,26 @@ TEST(InvitationMenu, InvitesAndRewards) {
 
 TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
     SocialGame game;
-    Array* players = game.user().getMupoGameFriendInfo();
-    while (players->count() < 149) players->append(Dictionary::create());
     game.world().change([](backend::Ledger& ledger) {
         while (ledger.friends.size() < 210) {
             backend::Person person;
-            person.mid = "far" + std::to_string(ledger.friends.size());
+            person.mid = person.name = "far" + std::to_string(ledger.friends.size());
             ledger.friends.push_back(person);
         }
     });
+    game.show(TitleMenu::scene());
+    game.stepUntil([&] { return game.find<MainMenu>(); });
     open(game, InvitationMenu::scene());
-    game.find<ZTTableView>()->setContentOffset({0, 0});    // the end of the list
-    game.step();
+    const auto scrollDown = [&] {
+        game.find<ZTTableView>()->setContentOffset({0, 0});
+        game.step();
+    };
+    scrollDown();
     game.tap("btn_list_display_friend_01.png");
     game.step(1);
-    EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").back()[0], 152);
-    EXPECT_GT(game.count("btn_list_invitation_01.png"), 2);
+    EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").back()[0], 200) << "the first after those known";
+    scrollDown();
+    EXPECT_TRUE(game.shows("far209"));
 }
 
 TEST(InvitationMenu, LinksAGuestsAccountFirst) {
