@@ -67,7 +67,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
     addSprite(this, look.picture, {320, lift() + 630});
     addSprite(this, look.title, {320, float(winHeight) - 198});
     auto header = HeaderLayer::create(HeadFrom::home, false, false);
-    header->setNum(user.coin, user.gem - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
+    header->setNum(user.coin, user.getShownGem() - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
     addChild(header);
 
     auto parameters = Dictionary::create();

@@ -90,7 +90,7 @@ void GemMenu::showGems() {
 }
 
 int64_t GemMenu::gemsLeft() const {
-    return User::getInstance()->gem - (gameObjectManager ? gameObjectManager->calcUseGem() : 0);
+    return User::getInstance()->getShownGem() - (gameObjectManager ? gameObjectManager->calcUseGem() : 0);
 }
 
 void GemMenu::pushClose() {
