@@ -53,7 +53,7 @@ MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
     addPaper(this);
     addRankingFrame();
     addButtons();
-    addChild(SushiLayer::create(MessageFrom::home));
+    addChild(SushiLayer::create(MessageFrom::home, {this, &MainMenu::showMoney}));
     addChild(UserLevelInfoLayer::create());
     header = add(this, HeaderLayer::create(HeadFrom::home), {}, lowerLeft);
     addGachaButton();
@@ -144,11 +144,13 @@ void MainMenu::showNotice(const Callback& onClose) {
 
 // ---- What has happened
 
+void MainMenu::showMoney() { header->setNum(user().coin, user().gem); }
+
 void MainMenu::onEnterTransitionDidFinish() {
     openDialogs = QuestManager::onReceiveQuestResponse(user().getReceiveQuestResponse(),
                                                        {this, &MainMenu::dialogClosed});
     user().clearReceiveQuestResponse();
-    header->setNum(user().coin, user().gem);
+    showMoney();
     ZTRootLayer::onEnterTransitionDidFinish();
 
     const auto quietDay = ZTLocalDataManager::loadData(notShowDayKey);

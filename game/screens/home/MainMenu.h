@@ -23,6 +23,7 @@ private:
     void addButtons();
     void addGachaButton();
     bool isGachaOpen() const;
+    void showMoney();
 
     // What has happened, one after the other
     void showNotice(const Callback& onClose);

@@ -182,7 +182,7 @@ void ShopMenu::addHeader() {
     ticker->setPosition(0, float(winHeight - 15));
     addChild(ticker);
     noticeTicker = ticker;
-    auto tickets = SushiLayer::create(MessageFrom::preparation);
+    auto tickets = SushiLayer::create(MessageFrom::preparation, {this, &ShopMenu::rewriteGemCoin});
     addChild(tickets, ticketDepth);
     sushiLayer = tickets;
     addChild(UserLevelInfoLayer::create());

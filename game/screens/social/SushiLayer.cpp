@@ -4,6 +4,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/CoaxMenu.h"
+#include "game/server/Refusal.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/GoldTicketMark.h"
@@ -16,7 +17,8 @@ namespace {
 
 using namespace keyframes;
 
-constexpr const char *ticketPicture = "ico_life_01.png", *buttonSound = "KT_kirzose015.m4a";
+constexpr const char *ticketPicture = "ico_life_01.png", *ticketsPicture = "ico_life_02.png",
+                     *buttonSound = "KT_kirzose015.m4a";
 constexpr int barBelowTop = 130;
 constexpr NumberStyle mailBadge{
     .digits = {"num_batch_b_01.png", 26, 40, -8}, .anchor = {0.423, 0.5}, .badge = "mini"};
@@ -57,7 +59,7 @@ const State ticketRegained{.rate = 30, .rows = {
 
 Point SushiLayer::ticketPlace(int place) { return {98.0f + 58 * place, float(winHeight - barBelowTop)}; }
 
-SushiLayer::SushiLayer(MessageFrom screen) : screen(screen) {
+SushiLayer::SushiLayer(MessageFrom screen, const Callback& bought) : screen(screen), bought(bought) {
     addSprite(this, "num_money_bg_02.png", {320, float(winHeight - barBelowTop)});
     for (int i = places - 1; i >= 0; --i) icons[i] = addSprite(this, ticketPicture, ticketPlace(i + 1));
     addButtons();
@@ -139,9 +141,20 @@ void SushiLayer::pushHeartAdd() {
     playSoundEffect(buttonSound);
     auto dialog = ZTDialog::create();
     dialog->message = t00146;
-    dialog->imageFileName = "ico_life_02.png";
+    dialog->imageFileName = ticketsPicture;
     dialog->ok2Selector = {this, &SushiLayer::pushCoax};
     dialog->showLife2Dialog();
+}
+
+void SushiLayer::recvSendBuySuccess(Dictionary* reply) {
+    if (isRefused(reply)) return;
+    User::getInstance()->recvBuyTicketRequest(reply);
+    refleshTicket();
+    bought();
+    auto dialog = ZTDialog::create();
+    dialog->message = t00248;
+    dialog->imageFileName = ticketsPicture;
+    dialog->showOkDialog();
 }
 
 void SushiLayer::pushCoax() { Director::shared().replaceScene(CoaxMenu::scene()); }

@@ -10,12 +10,18 @@ class ZTNumberLayer;
 // them, and the time until the next or the number beyond five. Beside them are the way to the message box and a "+".
 class SushiLayer : public Layer {
 public:
-    static Ptr<SushiLayer> create(MessageFrom screen) { return make<SushiLayer>(screen); }
-    explicit SushiLayer(MessageFrom screen);    // the one that it stands on
+    // The screen that it stands on, and who is told when gems have been spent
+    static Ptr<SushiLayer> create(MessageFrom screen, const Callback& bought = {}) {
+        return make<SushiLayer>(screen, bought);
+    }
+    SushiLayer(MessageFrom screen, const Callback& bought);
 
     // A run starts: the ticket at this place, from 1 to 5, is gone, and nothing changes from here on.
     void imformGameStart(int place);
     static Point ticketPlace(int place);    // on the screen
+
+    // Whoever has the player buy tickets lets the reply come here: User::sendBuyTicketRequest().
+    void recvSendBuySuccess(Dictionary* reply);
 
 private:
     void addButtons();
@@ -30,6 +36,7 @@ private:
 
     static constexpr int places = 5;
     MessageFrom screen;
+    Callback bought;
     int shownCount = 0;
     Sprite* icons[places] = {};
     Node* goldMark = nullptr;

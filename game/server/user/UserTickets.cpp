@@ -37,6 +37,21 @@ void UserTickets::recvGetPlayTicketSuccess(Ref* object) {
     readValue(reply->at("ticketCnt"), ticketCnt);
 }
 
+void UserTickets::sendBuyTicketRequest(const Callback& success) {
+    auto parameters = Dictionary::create();
+    parameters->set("sno", User::getInstance()->memberNo);
+    auto purchase = HttpConnector::create(success);
+    purchase->individualRetryDialog = true;
+    purchase->connect(serverAddress + "buyticket.qvx", parameters);
+}
+
+void UserTickets::recvBuyTicketRequest(const Dictionary* reply) {
+    User* user = User::getInstance();
+    readValue(reply->at("ticketRecoverTime"), ticketRecoverTime);
+    readValue(reply->at("ticketCnt"), ticketCnt);
+    readValue(reply->at("afterGem"), user->gem);
+}
+
 RemainingTime UserTickets::getRemainingTime(int64_t until) {
     const int64_t seconds = std::max<int64_t>(until - KirzoGKBUtil::getNow(), 0);
     return {int(seconds / day), int(seconds % day / hour), int(seconds % hour / minute)};

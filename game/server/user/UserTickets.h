@@ -18,6 +18,9 @@ public:
     void getPlayTicketRequest();                             // asks the server again
     void timeUpTicketRecover();                              // every second
 
+    void sendBuyTicketRequest(const Callback& success);    // five of them, for gems
+    void recvBuyTicketRequest(const Dictionary* reply);
+
     static RemainingTime getRemainingTime(int64_t until);    // seconds since 1970; nothing left of the past
 
 private:

@@ -1,4 +1,5 @@
 #include "game/screens/social/SushiLayer.h"
+#include "game/phone/Texts.h"
 #include "game/screens/home/CoaxMenu.h"
 #include "tests/screens/social/SocialGame.h"
 
@@ -63,4 +64,19 @@ TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
     game.tap("btn_coax_01.png");
     game.step(0.5);
     EXPECT_TRUE(game.find<CoaxMenu>());
+}
+
+TEST(SushiLayer, TakesOverTicketsThatWereBought) {
+    SocialGame game(R"({"player": {"gems": {"free": 8, "paid": 0}, "tickets": 2}})");
+    auto* layer = game.showAlone(SushiLayer::create(MessageFrom::home));
+    for (const char* news : {t00248, t00139}) {    // the second time he cannot pay
+        game.user().sendBuyTicketRequest({layer, &SushiLayer::recvSendBuySuccess});
+        game.step(0.5);
+        EXPECT_TRUE(game.shows(news));
+        EXPECT_TRUE(game.shows("num_free_plus_01.png")) << "seven tickets";
+        game.tap("btn_close_01.png");
+        game.step(0.5);
+    }
+    EXPECT_EQ(game.user().gem, 3);
+    EXPECT_EQ(game.differences(), "");
 }
