@@ -6,6 +6,7 @@
 #include "game/debug/HelloWorld.h"
 #include "game/debug/InterfaceLayer.h"
 #include "game/debug/ParticleTestScene.h"
+#include "game/debug/TestResult.h"
 #include "game/phone/Display.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
@@ -71,6 +72,7 @@ void DebugMenu::addTools() {
         {"figures", {this, &DebugMenu::openFigures}},
         {"particles", {this, &DebugMenu::openParticles}},
         {"test screen", {this, &DebugMenu::openTestScreen}},
+        {"result", {this, &DebugMenu::openResult}},
         {"touch layer", {this, &DebugMenu::addTouchLayer}},
     };
     auto menu = TopPriorityMenu::create();
@@ -96,6 +98,13 @@ void DebugMenu::openParticles() {
 }
 void DebugMenu::openTestScreen() {
     const Callback loaded{this, [] { Director::shared().replaceScene(HelloWorld::scene()); }};
+    AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
+}
+void DebugMenu::openResult() {
+    const Callback loaded{this, [] {
+                              Director::shared().replaceScene(
+                                  createTestResult(120000, 2500, 800, 1, 0, false, 1, 150));
+                          }};
     AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
 }
 void DebugMenu::addTouchLayer() { addChild(InterfaceLayer::create()); }

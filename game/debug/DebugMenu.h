@@ -18,6 +18,7 @@ private:
     void openFigures();
     void openParticles();
     void openTestScreen();
+    void openResult();
     void addTouchLayer();
 
     GameDebugController* controller;

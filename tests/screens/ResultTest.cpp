@@ -4,6 +4,7 @@
 #include "game/screens/home/TitleMenu.h"
 #include "game/screens/result/BonusRoulettDialog.h"
 #include "game/screens/result/ResultDialog.h"
+#include "game/screens/result/ResultGachaDialog.h"
 #include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/social/ToldMenu.h"
@@ -194,4 +195,18 @@ TEST(ResultScreen, TellsFriendsOfTheLastBoss) {
     EXPECT_TRUE(game.shows("logo_sunkboss_01.png"));
     game.tap("btn_close_01.png");
     EXPECT_FALSE(game.find<ResultKillBossDialog>());
+}
+
+TEST(ResultScreen, KeepsAPlaceForALotteryDialog) {
+    Result game("starter");
+    game.finish(aRun(0));
+    int closed = 0;
+    auto dialog = ResultGachaDialog::create({dynamic_cast<Ref*>(game.find<ResultMenu>()), [&] { ++closed; }});
+    game.find<ResultMenu>()->addChild(dialog);
+    dialog->show();
+    game.step(0.1);
+    EXPECT_EQ(game.count("btn_close_01.png"), 1);
+    game.tap("btn_close_01.png");
+    game.step(0.1);
+    EXPECT_EQ(closed, 1);
 }
