@@ -129,7 +129,6 @@ void GameObjectManager::start() {
     coinCounter->start();
     groundObjectController->start();
     warpGauge->reset();
-    kirzoPowerCounter->start();
     lotteryMetalBossAppear();
     hudLayer->setVisible(false);
 }

@@ -15,7 +15,6 @@ public:
     explicit KirzoPowerCounter(PlayerController* party) : party(party) {}
     bool init() override;
 
-    void start() {}
     void updateCount();            // once a frame
     void setAddKirzoPowerEff();    // a companion has joined
 
