@@ -50,7 +50,7 @@ private:
     std::vector<Material> materials;
     size_t materialIndex = 0, successIndex = 0;
     Ptr<Sprite> buddyPicture = Sprite::create();
-    WeakPtr<Node> rays;
+    WeakPtr<Node> rays, successWord;
     bool areLightsOn = false;
     LevelUpPanel* levelUpPanel;
     WeakPtr<Node> gauge, panel;
