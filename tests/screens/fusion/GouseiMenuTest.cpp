@@ -133,6 +133,19 @@ TEST(GouseiMenu, RefusedFusionChangesNothing) {
     EXPECT_EQ(game.requests("composition").size(), sent);
 }
 
+// Paid and fused, but the game can't know what is left.
+TEST(GouseiMenu, HalfAnAnswerLeadsToTheTitle) {
+    Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
+    game.put(1, game.base());
+    game.put(2, game.materials());
+    game.world().fault({.name = "composition", .remove = {"buddylist"}});
+    game.tapAndWait(fuse);
+    ASSERT_TRUE(game.find<ZTDialog>());
+    game.find<ZTDialog>()->onPushOk();
+    EXPECT_TRUE(game.stepUntil([&] { return !game.find<GouseiMenu>() && game.user().getBuddyCount() == 1; }));
+    EXPECT_EQ(game.differences(), "");
+}
+
 TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2], [1, 1, 1, 0, 3]]");
     game.put(1, game.base());
