@@ -14,6 +14,8 @@ namespace {
 constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
 // Lines stand at the same distance whatever script they hold. In shares of the font size.
 constexpr double ascent = 0.93, lineHeight = 1.17;
+// All texts are laid out in one size and scaled: looking for the fonts of another one takes milliseconds.
+constexpr float layoutSize = 32;
 constexpr float glyphMargin = 2;     // points: accents and slanted strokes may stand out of a line
 constexpr float maxPixels = 4096;    // a side of the picture; a longer line is drawn more coarsely
 constexpr const char* omission = "…";
@@ -48,26 +50,25 @@ PangoContext* context() {
 class Lines {
 public:
     Lines(const std::string& text, const TextStyle& style)
-        : style(style), layout(pango_layout_new(context())) {
+        : style(style), scale(style.size / layoutSize), layout(pango_layout_new(context())) {
         std::string chain = style.font == "DroidSans" ? fontChain : style.font + "," + fontChain;
         Owned<PangoFontDescription> font(pango_font_description_new());
         pango_font_description_set_family(font.get(), chain.c_str());
-        pango_font_description_set_absolute_size(font.get(), style.size * PANGO_SCALE);
+        pango_font_description_set_absolute_size(font.get(), layoutSize * PANGO_SCALE);
         pango_layout_set_font_description(layout.get(), font.get());
         if (style.wraps && style.box.width > 0) {
-            pango_layout_set_width(layout.get(), int(std::ceil(style.box.width * PANGO_SCALE)));
+            pango_layout_set_width(layout.get(), int(std::ceil(style.box.width / scale * PANGO_SCALE)));
             pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
         }
         pango_layout_set_text(layout.get(), validText(text).c_str(), -1);
     }
 
     int count() const { return pango_layout_get_line_count(layout.get()); }
-    PangoLayoutLine* line(int index) const { return pango_layout_get_line_readonly(layout.get(), index); }
 
     float width(int index) const {
         PangoRectangle logical;
         pango_layout_line_get_extents(line(index), nullptr, &logical);
-        return float(logical.width) / PANGO_SCALE;
+        return float(logical.width) / PANGO_SCALE * scale;
     }
     float width() const {
         float widest = 0;
@@ -81,7 +82,23 @@ public:
                 style.box.height > 0 ? style.box.height : height()};
     }
 
+    void show(cairo_t* cairo, int index) const {    // from where it stands
+        cairo_save(cairo);
+        cairo_scale(cairo, scale, scale);
+        pango_cairo_show_layout_line(cairo, line(index));
+        cairo_restore(cairo);
+    }
+
     std::string text() const { return pango_layout_get_text(layout.get()); }    // without broken letters
+
+    // Of the leading part that ends at this byte, with something behind it.
+    float widthUntil(int byte, float behind) const {
+        int last = 0, x = 0;
+        pango_layout_index_to_line_x(layout.get(), byte, FALSE, &last, &x);
+        float widest = float(x) / PANGO_SCALE * scale + behind;
+        for (int i = 0; i < last; ++i) widest = std::max(widest, width(i));
+        return widest;
+    }
 
     // Bytes at which the text may be cut without breaking a letter.
     std::vector<int> boundaries() const {
@@ -98,7 +115,10 @@ public:
     }
 
 private:
+    PangoLayoutLine* line(int index) const { return pango_layout_get_line_readonly(layout.get(), index); }
+
     TextStyle style;
+    float scale;
     Owned<PangoLayout> layout;
 };
 
@@ -112,10 +132,14 @@ std::string cutWithMark(const std::string& text, float size, float width, const 
     if (whole.width() <= width) return text;
     std::string letters = whole.text();
     std::vector<int> ends = whole.boundaries();
-    auto tooLong = std::partition_point(ends.begin(), ends.end(), [&](int end) {
-        return measureTextWidth(letters.substr(0, end) + mark, size, font) <= width;
-    });
-    return tooLong == ends.begin() ? "" : letters.substr(0, *(tooLong - 1)) + mark;
+    const float markWidth = *mark ? measureTextWidth(mark, size, font) : 0;
+    auto tooLong = std::partition_point(ends.begin(), ends.end(),
+                                        [&](int end) { return whole.widthUntil(end, markWidth) <= width; });
+    while (tooLong != ends.begin()) {    // without its next letter, the last one may take more room
+        const std::string part = letters.substr(0, *--tooLong) + mark;
+        if (measureTextWidth(part, size, font) <= width) return part;
+    }
+    return "";
 }
 
 }
@@ -162,7 +186,7 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     for (int i = 0; i < lines.count(); ++i) {
         float x = glyphMargin + (width - lines.width(i)) * share(style.align);
         cairo_move_to(cairo.get(), x, glyphMargin + (i * lineHeight + ascent) * style.size);
-        pango_cairo_show_layout_line(cairo.get(), lines.line(i));
+        lines.show(cairo.get(), i);
     }
     cairo_surface_flush(surface.get());
 
