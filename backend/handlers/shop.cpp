@@ -134,8 +134,12 @@ Json::Value openApp(Ledger& ledger, const Asked& asked) {
     taken.push_back(link["id"].asInt());
     const Gift gift = giftFrom(link["gift"]);
     ledger.give(gift);
-    return object(
-        {{"app", link["app"]}, {"presentType", goodsRow(gift.goods).type}, {"presentNum", gift.num}});
+    Json::Value reward(Json::objectValue);
+    addQuestReward(ledger, goodsRow(gift.goods).pays, reward);
+    return object({{"app", link["app"]},
+                   {"presentType", goodsRow(gift.goods).type},
+                   {"presentNum", gift.num},
+                   {"questRemuneration", reward}});
 }
 
 constexpr Route routes[] = {

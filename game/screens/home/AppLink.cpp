@@ -5,6 +5,7 @@
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/Presents.h"
 #include "game/server/ServerAddress.h"
+#include "game/server/User.h"
 #include "game/ui/ZTDialog.h"
 
 #include <algorithm>
@@ -53,6 +54,7 @@ void AppLink::onReceiveAppLinkInfo(Dictionary* reply) {
 }
 
 void AppLink::onReceiveOpenAppInfo(Dictionary* reply) {
+    User::getInstance()->setQuestRemuneration(reply);
     const std::string app = appOf(reply);
     if (app.empty()) return;
     ZTDialog::showDialog(ZTDialogType::OK,

@@ -157,6 +157,22 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     EXPECT_FALSE(home.shows("Open the festival app"));
 }
 
+TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
+    Home home({.english = true});
+    home.world().set(R"({"phone": {"installedApps": ["jp.vesko.festival"]}})");
+    const int64_t gems = user().gem;
+    home.tap("btn_announce_s_01.png");
+    home.step(0.5);
+    for (int times = 0; times < 2; ++times) {
+        home.tap("Open the festival app");
+        home.step(1);
+        if (home.find<ZTDialog>()) home.closeDialog();
+    }
+    EXPECT_EQ(home.javaCalls("GKBUtil.runApp").size(), 2);
+    EXPECT_EQ(user().gem, gems + 1);
+    EXPECT_EQ(home.differences(), "");
+}
+
 TEST(News, OpenNothingButTheWeb) {
     Home home;
     for (const char* address : {"file:///data/sno", "kirzo.html", "javascript:alert(1)"}) {
