@@ -27,7 +27,9 @@ std::string upper(std::string text) {
     return text;
 }
 
-bool isInsideLetter(const std::string& text, size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; }
+bool isInsideLetter(const std::string& text, size_t at) {
+    return at < text.size() && (text[at] & 0xC0) == 0x80;
+}
 
 // No more than a line can hold, so that a long text is not measured as a whole for each of them.
 std::string leadingPart(const std::string& text, size_t at, size_t length) {
@@ -118,6 +120,7 @@ void HtmlPage::addText(const std::string& text) {
             add(line, label, {float(x), float(y)}, upperLeft);
             addLink(label);
             x += int(androidGetStringWidth(piece, style.size));
+            widest = std::max(widest, x);
         }
         at += piece.size();
         if (at == text.size()) return;

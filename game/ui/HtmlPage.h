@@ -25,7 +25,8 @@ public:
     HtmlPage(Node* page, int lineWidth, int fontSize);
     void layOut(const std::string& source);
     int height() const;
-    std::vector<WeakPtr<Node>> links;    // labels and pictures, in the order of the text
+    int width() const { return widest; }    // of the longest line of text
+    std::vector<WeakPtr<Node>> links;       // labels and pictures, in the order of the text
 
 private:
     struct Style {
@@ -49,7 +50,7 @@ private:
 
     Node* page;
     Node* line;    // what is centred together
-    int lineWidth, x = 0, y = 0;
+    int lineWidth, x = 0, y = 0, widest = 0;
     std::vector<Style> styles;
 };
 

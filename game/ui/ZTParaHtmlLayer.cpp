@@ -26,6 +26,7 @@ Ptr<ZTParaHtmlLayer> ZTParaHtmlLayer::create(const std::string& markup, int line
     layer->setAnchorIgnored(false);
     layer->setAnchorPoint(lowerLeft);
     layer->setContentSize(float(lineWidth), float(content.height()));
+    layer->textWidth = content.width();
     layer->links = content.links;
     layer->onLink = onLink;
     layer->setTouchEnabled(true);

@@ -16,6 +16,7 @@ class ZTParaHtmlLayer : public Layer {
 public:
     static Ptr<ZTParaHtmlLayer> create(const std::string& markup, int lineWidth, const Callback& onLink,
                                        int fontSize);
+    int getTextWidth() const { return textWidth; }    // of its longest line
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
@@ -28,6 +29,7 @@ private:
     void press(Node* link);
     Ptr<Node> release();    // the link that was pressed, in its own colour again
 
+    int textWidth = 0;
     Callback onLink;
     std::vector<WeakPtr<Node>> links;
     WeakPtr<Node> pressedLink;

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // points, and points a second
 constexpr float longestFrame = 0.1f;                                    // seconds
-constexpr int lineWidth = 472, fontSize = 20;
+constexpr int lineWidth = 100000, fontSize = 20;                        // it never breaks
 
 float place = start;    // also on the next screen with a ticker
 
@@ -35,7 +35,7 @@ NoticeTicker::NoticeTicker() {
 
 void NoticeTicker::update(float dt) {
     place -= speed * std::min(dt, longestFrame);
-    if (place < end) {
+    if (place < std::min(end, -float(notices[shown]->getTextWidth()))) {
         place = start;
         notices[shown]->setVisible(false);
         shown = (shown + 1) % notices.size();

@@ -4,6 +4,8 @@
 
 namespace kirzo {
 
+class ZTParaHtmlLayer;
+
 // The server's notices run along the top of the screen, one after the other.
 class NoticeTicker : public Node {
 public:
@@ -12,7 +14,7 @@ public:
     void update(float dt) override;
 
 private:
-    std::vector<Ptr<Node>> notices;
+    std::vector<Ptr<ZTParaHtmlLayer>> notices;
     size_t shown = 0;
     ScrollView* window;
 };
