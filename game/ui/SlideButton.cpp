@@ -21,8 +21,9 @@ Ptr<SlideButton> SlideButton::create(Point bar, SlideType type) {
     slider->barX = bar.x;
     slider->empty = addSprite(slider, "sound_bg_01.png", bar, upperLeft);
     slider->filled = addSprite(slider, "sound_pb_01.png", bar, upperLeft);
+    const Callback letGo(slider.get(), [] { playSoundEffect("KT_kirzose014.m4a"); });    // how loud it is now
     slider->knob =
-        add(slider.get(), ZTMenuItemSprite::create("btn_sound_01.png", {}), bar + knobOffset, upperLeft);
+        add(slider.get(), ZTMenuItemSprite::create("btn_sound_01.png", letGo), bar + knobOffset, upperLeft);
     const SoundManager& sound = *SoundManager::sharedInstance();
     slider->slide(range * (type == SlideType::music ? sound.getBgmVolume() : sound.getSeVolume()));
     return slider;

@@ -16,6 +16,7 @@
 #include "game/ui/ZTDialog.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace kirzo {
 
@@ -108,7 +109,8 @@ void CoaxMenu::didFinishCoax(const std::string& memberNo, const Dictionary* repl
     user.coaxTimes->set(memberNo, LongLongValue::create(KirzoGKBUtil::getNow()));
     user.saveCoaxTimes();
     const std::string words = user.getSingleMessageFromMessageList(MessageMastType::request);
-    KirzoGKBUtil::sendAppLinkMessageWithSno(std::stoll(memberNo), format(words, user.getNickname(), t00227));
+    KirzoGKBUtil::sendAppLinkMessageWithSno(std::strtoll(memberNo.c_str(), nullptr, 10),
+                                            format(words, user.getNickname(), t00227));
     removeFriend(memberNo);
 }
 

@@ -56,12 +56,13 @@ MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
     addChild(SushiLayer::create(MessageFrom::home, {this, &MainMenu::showMoney}));
     addChild(UserLevelInfoLayer::create());
     header = add(this, HeaderLayer::create(HeadFrom::home), {}, lowerLeft);
+    schedule({this, &MainMenu::showMoney}, 1);
     addGachaButton();
 }
 
 void MainMenu::addRankingFrame() {
-    addTile(this, "tile_rank_bg_frame_01.png", {40, 194}, {560, float(winHeight) - 462});
-    addSprite(this, "bg_rank_subpart_01.png", {320, 204});
+    addTile(this, "tile_rank_bg_frame_01.png", {40, 224}, {560, float(winHeight) - 492});
+    addSprite(this, "bg_rank_subpart_01.png", {320, 224});
 }
 
 // ---- Buttons
@@ -144,6 +145,7 @@ void MainMenu::showNotice(const Callback& onClose) {
 
 // ---- What has happened
 
+// Quests and other apps may pay while the screen is open.
 void MainMenu::showMoney() { header->setNum(user().coin, user().gem); }
 
 void MainMenu::onEnterTransitionDidFinish() {
@@ -170,7 +172,7 @@ void MainMenu::openWorldWarTutorial() {
     user().setWorldWarTutorial(true);
     const float top = float(winHeight);
     tutorial = addTutorialVeil(this, 100);
-    addSpotlight(tutorial, 388, 1, {192, top - 300});
+    addSpotlight(tutorial, 240, 1, {266, top - 306});
     addSpeech(tutorial,
               {.look = SpeechLook::newFeature,
                .bottom = top - 531,

@@ -64,9 +64,9 @@ void QuestMenu::recvQuestSuccess(Dictionary* reply) {
     if (LoginStampScene::canDisp()) addCard(createLoginStampCard());
     if (content->getChildren().empty()) showNoQuests();
 
-    const Size view{612, float(winHeight) - headHeight};
+    const Size view{616, float(winHeight) - headHeight};
     contentHeight = std::max(contentHeight, view.height);
-    addList(this, this, {14, 0}, view);
+    addList(this, this, {12, 0}, view);
     clearNewQuests();
 }
 

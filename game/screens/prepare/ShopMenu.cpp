@@ -139,7 +139,7 @@ void ShopMenu::addButtons() {
     backButton = isTutorial ? addButton<TopPriorityMenu>(this, "btn_back_01.png", {86, 92}, back)
                             : addButton(this, "btn_back_01.png", {86, 92}, back);
     gachaButton = addButton(this, "btn_gacha_l_01.png", {558, 90}, {this, &ShopMenu::pushGacha});
-    gachaCountNumber = addNumber(this, 0, {.digits = badgeDigits, .badge = "trial"}, {604, 142});
+    gachaCountNumber = addNumber(this, 0, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);
     updateGachaButton();
     gachaButton->setVisible(!isTutorial);
 
