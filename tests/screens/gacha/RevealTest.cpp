@@ -129,7 +129,7 @@ TEST(GachaReveal, CandidatesPassByThemselves) {
         EXPECT_FALSE(game.shows(closeButton) || game.shows("logo_get_01.png") ||
                      game.shows("logo_get_02.png"));
         EXPECT_EQ(game.done, 0);
-        game.step(2);
+        game.step(2.5);
         EXPECT_EQ(game.done, 1);
     }
 }

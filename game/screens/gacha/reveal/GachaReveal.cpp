@@ -19,11 +19,11 @@ namespace {
 
 // Seconds from the smoke to what it reveals
 constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2;
-// Seconds in which a round of candidates is seen
-constexpr double candidateTime = 2.5, fiveCandidatesTime = 3;
+// Seconds in which a round of candidates is seen. The first, told by its smoke, lasts as long as its jingle.
+constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
 
 constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
-constexpr int effectDepth = 0, buttonDepth = 2;    // the cards lie between
+constexpr int effectDepth = 0, buttonDepth = 2;     // the cards lie between
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
 constexpr Point keepOffset = {0, 2};    // from the middle of the picture
 
@@ -56,10 +56,12 @@ void GachaReveal::playSmoke() {
     if (!isFive()) return playDrawSmoke(smoke);
     playFiveDrawSmoke(smoke);
     if (!plan.isRedraw) return;
+    std::vector<Point> newPlaces;
     for (int slot = 0; slot < int(plan.drawn.size()); ++slot) {
         if (plan.drawn[slot].isKept) showKeptCard(this, slot, plan.drawn[slot]);
-        else playCardSmoke(smoke, placeOfFive(slot));
+        else newPlaces.push_back(placeOfFive(slot));
     }
+    playCardSmoke(smoke, newPlaces);
 }
 
 void GachaReveal::skip() {
@@ -81,7 +83,8 @@ void GachaReveal::showCards() {
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
     if (isObtained()) return;
-    runAction(sequence(delay(isFive() ? fiveCandidatesTime : candidateTime), call(plan.done)));
+    const double round = (plan.hasSmoke ? firstRound : secondRound) + (isFive() ? moreForFive : 0);
+    runAction(sequence(delay(round), call(plan.done)));
 }
 
 // ---- Buttons
