@@ -50,7 +50,7 @@ private:
     int formationIndex = -1;
 };
 
-// Null when there is no such attribute.
+// A record that no companion is like gives the plain one of that rank; null when there is none.
 Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point);
 Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point);
 

@@ -17,6 +17,7 @@ Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point poin
         rank = std::min(rank, 4);
         level = std::min(level, 10);
         type = 0;
+        if (!checkValidityBuddy(attr, rank, 1, type)) return nullptr;
     }
     switch (attr) {
     case SPIKE: return SpikeBuddy::create(point, rank, level, type);

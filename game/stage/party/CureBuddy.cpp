@@ -14,8 +14,8 @@ constexpr float carrierSeconds = 26;
 
 // clang-format off
 const Part lights[] = {
-    {"star", "eff_revive1.png", "figure", 0, {0.5, 0.5}},
-    {"ring", "eff_revive2.png", "figure", 0, {0.5, 0.5}},
+    {"star", "eff_revive1.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"ring", "eff_revive2.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
 
 const State revive{.rate = 30, .rows = {

@@ -42,6 +42,7 @@ void MasterBuddy::settingSupport(Buddy* buddy) {
     if (buddy->isSupported(SupporterType::masterBuddy)) return;
     buddy->addPowerUpSupport({this, SupporterType::masterBuddy, basePower});
     auto glow = ZTSpriteCluster::create("eff_powup1.png");
+    glow->setBlend(additiveBlend);
     glow->runAction(forever(sequence(delay(1 / 30.0), scaleTo(0, -1, 1), delay(1 / 30.0), scaleTo(0, 1))));
     buddy->addEffect(glow, 0, supportTag);
 }

@@ -38,9 +38,9 @@ const Part rippleParts[] = {
     {"ring1",  "eff_bomb02.png", "figure", 0, {0.5, 0.5}},
     {"ring2",  "eff_bomb02.png", "figure", 0, {0.5, 0.5}},
     {"ring3",  "eff_bomb02.png", "figure", 0, {0.5, 0.5}},
-    {"spark1", "eff_bomb03.png", "figure", 0, {0.5, 0.5}},
-    {"spark2", "eff_bomb03.png", "figure", 0, {0.5, 0.5}},
-    {"spark3", "eff_bomb03.png", "figure", 0, {0.5, 0.5}},
+    {"spark1", "eff_bomb03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"spark2", "eff_bomb03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
+    {"spark3", "eff_bomb03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
 
 const State rippleState{.rate = 30, .loop = true, .rows = {
