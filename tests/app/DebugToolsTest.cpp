@@ -3,10 +3,12 @@
 #include "game/debug/GameDebugController.h"
 #include "game/debug/HelloWorld.h"
 #include "game/debug/ParticleTestScene.h"
+#include "game/debug/TestResult.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/party/PlayerController.h"
 #include "tests/stage/Stage.h"
+#include "tests/support/LoggedIn.h"
 
 using namespace kirzo;
 
@@ -87,4 +89,12 @@ TEST(DebugTools, ParticlesAndStrain) {
     EXPECT_TRUE(stage.shows("FINISH!!"));
     tapAll(stage, {"team"});
     EXPECT_TRUE(stage.find<WorldWarProfileMenu>());
+}
+
+TEST(DebugTools, ResultWithoutARun) {
+    LoggedIn game;
+    game.show(createTestResult(1200, 300, 80, 1, 0, false, 1, 15));
+    game.step(1);
+    EXPECT_EQ(game.count("result_map_grid_03.png"), 8) << "fields above the first";
+    EXPECT_EQ(game.requests("finish").size(), 1u);
 }

@@ -3,6 +3,7 @@
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
+#include "game/screens/result/RedBoard.h"
 #include "game/screens/result/RouletteEffects.h"
 #include "game/screens/store/HeadFrom.h"
 #include "game/server/User.h"
@@ -70,11 +71,7 @@ void BonusRoulettDialog::addBoard() {
     addTile(base, "tile_dialog_bg_02_03.png", {578, 60}, {32, 212});
     addTile(base, "tile_dialog_bg_02_02.png", {94, 60}, {484, 212});
     addTile(base, "tile_dialog_bg_02_01.png", {30, 60}, {64, 212});
-    addTile(base, "tile_dialog_eff_bg_02_03.png", {590, 322}, {32, 554});
-    addTile(base, "tile_dialog_eff_bg_02_02.png", {54, 322}, {536, 554});
-    addTile(base, "tile_dialog_eff_bg_02_01.png", {22, 322}, {32, 554});
-    addSprite(base, "dialog_eff_bg_01.png", {322, 901});
-    addSprite(base, "dialog_eff_bg_01.png", {322, 297})->setScaleY(-1);
+    addRedBoard(base, 272);
     addSprite(base, "dialog_bg_roulette_01.png", {320, 548});
     wheelSprite = addSprite(base, "img_wheel_01.png", {320, 576});
     addSprite(base, "cover_wheel_01.png", {321, 572});
@@ -134,8 +131,8 @@ void BonusRoulettDialog::createRouletteBtn() {
         addButton<SecondPriorityMenu>(spinGroup, format("btn_roulette_turn_%02d.png", spinCount + 1),
                                       {451, 130}, push, center, frontDepth, 3);
     if (spinCount == 0) return;
-    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 48}, frontDepth);
-    addSprite(rouletteBtn, "ico_gem_03.png", {92, 48});
+    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 43}, frontDepth);
+    addSprite(rouletteBtn, "ico_gem_03.png", {92, 43});
 }
 
 void BonusRoulettDialog::createPoketSprite(float times, bool blink) {

@@ -2,6 +2,7 @@
 
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
+#include "game/screens/result/RedBoard.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
@@ -92,10 +93,7 @@ void ResultDialog::show() {
     base->setPosition(0, float(winHeight - 960) / 2);
     addChild(layer);
 
-    addTile(base, "tile_dialog_eff_bg_02_03.png", {590, 460}, {32, 416});
-    addTile(base, "tile_dialog_eff_bg_02_02.png", {54, 460}, {536, 416});
-    addTile(base, "tile_dialog_eff_bg_02_01.png", {22, 460}, {32, 416});
-    addSprite(base, "dialog_eff_bg_01.png", {322, 901});
+    addRedBoard(base, 452);
     add(base, Board::create(320), {0, 66}, lowerLeft);
     closeButton = addButton<TopPriorityMenu>(base, "btn_close_01.png", {319, buttonY},
                                              {this, &ResultDialog::closeDialog});

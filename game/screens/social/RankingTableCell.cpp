@@ -69,7 +69,7 @@ void RankingTableCell::addName(const std::string& name) {
 
 void RankingTableCell::addPlace(int grade, int score) {
     if (grade < 1) {
-        addSprite(this, "logo_unregist_01.png", {156, 42});
+        addSprite(this, "logo_unregist_01.png", {117, 42}, centerLeft);
         addSprite(this, "ico_dash_rank_01.png", {33, 119});
         return;
     }
