@@ -162,6 +162,16 @@ TEST_F(Party, MastersShareTheirSupport) {
     EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "whoever has been replaced supports nobody";
 }
 
+TEST_F(Party, TheFallenDoNotCount) {
+    for (int slot = 0; slot < 5; ++slot) companion(slot, SPIKE);
+    EXPECT_EQ(party->getBuddyNum(), 5);
+    party->getRegularParty()->death();
+    play(5);
+    EXPECT_EQ(party->getBuddyNum(), 0) << "a lonely leader meets more cages";
+    party->getRegularParty()->start();
+    EXPECT_EQ(party->getBuddyNum(), 5);
+}
+
 TEST_F(Party, ACureBuddyBringsTheFallenBack) {
     auto* cure = companion(0, CURE, 3, 10);    // 90 %
     auto* other = companion(1, SPIKE);

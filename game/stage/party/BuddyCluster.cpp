@@ -86,6 +86,11 @@ void BuddyCluster::addBuddy(const Ptr<Cannon>& member, int slot) {
     if (gameObjectManager) member->setShotLayer(gameObjectManager->shotLayer);
 }
 
+int BuddyCluster::getBuddyNo() const {
+    return int(std::ranges::count_if(
+        buddys, [](auto& member) { return !member->isPlaceholder() && !member->isDead(); }));
+}
+
 // A fallen member's place is free, also while he is still falling.
 int BuddyCluster::findFreeSlot() const {
     return int(
@@ -164,14 +169,14 @@ void BuddyCluster::takeover() {
 // ---- Freed from cages
 
 Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
-    if (getBuddyNo() >= places) {
+    const int slot = findFreeSlot();
+    if (slot >= places) {
         gameObjectManager->dispBuddyBonus(point);
         gameObjectManager->addScore(100, point);
         playSoundEffect(g_SEName_get_buddy);
         return nullptr;
     }
     const Find find = cageNo == firstCage ? Find() : chooseCageBuddy(cageNo);
-    const int slot = findFreeSlot();
     auto buddy = createBuddyEntity(find.attribute, find.rank, 1, 0, calcBuddyPosition(slot));
     addBuddy(buddy, slot);
     restart(buddy);
@@ -179,10 +184,7 @@ Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
     if (auto picture = BuddyRescueSprite::create(buddy, point)) rescueLayer->addChild(picture);
     else buddy->setIncudation(false);
 
-    const auto living = std::count_if(buddys.begin(), buddys.end(), [](auto& member) {
-        return !member->isPlaceholder() && !member->isDead();
-    });
-    gameObjectManager->addScore(int(5 * living + 5), point);
+    gameObjectManager->addScore(5 * getBuddyNo() + 5, point);
     if (isCloned) addClone(buddy);
     if (isGrown) buddy->setSmall(true);
     return buddy;
