@@ -169,8 +169,9 @@ Answer answer(World& world, const Request& request) {
 void spoil(World& world, const Fault& fault, Answer& result) {
     result.broken = fault.drop;
     if (result.status != 200) return;
-    if (!fault.merge.isNull() || !fault.remove.empty()) {
+    if (!fault.merge.isNull() || !fault.remove.empty() || fault.twist) {
         Json::Value reply = parseJson(result.body);
+        if (fault.twist) fault.twist(reply);
         if (fault.merge.isObject()) mergeInto(reply, fault.merge);
         for (const std::string& key : fault.remove) reply.removeMember(key);
         result.body = compact(reply);

@@ -252,9 +252,9 @@ void World::record(Recorded entry) {
     records.push_back(std::move(entry));
 }
 
-std::vector<Recorded> World::recorded() {
+std::vector<Recorded> World::recorded(size_t from) {
     std::lock_guard guard(lock);
-    return records;
+    return {records.begin() + std::min(from, records.size()), records.end()};
 }
 
 void World::violation(const std::string& text) {

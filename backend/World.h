@@ -34,6 +34,7 @@ struct Fault {
     bool encipher = false;
     Json::Value merge{};                  // keys to change in the good reply, objects within objects
     std::vector<std::string> remove{};    // keys to leave out
+    std::function<void(Json::Value&)> twist{};    // whatever else is to become of the good reply
 };
 
 // One request or one call of the phone, as the record keeps it; tokens and enciphered parts are masked.
@@ -107,7 +108,7 @@ public:
 
     // The record since the last reset, and what did not fit the shapes: a fault of the game or of a handler.
     void record(Recorded entry);
-    std::vector<Recorded> recorded();
+    std::vector<Recorded> recorded(size_t from = 0);    // without the first ones
     std::vector<std::string> violations();
     void violation(const std::string& text);
     void forgiveViolations();    // for tests that ask nonsense

@@ -3,6 +3,8 @@
 #include "device/FilmStrip.h"
 #include "device/Jvm.h"
 #include "game/server/User.h"
+#include "game/ui/RunningScreen.h"
+#include "game/ui/ZTRootLayer.h"
 
 #include <gtest/gtest.h>
 
@@ -30,13 +32,13 @@ Point toPixel(Point point) {
     return {(point.x - origin.x) * factor, (origin.y - point.y) * factor};
 }
 
-std::string pictureOf(Node* node) {
-    auto* sprite = dynamic_cast<Sprite*>(node);
+std::string pictureOf(const Node* node) {
+    auto* sprite = dynamic_cast<const Sprite*>(node);
     return sprite && sprite->getFrame() ? sprite->getFrame()->name : "";
 }
 
-std::string textOf(Node* node) {
-    auto* label = dynamic_cast<Label*>(node);
+std::string textOf(const Node* node) {
+    auto* label = dynamic_cast<const Label*>(node);
     return label ? label->getString() : "";
 }
 
@@ -45,17 +47,9 @@ bool isSeen(Node* node) {
     return node->isVisibleWithAncestors() && (!tint || tint->getOpacity() > 0);
 }
 
-std::string className(Node* node) {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status),
-                                                std::free);
-    const std::string full = name ? name.get() : "";
-    return full.substr(full.rfind(':') + 1);
-}
-
 void describeTree(Node* node, int depth, std::string& text) {
     const Point place = node->convertToWorldSpace({0, 0});
-    text += std::string(2 * depth, ' ') + className(node) + format(" (%.0f, %.0f)", place.x, place.y);
+    text += std::string(2 * depth, ' ') + Game::className(node) + format(" (%.0f, %.0f)", place.x, place.y);
     if (node->getTag() != invalidTag) text += format(" tag %d", node->getTag());
     for (const std::string& name : {pictureOf(node), textOf(node)})
         if (!name.empty()) text += " \"" + name + "\"";
@@ -233,6 +227,24 @@ std::string Game::describeScreen() const {
     return text;
 }
 
+std::string Game::className(const Node* node) {
+    int status = 0;
+    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status),
+                                                std::free);
+    const std::string full = name ? name.get() : "";
+    return full.substr(full.rfind(':') + 1);
+}
+
+std::string Game::lookOf(const Node* node) {
+    const std::string picture = pictureOf(node);
+    return picture.empty() ? textOf(node) : picture;
+}
+
+std::string Game::screenName() const {
+    const auto* screen = runningScreen<ZTRootLayer>();
+    return screen ? className(screen) : "";
+}
+
 std::vector<backend::Recorded> Game::requests(const std::string& name, const std::string& action) {
     std::vector<backend::Recorded> found = phone.world.recorded();
     std::erase_if(found, [&](const backend::Recorded& entry) { return entry.name != name || entry.action != action; });
@@ -308,7 +320,7 @@ bool Game::saveFilm(const std::string& file, double seconds, int every) {
     return film.save(file);
 }
 
-void playUntilKilled(const Start& start, const std::function<void(Game&)>& play) {
+bool playUntilKilled(const Start& start, const std::function<void(Game&)>& play) {
     std::fflush(nullptr);
     const pid_t child = fork();
     if (child == 0) {
@@ -319,7 +331,9 @@ void playUntilKilled(const Start& start, const std::function<void(Game&)>& play)
     }
     int end = 0;
     waitpid(child, &end, 0);
-    EXPECT_TRUE(WIFSIGNALED(end) && WTERMSIG(end) == SIGKILL) << "the game failed before it was killed";
+    const bool wasKilled = WIFSIGNALED(end) && WTERMSIG(end) == SIGKILL;
+    EXPECT_TRUE(wasKilled) << "the game failed before it was killed";
+    return wasKilled;
 }
 
 }

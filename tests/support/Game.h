@@ -82,6 +82,9 @@ public:
     bool shows(const Wanted& wanted) const;                  // visible and not wholly transparent
     int count(const Wanted& wanted) const;                   // visible ones
     std::string describeScreen() const;                      // the tree of nodes, a line each
+    std::string screenName() const;                          // "MainMenu"
+    static std::string className(const Node* node);
+    static std::string lookOf(const Node* node);    // its picture or its text
 
     // What the game has asked for since the start, in order. A request is named "gacha", its action "list"; a call to
     // the Java side "GKBUtil.purchase", and each element is the list of its arguments.
@@ -107,7 +110,8 @@ private:
 };
 
 // Plays in a process of its own, which is killed as soon as `play` returns. Another game on `start.folder` goes on.
-void playUntilKilled(const Start& start, const std::function<void(Game&)>& play);
+// False, and the test fails, if it came to an end before.
+bool playUntilKilled(const Start& start, const std::function<void(Game&)>& play);
 
 // All nodes of a subtree in the order of drawing.
 std::vector<Node*> nodesBelow(Node* root);

@@ -1,0 +1,15 @@
+#include "tests/support/Walk.h"
+
+#include <gtest/gtest.h>
+
+using namespace kirzo;
+
+// Every world to begin with, every shape of phone, both languages; the last two with a broken server.
+class WalkTest : public testing::TestWithParam<unsigned> {};
+
+TEST_P(WalkTest, EverythingHolds) {
+    Walk walk{.seed = GetParam(), .seconds = 60};
+    EXPECT_TRUE(walk.walk()) << walk.describe();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, WalkTest, testing::Range(0u, 7u));

@@ -1,0 +1,394 @@
+#include "tests/support/WildPlayer.h"
+
+#include "game/screens/buddy/ActiveBuddyFrame.h"
+#include "game/screens/buddy/BuddyTableCell.h"
+#include "game/screens/home/TitleMenu.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/GameStateManager.h"
+#include "game/ui/LoadingOverlay.h"
+#include "game/ui/ZTDialog.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <numeric>
+
+extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();    // only with the sanitizers
+
+namespace kirzo {
+
+namespace {
+
+constexpr double longestDeaf = 60;           // seconds without anything to tap; a reply may take 30 ...
+constexpr double longestWait = 200;          // ... and others follow it, all of them late
+constexpr double longestOverlay = 8;         // seconds that one may hold touches while nothing is under way
+constexpr double longestUntrue = 10;         // seconds in which the player is shown what is not his
+constexpr size_t memoryAtHome = 32 << 20;    // bytes beyond the least that it ever was there
+
+void collect(Json::Value& value, std::vector<Json::Value*>& all) {
+    all.push_back(&value);
+    if (!value.isObject() && !value.isArray()) return;
+    for (Json::Value& part : value) collect(part, all);
+}
+
+// Makes something else of a few values in a reply: another type, a strange number, nothing, too much.
+void twist(Json::Value& reply, unsigned seed) {
+    std::mt19937 dice(seed);
+    const Json::Value strange[] = {
+        Json::Value(), 0,  -1,       1,    99,   INT_MAX,          INT_MIN,
+        1e300,         "", "a text", "-7", true, Json::arrayValue, Json::objectValue};
+    for (unsigned i = dice() % 4 + 1; i > 0; --i) {
+        std::vector<Json::Value*> all;
+        collect(reply, all);
+        Json::Value& value = *all[dice() % all.size()];
+        if (&value == &reply) continue;
+        if (value.isArray() && !value.empty() && dice() % 2) value.append(Json::Value(value[0]));
+        else if (value.isObject() && !value.empty() && dice() % 2)
+            value.removeMember(value.getMemberNames()[dice() % value.size()]);
+        else value = strange[dice() % std::size(strange)];
+    }
+}
+
+}
+
+// ---- What he does
+
+// clang-format off
+const WildPlayer::Habit WildPlayer::habits[] = {
+    {600, &WildPlayer::tapItem      },
+    {60,  &WildPlayer::tapAnywhere  },
+    {80,  &WildPlayer::drag         },
+    {50,  &WildPlayer::placeBuddy   },
+    {30,  &WildPlayer::hold         },
+    {20,  &WildPlayer::useTwoFingers},
+    {60,  &WildPlayer::wait         },
+    {8,   &WildPlayer::pressBack    },
+    {8,   &WildPlayer::leaveApp     },
+    {3,   &WildPlayer::loseSurface  },
+    {8,   &WildPlayer::pullNetwork  },
+    {8,   &WildPlayer::changePhone  },
+};
+// clang-format on
+
+WildPlayer::WildPlayer(Game& game, unsigned seed, bool isServerBroken, std::FILE* diary)
+    : game(game), dice(seed), isServerBroken(isServerBroken), diary(diary) {}
+
+void WildPlayer::play(double seconds) {
+    touchedAt = clock;
+    for (const double end = clock + seconds; clock < end && !testing::Test::HasFailure();) {
+        const double before = Director::shared().getTime();
+        if (isServerBroken && random(10) == 0) spoilReply();
+        act();
+        clock += Director::shared().getTime() - before;
+        if (Director::shared().hasEnded()) return note("he has closed the app");
+        look();
+    }
+}
+
+void WildPlayer::act() {
+    if (GameStateManager::getState() == StateId::run && gameObjectManager->isRunning && random(8))
+        return run();
+    static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
+                                           [](int sum, const Habit& habit) { return sum + habit.weight; });
+    if (clock - touchedAt > 8) placeBuddy();    // a lesson waits for nothing else
+    int left = random(all);
+    for (const Habit& habit : habits) {
+        if ((left -= habit.weight) >= 0) continue;
+        (this->*habit.act)();
+        break;
+    }
+    game.step(randomSeconds(0, 0.7));
+}
+
+void WildPlayer::tapItem() {
+    const std::vector<Node*> targets = findTargets();
+    if (targets.empty()) return;
+    std::vector<std::string> names;
+    std::vector<double> weights;
+    for (Node* target : targets) {
+        names.push_back(nameOf(target));
+        const bool leadsFar = names.back().find("btn_start") != std::string::npos;
+        weights.push_back(std::pow(1 + taps[names.back()], -1.2) * (leadsFar ? 5 : 1));
+        // What covers a button covers most likely all that was drawn before it.
+        if (deaf.contains(names.back()))
+            for (double& weight : weights) weight = std::min(weight, 0.002);
+    }
+    double left = std::accumulate(weights.begin(), weights.end(), 0.0) * randomSeconds(0, 1);
+    size_t choice = 0;
+    while (choice + 1 < targets.size() && (left -= weights[choice]) >= 0) ++choice;
+
+    const WeakPtr<Node> target = targets[choice];
+    const std::string name = names[choice];
+    const Size size = target->getContentSize();
+    const Point point = target->convertToWorldSpace({size.width / 2, size.height / 2});
+    game.fingerDown(point);
+    game.step();
+    auto* item = dynamic_cast<MenuItem*>(target.get());
+    const bool answers = item && item->isSelected();
+    game.fingerUp(point);
+    game.step();
+    note((answers ? "tap " : "tap in vain ") + name);
+    if (answers) {
+        touchedAt = clock;
+        deaf.clear();
+        ++taps[name];
+    } else {
+        deaf.insert(name);
+    }
+}
+
+void WildPlayer::tapAnywhere() {
+    const Point point = randomPoint();
+    note(format("tap at %.0f, %.0f", point.x, point.y));
+    game.tap(point);
+}
+
+void WildPlayer::drag() {
+    const Point from = randomPoint(), to = random(2) ? randomPoint() : Point{from.x, randomPoint().y};
+    const double seconds = randomSeconds(0.03, 0.5);
+    note(format("drag from %.0f, %.0f to %.0f, %.0f in %.2f s", from.x, from.y, to.x, to.y, seconds));
+    game.drag(from, to, seconds);
+}
+
+// From the list into the team; now and then the other way round, or within.
+void WildPlayer::placeBuddy() {
+    std::vector<Node*> buddies, places;
+    for (Node* node : nodesBelow(Director::shared().getRunningScene())) {
+        if (!node->isVisibleWithAncestors()) continue;
+        if (dynamic_cast<BuddyTableCell*>(node)) buddies.push_back(node);
+        if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node);
+    }
+    if (buddies.empty() || places.empty()) return;
+    if (random(4) == 0) buddies = places;
+    else if (random(8) == 0) std::swap(buddies, places);
+    const Point from = buddies[random(int(buddies.size()))]->convertToWorldSpace({}),
+                to = places[random(int(places.size()))]->convertToWorldSpace({});
+    note(format("place a companion from %.0f, %.0f to %.0f, %.0f", from.x, from.y, to.x, to.y));
+    game.drag(from, to, randomSeconds(0.1, 0.5));
+}
+
+void WildPlayer::hold() {
+    const std::vector<Node*> targets = findTargets();
+    const Node* target = targets.empty() ? nullptr : targets[random(int(targets.size()))];
+    const Point point = target ? target->convertToWorldSpace({20, 20}) : randomPoint();
+    const double seconds = randomSeconds(0.5, 2.5);
+    note(format("hold %.0f, %.0f for %.1f s", point.x, point.y, seconds));
+    game.fingerDown(point);
+    game.step(seconds);
+    game.fingerUp(point);
+}
+
+void WildPlayer::useTwoFingers() {
+    const std::vector<Node*> targets = findTargets();
+    const auto choose = [&] {
+        return targets.empty() ? randomPoint()
+                               : targets[random(int(targets.size()))]->convertToWorldSpace({15, 15});
+    };
+    const Point first = choose(), second = choose();
+    note(format("two fingers at %.0f, %.0f and %.0f, %.0f", first.x, first.y, second.x, second.y));
+    game.fingerDown(first, 0);
+    if (random(2)) game.step();
+    game.fingerDown(second, 1);
+    game.step();
+    game.fingerUp(first, 0);
+    if (random(2)) game.step();
+    game.fingerUp(second, 1);
+}
+
+void WildPlayer::wait() {
+    const double seconds = randomSeconds(0.5, 6);
+    note(format("wait %.1f s", seconds));
+    game.step(seconds);
+}
+
+void WildPlayer::pressBack() {
+    note("back");
+    game.pressBack();
+}
+
+void WildPlayer::leaveApp() {
+    constexpr double absences[] = {1, 30, 600, 4000, 90000, 700000};    // seconds, up to another week
+    const double seconds = absences[random(std::size(absences))];
+    note(format("leave for %.0f s", seconds));
+    isNewsDue |= seconds > 80000;
+    game.leaveApp();
+    game.world().clock().advance(seconds);
+    game.returnToApp();
+}
+
+void WildPlayer::loseSurface() {
+    note("lose the surface");
+    game.loseSurface();
+}
+
+void WildPlayer::pullNetwork() {
+    const double seconds = randomSeconds(0.5, 20);
+    note(format("no network for %.1f s", seconds));
+    game.world().fault({.times = -1, .cut = true});
+    networkBackAt = clock + seconds;
+}
+
+void WildPlayer::changePhone() {
+    constexpr const char* changes[] = {
+        R"({"phone": {"dialogButton": 0}})",       R"({"phone": {"dialogButton": 1}})",
+        R"({"phone": {"purchaseCodes": [3]}})",    R"({"phone": {"purchaseCodes": [1, 2]}})",
+        R"({"phone": {"shopDelay": 5}})",          R"({"phone": {"shopDelay": 0}})",
+        R"({"phone": {"shopAnswers": 2}})",        R"({"phone": {"shopAnswers": 1}})",
+        R"({"phone": {"failRankings": 2}})",       R"({"phone": {"failFriends": 1}})",
+        R"({"phone": {"failProfiles": 2}})",       R"({"phone": {"failBalance": 2}})",
+        R"({"phone": {"failScores": 1}})",         R"({"phone": {"language": 1}})",
+        R"({"phone": {"language": 2}})",           R"({"phone": {"messengerInstalled": 0}})",
+        R"({"phone": {"messengerInstalled": 1}})",
+    };
+    const char* change = changes[random(std::size(changes))];
+    note(std::string("the phone: ") + change);
+    game.world().set(change);
+}
+
+// Half of his runs he plays to get far, the others with his eyes closed.
+void WildPlayer::run() {
+    const double seconds = randomSeconds(1, 5);
+    if (!runner) runner.emplace(dice(), 100 + random(3000));
+    const bool isSerious = int(clock / 100) % 2;
+    note(format("run for %.1f s%s", seconds, isSerious ? "" : " with closed eyes"));
+    if (!isSerious) return game.drag(randomPoint(), randomPoint(), seconds);
+    game.stepUntil(
+        [&] {
+            if (GameStateManager::getState() != StateId::run || !gameObjectManager) return true;
+            runner->play(1 / 60.f);
+            return false;
+        },
+        seconds);
+}
+
+// The next reply: refused, lost, late, or not what was agreed.
+void WildPlayer::spoilReply() {
+    constexpr int statuses[] = {403, 404, 500, 503};
+    constexpr const char* texts[] = {"",     "{}",           "[]",
+                                     "null", "{\"coin\": 1", "<html>Welcome to our network</html>"};
+    backend::Fault fault;
+    switch (random(7)) {
+    case 0: fault.status = statuses[random(std::size(statuses))]; break;
+    case 1: fault.text = texts[random(std::size(texts))]; break;
+    case 2: fault.cut = true; break;
+    case 3: fault.drop = true; break;
+    case 4: fault.delay = randomSeconds(0.5, 35); break;
+    default: fault.twist = [number = dice()](Json::Value& reply) { twist(reply, number); };
+    }
+    isMisled |= fault.twist || fault.text == "{}";
+    note(format("the next reply: status %d, text \"%s\"%s%s%s, %.1f s late", fault.status,
+                fault.text.value_or("as it should be").c_str(), fault.cut ? ", cut" : "",
+                fault.drop ? ", lost" : "", fault.twist ? ", twisted" : "", fault.delay));
+    game.world().fault(fault);
+}
+
+// ---- What he looks at
+
+void WildPlayer::look() {
+    if (networkBackAt > 0 && clock >= networkBackAt) {
+        networkBackAt = 0;
+        game.world().clearFaults();
+        note("the network is back");
+    }
+    for (Node* node : nodesBelow(Director::shared().getRunningScene()))
+        if (dynamic_cast<Layer*>(node)) ++visits[Game::className(node)];
+    if (GameScene::sharedInstance()) ++visits[format("run %d", int(GameStateManager::getState()))];
+    noteRequests();
+    for (const std::string& violation : game.world().violations())
+        if (!isMisled) complain(violation);
+    lookAtTouch();
+    lookAtOverlays();
+    lookAtGoods();
+    lookAtMemory();
+}
+
+void WildPlayer::lookAtTouch() {
+    if (GameStateManager::getState() == StateId::run) touchedAt = clock;
+    if (clock - touchedAt > (isServerBroken ? longestWait : longestDeaf))
+        complain("nothing can be tapped any more");
+}
+
+void WildPlayer::lookAtOverlays() {
+    const bool isHeld = Http::shared().countInFlight() == 0 && game.find<LoadingOverlay>() &&
+                        !game.find<ZTDialog>();    // that leads on
+    if (!isHeld) overlaySince = -1;
+    else if (overlaySince < 0) overlaySince = clock;
+    else if (clock - overlaySince > longestOverlay) complain("an overlay holds the touches for nothing");
+}
+
+void WildPlayer::lookAtGoods() {
+    const bool isQuiet = !isMisled && !isNewsDue && networkBackAt == 0 &&
+                         Http::shared().countInFlight() == 0 && !GameScene::sharedInstance() &&
+                         !game.screenName().empty() && !TitleMenu::isRunning();
+    const std::string differences = isQuiet ? game.differences() : "";
+    if (differences.empty()) untrueSince = -1;
+    else if (untrueSince < 0) untrueSince = clock;
+    else if (clock - untrueSince > longestUntrue)
+        complain("the player is shown what is not his:\n" + differences);
+}
+
+void WildPlayer::lookAtMemory() {
+    if (!__sanitizer_get_current_allocated_bytes || game.screenName() != "MainMenu" ||
+        Http::shared().countInFlight() > 0)
+        return;
+    const size_t now = __sanitizer_get_current_allocated_bytes();
+    leastMemory = std::min(leastMemory, now);
+    if (now > leastMemory + memoryAtHome)
+        complain(format("%zu MB more at home than before", (now - leastMemory) >> 20));
+}
+
+// ---- Small things
+
+std::vector<Node*> WildPlayer::findTargets() const {
+    const Size screen = Director::shared().getWinSize();
+    std::vector<Node*> targets = nodesBelow(Director::shared().getRunningScene());
+    std::erase_if(targets, [&](Node* node) {
+        const auto* item = dynamic_cast<MenuItem*>(node);
+        const bool isCell = dynamic_cast<TableViewCell*>(node) || dynamic_cast<BuddyTableCell*>(node);
+        if (!(item && item->isEnabled()) && !isCell) return true;
+        const Size size = node->getContentSize();
+        const Point place = node->convertToWorldSpace({size.width / 2, size.height / 2});
+        return !node->isVisibleWithAncestors() || !Rect{0, 0, screen.width, screen.height}.contains(place);
+    });
+    return targets;
+}
+
+std::string WildPlayer::nameOf(Node* target) const {
+    std::string name = game.screenName() + " " + Game::className(target);
+    for (Node* node : nodesBelow(target)) {
+        const std::string look = Game::lookOf(node);
+        if (!look.empty()) return name + " " + look.substr(0, look.find('\n'));
+    }
+    return name + format(" %.0f wide", target->getContentSize().width);
+}
+
+Point WildPlayer::randomPoint() {
+    const Size screen = Director::shared().getWinSize();
+    return {float(random(int(screen.width))), float(random(int(screen.height)))};
+}
+
+void WildPlayer::note(const std::string& what) {
+    if (!diary) return;
+    std::fprintf(diary, "%7.1f %-20s %s\n", clock, game.screenName().c_str(), what.c_str());
+    std::fflush(diary);
+}
+
+void WildPlayer::noteRequests() {
+    for (const backend::Recorded& each : game.world().recorded(requests)) {
+        ++requests;
+        const bool isToServer = std::islower(each.name[0]) && each.name.find('/') == std::string::npos;
+        if (each.name == "index" && each.action.empty()) isNewsDue = false;
+        if (isToServer)
+            note(format("    %s %s %d %s", each.name.c_str(), each.action.c_str(), each.status,
+                        backend::compact(each.asked).substr(0, 100).c_str()));
+    }
+}
+
+void WildPlayer::complain(const std::string& what) {
+    note("FAULT: " + what);
+    for (Node* target : findTargets()) note("  to be tapped: " + nameOf(target));
+    ADD_FAILURE() << what << "\n" << game.describeScreen();
+}
+
+}
