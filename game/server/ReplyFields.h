@@ -29,10 +29,11 @@ inline void readValue(const Ref* value, int& member) { member = toInt(value, mem
 inline void readValue(const Ref* value, int64_t& member) { member = toInt64(value, member); }
 inline void readValue(const Ref* value, float& member) { member = float(toDouble(value, member)); }
 inline void readValue(const Ref* value, bool& member) { member = toInt64(value, member) != 0; }
-inline void readValue(const Ref* value, std::string& member) { member = toText(value, member); }
+// Those of texts are not inlined: the compiler would warn of them in records that have no text.
+[[gnu::noinline]] inline void readValue(const Ref* value, std::string& member) { member = toText(value, member); }
 
 template <class Number> void setMissing(Number& member, int missing) { member = Number(missing); }
-inline void setMissing(std::string& member, int) { member.clear(); }
+[[gnu::noinline]] inline void setMissing(std::string& member, int) { member.clear(); }
 
 template <class Record> void readField(const Ref* value, Record& record, const Field<Record>& field) {
     std::visit(
