@@ -18,15 +18,25 @@ namespace kirzo {
 
 namespace {
 
-constexpr int rank = 3, firstBuddyNo = 1;
+constexpr int firstBuddyNo = 1;
 constexpr Color3 textColor{82, 67, 55};
-constexpr const char* rarity = "ico_rare_m_03.png";
 
-// From the lowest card up
-const struct {
-    int attr;
+// From the lowest card up. One of a strong attribute begins with a lower rank.
+struct Starter {
+    int attr, rank;
     const char* const* text;
-} starters[] = {{THUNDER, &t00060}, {SPIKE, &t00057}, {SPLUSH, &t00066}, {FIRE, &t00063}};
+};
+const Starter starters[] = {
+    {THUNDER, 2, &t00059},
+    {SPIKE,   3, &t00057},
+    {SPLUSH,  2, &t00065},
+    {FIRE,    1, &t00061},
+};
+
+void addName(Node* parent, const Starter& starter, Point rarityAt, Point nameAt) {
+    addSprite(parent, format("ico_rare_m_%02d.png", starter.rank), rarityAt);
+    addSprite(parent, format("logo_buddy_m_%d_%d.png", starter.attr, starter.rank), nameAt);
+}
 
 float middle(float y) {
     return y + float(winHeight - 960) / 2;
@@ -49,7 +59,6 @@ TutorialBuddySelectMenu::TutorialBuddySelectMenu() : ZTRootLayer(true) {
 }
 
 void TutorialBuddySelectMenu::createBuddy(int row) {
-    const int attr = starters[row].attr;
     const float y = middle(208 * row);
     addSprite(this, "list_quest_bg_01_03.png", {320, y + 36});
     addSprite(this, "list_quest_bg_01_02.png", {320, y + 107})->setScaleY(55);
@@ -57,9 +66,8 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
     addButton(this, "btn_list_select_01.png", {516, y + 116},
               {this, &TutorialBuddySelectMenu::pushSelectBuddy})
         ->setUserData(row);
-    addSprite(this, rarity, {286, y + 94});
-    addSprite(this, format("logo_buddy_m_%d_%d.png", attr, rank), {289, y + 142});
-    add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_%d.png", attr, rank)), {108, y + 118});
+    addName(this, starters[row], {286, y + 94}, {289, y + 142});
+    add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_3.png", starters[row].attr)), {108, y + 118});
 }
 
 // Its buttons stand above everything but the sign that a request is under way.
@@ -89,21 +97,20 @@ void TutorialBuddySelectMenu::showFirstDialog() {
 }
 
 void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
-    const auto& starter = starters[button->getUserData()];
+    const Starter& starter = starters[button->getUserData()];
     selectedAttr = starter.attr;
-    const std::string name = getBuddyNameString(selectedAttr, rank, 0);
+    const std::string name = getBuddyNameString(selectedAttr, starter.rank, 0);
 
     Node* layer = openDialog();
     auto board = Board::create(642);
     board->setPlate("dialog_bg_get_buddy_01.png");
     add(layer, board, {0, middle(49)}, lowerLeft);
-    addSprite(layer, rarity, {320, middle(732)});
-    addSprite(layer, format("logo_buddy_m_%d_%d.png", selectedAttr, rank), {319, middle(772)});
+    addName(layer, starter, {320, middle(732)}, {319, middle(772)});
 
     addSprite(layer, "tips_info_bg_03.png", {320, middle(274)});
     addSprite(layer, "tips_info_bg_02.png", {320, middle(473)})->setScale(126, 93.5);
     addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
-    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_%d.png", selectedAttr, rank)),
+    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", selectedAttr)),
         {320, middle(530)});
     addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
     addSprite(layer, getBuddyElementIconFilename(selectedAttr, 0, false), {508, middle(424)});
