@@ -28,14 +28,14 @@ struct Starter {
 };
 const Starter starters[] = {
     {THUNDER, 2, &t00059},
-    {SPIKE,   3, &t00057},
-    {SPLUSH,  2, &t00065},
-    {FIRE,    1, &t00061},
+    {SPIKE, 3, &t00057},
+    {SPLUSH, 2, &t00065},
+    {FIRE, 1, &t00061},
 };
 
-void addName(Node* parent, const Starter& starter, Point rarityAt, Point nameAt) {
+void addName(Node* parent, const Starter& starter, Point rarityAt, Point nameAt, float scale = 1) {
     addSprite(parent, format("ico_rare_m_%02d.png", starter.rank), rarityAt);
-    addSprite(parent, format("logo_buddy_m_%d_%d.png", starter.attr, starter.rank), nameAt);
+    addSprite(parent, format("logo_buddy_m_%d_%d.png", starter.attr, starter.rank), nameAt)->setScale(scale);
 }
 
 float middle(float y) {
@@ -66,8 +66,9 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
     addButton(this, "btn_list_select_01.png", {516, y + 116},
               {this, &TutorialBuddySelectMenu::pushSelectBuddy})
         ->setUserData(row);
-    addName(this, starters[row], {286, y + 94}, {289, y + 142});
-    add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_3.png", starters[row].attr)), {108, y + 118});
+    addName(this, starters[row], {290, y + 94}, {290, y + 142}, 0.82f);
+    add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_3.png", starters[row].attr)),
+        {108, y + 118});
 }
 
 // Its buttons stand above everything but the sign that a request is under way.
@@ -110,8 +111,7 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
     addSprite(layer, "tips_info_bg_03.png", {320, middle(274)});
     addSprite(layer, "tips_info_bg_02.png", {320, middle(473)})->setScale(126, 93.5);
     addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
-    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", selectedAttr)),
-        {320, middle(530)});
+    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", selectedAttr)), {320, middle(530)});
     addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
     addSprite(layer, getBuddyElementIconFilename(selectedAttr, 0, false), {508, middle(424)});
     addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
