@@ -1,3 +1,4 @@
+#include "game/stage/bosses/BossBullet.h"
 #include "game/stage/bosses/PhantomBoss.h"
 
 #include "game/screens/result/ResultMenu.h"
@@ -67,4 +68,17 @@ TEST(Bosses, PhantomsGrowWithinARunOnly) {
     EXPECT_EQ(Boss::create(BOSS_PHANTOM)->getHp(), hitPoints + 10'000);
     ASSERT_TRUE(run.run());
     EXPECT_EQ(Boss::create(BOSS_PHANTOM)->getHp(), hitPoints);
+}
+
+TEST(Bosses, ABulletBurstsWhereItWasHit) {
+    Stage run;
+    const auto shell = BossBullet::create({.picture = "bs04_t1.png", .hp = 50, .score = 50, .speed = 45});
+    run.screen()->addChild(shell);
+    shell->goFrom({320, 800});
+    run.step(0.5);
+    const float hitAt = shell->getPositionY();
+    EXPECT_NEAR(hitAt, 575, 10);
+    EXPECT_TRUE(shell->damage(50));
+    run.step(0.5);
+    EXPECT_EQ(shell->getPositionY(), hitAt);
 }

@@ -49,11 +49,12 @@ bool BossBullet::damage(int points) {
     return true;
 }
 
-void BossBullet::destruct() {
-    if (isDead()) return;
+// It bursts where it was hit.
+bool BossBullet::death(bool withEffect) {
+    if (!Enemy::death(withEffect)) return false;
     endAllActions();
     unscheduleAllButUpdate();
-    explosion();
+    return true;
 }
 
 // --- of moving pictures

@@ -16,11 +16,12 @@ public:
 
     void goFrom(Point point);    // straight down
     Sprite* getBodySprite() const { return sprite; }
-    void destruct();    // its boss is gone: it bursts without points
+    void destruct() { explosion(); }    // its boss is gone: it bursts without points
     void removeStage() { removeFromParent(); }
 
     void update(float dt) override;
     bool damage(int points) override;
+    bool death(bool withEffect) override;
 
 protected:
     void initBullet(const Profile& profile);

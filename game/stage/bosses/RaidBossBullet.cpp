@@ -33,7 +33,7 @@ Ptr<ArcRaidBossBullet> ArcRaidBossBullet::create(const Profile& profile, const R
 void ArcRaidBossBullet::setBezelPos(Point start, Point end, bool fromRight) {
     const Point control = start + Point{fromRight ? -300.0f : 300.0f, 200};
     setPosition(start);
-    runAction(bezierTo(2, start, control, end));
+    runAction(sequence(bezierTo(2, start, control, end), removeSelf()));
     scheduleUpdate();
 }
 
