@@ -193,11 +193,7 @@ void MainMenu::openEventDialog() {
     if (user().rentalRemunerationCnt > 0)
         displayRentalRemunerationDialog(user().rentalRemunerationCnt, user().rentalRemunerationGold);
     user().resetRentalRemuneration();
-    if (const Ptr<Array> events = user().supplyEventClearList) {
-        for (int i = 0; i < events->count(); ++i) {
-            if (const Dictionary* event = events->getDictionary(i)) displaySupplyEvent(event);
-        }
-    }
+    openDialogs += Event::showClearedEvents(user().supplyEventClearList, {this, &MainMenu::dialogClosed});
     user().clearEventList();
     areEventsTold = true;
     openLoginStamps();
@@ -208,24 +204,9 @@ void MainMenu::displayRentalRemunerationDialog(int count, int gold) {
     dialog->message = format(t00332, count, gold);
     dialog->imageFileName = "img_gold_01.png";
     dialog->number = count;
-    show(dialog);
-}
-
-void MainMenu::displaySupplyEvent(const Dictionary* event) {
-    const int kind = event->getInt("presentId"), count = event->getInt("presentCnt");
-    auto dialog = ZTDialog::create();
-    dialog->message =
-        Event::createDialogMessage(event->getInt("conditionType"), event->getInt("clearCnt"), kind, count);
-    dialog->number = count;
-    dialog->imageFileName =
-        Event::getPresentImageFileName(kind, event->getInt("buddyAttr"), event->getInt("buddyRank"));
-    show(dialog);
-}
-
-void MainMenu::show(const Ptr<ZTDialog>& dialog) {
-    ++openDialogs;
     dialog->okSelector = {this, &MainMenu::dialogClosed};
     dialog->showOkDialog();
+    ++openDialogs;
 }
 
 void MainMenu::dialogClosed() {

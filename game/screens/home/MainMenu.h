@@ -5,7 +5,6 @@
 namespace kirzo {
 
 class HeaderLayer;
-class ZTDialog;
 
 enum class RankingShowState { friends = 0, world = 1 };
 
@@ -32,8 +31,6 @@ private:
     void closeTutorial();
     void openEventDialog();
     void displayRentalRemunerationDialog(int count, int gold);
-    void displaySupplyEvent(const Dictionary* event);
-    void show(const Ptr<ZTDialog>& dialog);
     void dialogClosed();
     void openLoginStamps();
 

@@ -1,17 +1,24 @@
 #include "game/screens/prepare/StartItems.h"
 
+#include "game/phone/BoxedValues.h"
+#include "game/phone/ZTLocalDataManager.h"
 #include "game/server/User.h"
 
 namespace kirzo {
 
 namespace {
 
+constexpr const char* relayKey = "kawarimi_lock_flag_key";    // the phone keeps that there can be a relay
+
 bool canChangeLeader() {
     constexpr int kinds = 5;    // of heroes who take over from each other; the mascot doesn't
     const User& user = *User::getInstance();
     int owned = 0;
     for (int kind = 0; kind < kinds; ++kind) owned += user.isPossessionCharacter(kind);
-    return owned >= 2 && !user.isRentalInUse && !user.getOpenedBonusStage();
+    if (owned < 2 || user.getOpenedBonusStage()) return false;
+    if (!ZTLocalDataManager::loadData(relayKey))
+        ZTLocalDataManager::saveData(BooleanValue::create(true), relayKey);
+    return !user.isRentalInUse;
 }
 
 }
@@ -19,7 +26,7 @@ bool canChangeLeader() {
 StartItems chooseStartItems() {
     StartItems items;
     for (const StartItemKind& kind : startItemKinds) items.*kind.isOn = User::getInstance()->*kind.count > 0;
-    items.kawarimi = items.kawarimi && canChangeLeader();
+    items.kawarimi = canChangeLeader() && items.kawarimi;
     return items;
 }
 
