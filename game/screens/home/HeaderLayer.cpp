@@ -9,8 +9,7 @@ namespace kirzo {
 HeaderLayer::HeaderLayer(HeadFrom from) : from(from) {
     const User& user = *User::getInstance();
     const float top = float(winHeight);
-    const auto gold =
-        GoldParts::create(user.isSalesGold == 1, {this, [this] { openGoldStore(this->from); }});
+    const auto gold = GoldParts::create(user.isSalesGold == 1, {this, [this] { openGoldStore(this->from); }});
     const auto gems = GemParts::create(user.isSalesGem == 1, {this, [this] { openGemStore(this->from); }});
     goldParts = add(this, gold, {60, top - 52}, lowerLeft);
     gemParts = add(this, gems, {398, top - 56}, lowerLeft);

@@ -27,7 +27,7 @@ constexpr float rollBottom = 80, rollHeight = 712, rollEdgePicture = 4;
 constexpr float presentScale = 0.64f;    // of an ordinary day
 constexpr const char *check = "ico_check_box_on_05.png", *largeCheck = "ico_check_box_on_04.png";
 constexpr const char *print = "eff_login_stamp_01.png", *largePrint = "eff_login_stamp_04.png";
-constexpr float dayWidth = 38, dayHeight = 30;
+constexpr float dayWidth = 38, dayHeight = 30, nameRoom = 116;
 constexpr Color3 paleText{159, 144, 117}, darkText{82, 67, 55};
 
 // The path winds from the upper left to the lower right.
@@ -122,11 +122,11 @@ void LoginStampScene::addPeriod() {
     const LoginStampMaster& campaign = User::getInstance()->loginStampMaster;
     addSprite(sheet, "logo_login_stamp_01.png", {322.5f, 815.5f});
     addSprite(sheet, "login_stamp_info_bg_01.png", {320, 706});
-    addLabel(sheet, t00358, 20, {318, 782}, upperCenter, paleText);
+    addLabel(sheet, t00358, 24, {318, 772}, upperCenter, paleText);
     addLabel(sheet,
-             format(t00360, campaign.startMonth, campaign.startDay, campaign.endMonth, campaign.endDay), 20,
-             {320, 746}, upperCenter, darkText);
-    addLabel(sheet, format(t00361, std::max(campaign.restsec / secondsOfDay, 1)), 20, {320, 711},
+             format(t00360, campaign.startMonth, campaign.startDay, campaign.endMonth, campaign.endDay), 22,
+             {320, 732}, upperCenter, darkText);
+    addLabel(sheet, format(t00361, std::max(campaign.restsec / secondsOfDay, 1)), 20, {320, 678},
              upperCenter);
 }
 
@@ -152,7 +152,8 @@ void LoginStampScene::addDay(int day, bool isStamped) {
         Event::getPresentImageFileName(present.presentid, present.buddyattr, present.buddyrank, present.type),
         place + Point{-1, 1}, center, 3);
     addSprite(sheet, "name_item_bg_03.png", place + Point{0, -54}, center, 3);
-    add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -47}, upperCenter, 3);
+    Label* label = add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -47}, upperCenter, 3);
+    label->setScale(std::min(1.0f, nameRoom / label->getContentSize().width));
     if (present.pickup) {
         addLargeDay(day, present);
     } else {

@@ -18,7 +18,7 @@ namespace {
 constexpr float cardWidth = 616, cardHeight = 238, pearlCardHeight = 362;
 constexpr float groundFoot = 32, groundHead = 46,
                 groundPicture = 2;    // heights; the middle one is stretched
-constexpr float pearlDistance = 116;
+constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480;
 constexpr int mascotPresent = 13;    // he comes alone, whatever the numbers say
 constexpr Color3 paleText{159, 144, 117}, darkText{82, 67, 55};
 
@@ -88,7 +88,8 @@ void QuestCard::build(const QuestInfo* quest, const Present* present) {
 
     addGround(this, isCleared);
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
-    addLabel(this, isJapanese ? quest->nameJp : quest->nameEn, 24, {30, top - 16}, upperLeft);
+    addLabel(this, isJapanese ? quest->nameJp : quest->nameEn, 24, {30, top - 16}, upperLeft)
+        ->cutString(quest->newFlag ? nameBesideMark : nameRoom);
     addLabel(this, describeTask(task), 22, {32, 176}, upperLeft, isCleared ? darkText : paleText);
     addReward(reward, present);
     addTimeLeft(quest->endDate);

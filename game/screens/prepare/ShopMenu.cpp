@@ -42,7 +42,7 @@ namespace kirzo {
 namespace {
 
 constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101,
-              questDepth = 120, tutorialDepth = 150;
+              stickerDepth = 102, questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
 constexpr float whiteEdge = 240;    // of the white that comes down, where it begins
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
@@ -146,6 +146,8 @@ void ShopMenu::addButtons() {
     auto panel = StartItemPanel::create();
     addChild(panel);
     fadeOutNodes = panel->items;
+    if (!panel->getChildren().empty())    // "free", on the tray's edge, which a hired team's frame touches
+        fadeOutNodes.push_back(addSprite(this, "logo_roll_free_01.png", {96, 280}, center, stickerDepth));
     addChild(ShopStartButton::create(user.goldTicketCnt == 0, getBonusStageText("title"),
                                      getBonusStageText("subTitle"), {this, &ShopMenu::pushStart}));
 

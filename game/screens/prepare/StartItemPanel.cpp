@@ -19,7 +19,6 @@ StartItemPanel::StartItemPanel() {
     if (std::ranges::none_of(startItemKinds, [&](const StartItemKind& kind) { return user.*kind.count > 0; }))
         return;
     addSprite(this, "shop_trial_bg_01.png", {321, trayY});
-    addSprite(this, "logo_roll_free_01.png", {96, 280});
     const bool noRelay = user.isRentalInUse || user.getOpenedBonusStage();
     for (const StartItemKind& kind : startItemKinds) {
         const int count = user.*kind.count;
