@@ -9,8 +9,10 @@
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
+#include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
 #include "game/ui/AtlasLoadManager.h"
+#include "game/ui/GemParts.h"
 #include "tests/support/Game.h"
 
 #include <climits>
@@ -131,6 +133,19 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.differences(), "");
 }
 
+// The roulette can lead to the gem store.
+TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
+    Result game("starter");
+    user().gem = 10;
+    user().uncelebratedGem = 4;
+    game.show(GemMenu::scene(HeadFrom::result));
+    const ZTNumberLayer* gems = nullptr;
+    for (Node* node : nodesBelow(game.find<GemParts>())) {
+        if (auto* number = dynamic_cast<ZTNumberLayer*>(node)) gems = number;
+    }
+    EXPECT_EQ(gems->getNum(), 6);
+}
+
 // Sent again, the run might be paid twice: only the log-in can tell what the player has.
 class BadReply : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply, testing::Values("another phone has logged in", "no totals"));
@@ -178,6 +193,27 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
         EXPECT_EQ(user().exp, c.expAfter);
         EXPECT_GE(run.acquiredExp, 0);
     }
+}
+
+TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {
+    Result game("starter");
+    game.finish(aRun(1500));
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_told_01.png"); }));
+    for (const char* answer : {"btn_no_01.png", "btn_yes_01.png"}) {
+        game.tap("btn_told_01.png");
+        game.step(0.5);
+        game.tap(answer);
+        game.step(0.5);
+    }
+    game.tap("btn_told_01.png");
+    game.step(0.5);
+    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "it has been told";
+    const auto posts = game.javaCalls("GKBUtil.registerTimeline");
+    ASSERT_EQ(posts.size(), 1u);
+    EXPECT_EQ(posts[0][1], 1836) << "with distance and bonus";
+    game.tap("btn_close_01.png");
+    game.step(0.2);
+    EXPECT_FALSE(game.shows("logo_new_record_01.png"));
 }
 
 TEST(ResultScreen, TellsFriendsOfTheLastBoss) {

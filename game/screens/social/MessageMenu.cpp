@@ -138,19 +138,14 @@ Ptr<TableViewCell> MessageMenu::tableCellAtIndex(TableView* table, int) {
     return cell;
 }
 
-std::string MessageMenu::nameOf(const std::string& memberNo) const {
-    const auto profile = profiles.find(memberNo);
-    return profile == profiles.end() ? "" : profile->second->displayName;
-}
-
 Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
     auto sheet = Node::create();
     const float height = heightOf(message);
-    if (profiles.contains(message.from)) {
-        auto photo = Sprite::create();
-        NodeUtil::setImageFromURL(photo, profiles[message.from]->photoURL, photoSize, photoSize, true);
-        add(sheet.get(), photo, {30 + photoSize / 2, height - 16 - photoSize / 2});
-    }
+    const auto profile = profiles.find(message.from);
+    const bool isKnown = profile != profiles.end();
+    auto photo = Sprite::create();
+    NodeUtil::setImageFromURL(photo, isKnown ? profile->second->photoURL : "", photoSize, photoSize, true);
+    add(sheet.get(), photo, {30 + photoSize / 2, height - 16 - photoSize / 2});
     const MessageLook* look = findLook(message);
     addSprite(sheet, look ? look->paper : looks[0].paper, {0, height}, upperLeft);
     if (!look) return sheet;
@@ -161,8 +156,8 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
         addSprite(sheet, "ico_coin_04.png", {224, 60});
         addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 60});
     }
-    const std::string name =
-        KirzoGKBUtil::getOmittedString(nameOf(message.from), "DroidSans", 24, int(nameWidth));
+    const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
+                                                            "DroidSans", 24, int(nameWidth));
     addTextBox(sheet, format(*look->text, name, message.bonus), 24, {504, 56}, Align::left,
                {138, height - 18}, upperLeft, textColor);
     return sheet;

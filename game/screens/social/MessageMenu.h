@@ -37,7 +37,6 @@ private:
     void showTable();
     void showNoMessage();
     Ptr<Node> createMessage(const Message& message, int index);
-    std::string nameOf(const std::string& memberNo) const;
 
     void ask(const Ptr<Dictionary>& question, const Callback& success);
     void didFail();
