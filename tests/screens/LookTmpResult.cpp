@@ -175,3 +175,25 @@ TEST(LookSocial, All) {
     game.step(0.5);
     game.savePicture(out("-world3"));
 }
+TEST(LookResult, Store) {
+    Game game(start());
+    game.world().set(R"({"player": {"gems": {"free": 0}, "bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})");
+    title(game);
+    game.show(ResultMenu::scene(run()));
+    game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); });
+    game.tap("btn_roulette_turn_01.png");
+    game.stepUntil([&] { return game.shows("btn_roulette_turn_02.png"); });
+    game.tap("btn_roulette_turn_02.png"); game.step(0.3);
+    game.tap("btn_yes_01.png"); game.step(0.3);
+    game.savePicture(out("-s1"));
+    game.tap(game.shows("btn_yes_01.png") ? "btn_yes_01.png" : "btn_buy_gem_01.png"); game.step(0.7);
+    game.savePicture(out("-s2"));
+    game.tap("btn_close_s_01.png"); game.step(0.5);
+    game.savePicture(out("-s3"));
+    game.tap("btn_roulette_stop_01.png"); game.step(0.7);
+    game.savePicture(out("-s4"));
+    game.stepUntil([&] { return game.shows("btn_close_01.png") || game.shows("btn_close_l_01.png"); }, 60);
+    game.step(1);
+    game.savePicture(out("-s5"));
+    std::cout << game.differences() << "\n";
+}

@@ -63,6 +63,7 @@ BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(g
     addBoard();
     addSpinGroup();
     addTakeGroup();
+    showAmount(stakeGoldNum, resultGold, stakeRoom);
     showGold();
 }
 
@@ -152,7 +153,6 @@ void BonusRoulettDialog::setButtonEnabled(bool enabled) {
 
 void BonusRoulettDialog::showGold() {
     showAmount(closeGoldNum, resultGold, takeRoom);
-    showAmount(stakeGoldNum, resultGold, stakeRoom);
     if (!spinGroup) return;
     showAmount(rouletteGoldNum, resultGold, spinRoom);
     showAmount(maxGoldNum, winAtRoulette(resultGold, highestTimes), mostRoom);
@@ -163,7 +163,7 @@ void BonusRoulettDialog::showGold() {
 void BonusRoulettDialog::start() {
     setButtonEnabled(false);
     createPoketSprite(0, false);
-    showGold();
+    showAmount(stakeGoldNum, resultGold, stakeRoom);
     resultGoldNum->setVisible(false);
     questionIcon->setVisible(true);
     if (doubleChance) doubleChance->removeFromParent();

@@ -59,7 +59,7 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
     }, bool(closed)), {54, 188}, lowerLeft);
     addSprite(this, "logo_gem_01.png", {320, top - 198});
     addButtons();
-    header = add(this, HeaderLayer::create(from, !closed, false), {}, lowerLeft);
+    header = add(this, HeaderLayer::create(from, !closed && from != HeadFrom::result, false), {}, lowerLeft);
     purchase = add(this, make<GemPurchase>(bool(closed), Callback(this, &GemMenu::showGems)), {}, lowerLeft);
     header->setNum(User::getInstance()->coin, gemsLeft());
     showPacks();
