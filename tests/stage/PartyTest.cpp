@@ -231,6 +231,17 @@ TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
     EXPECT_FALSE(party->doShootRaygun());
 }
 
+// Asked for before a revival, and again after it
+TEST_F(Party, OneRaygunAtATime) {
+    ASSERT_TRUE(party->canRaygun());
+    for (int i = 0; i < 2; ++i) {
+        gameObjectManager->pause();
+        party->raygunStart();
+        play(1);
+        EXPECT_EQ(gameObjectManager->pauseCount, 0);
+    }
+}
+
 TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
     User& user = *User::getInstance();
     user.setCharacter(0, 0, 1);

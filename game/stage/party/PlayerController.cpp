@@ -202,6 +202,7 @@ bool PlayerController::canRaygun() {
 // The stage stands still until the ray has appeared. Refused, it must go on at once.
 void PlayerController::raygunStart() {
     isRaygunComing = true;
+    if (raygun) return raygunAppear();    // asked for before a revival, and again after it
     if (!isRaygun || leaderDead || isDeadWalk) {
         raygunAppear();
         return raygunEnd();
