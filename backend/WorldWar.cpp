@@ -11,7 +11,7 @@ namespace backend {
 namespace {
 
 // The best of a class, and what each starts the week with
-constexpr int lowestScorePerClass = 5000, highestScore = 100000, highestScorePerClass = 60000;
+constexpr int lowestScorePerClass = 5000, highestScore = 50000, highestScorePerClass = 30000;
 constexpr double firstShare = 0.7;
 constexpr int classes = 5;
 

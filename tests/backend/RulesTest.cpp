@@ -339,12 +339,12 @@ TEST(Week, closesRankingAndWorldWar) {
     game.login();
     game.finish(250000, 0);    // ahead of all rivals
     const auto week = game.platform.ranking(1, 200, true, false);
-    EXPECT_EQ(week->mine.grade, 10);
-    EXPECT_EQ(week->rows[9].memberNo, game.platform.memberNo());
+    EXPECT_EQ(week->mine.grade, 9);
+    EXPECT_EQ(week->rows[8].memberNo, game.platform.memberNo());
     game.world.clock().set(week->resetTime);
 
     const auto last = game.platform.ranking(1, 200, true, true);
-    EXPECT_EQ(last->mine.grade, 10);
+    EXPECT_EQ(last->mine.grade, 9);
     EXPECT_EQ(game.platform.ranking(1, 200, true, false)->mine.grade, 0) << "a new week has begun";
     const Json::Value reply = game.login();
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["rank"], 1);
@@ -353,7 +353,7 @@ TEST(Week, closesRankingAndWorldWar) {
     EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData")) << "told once";
 
     const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
-    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 10) << "the server knows the place";
+    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the place";
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
@@ -388,32 +388,42 @@ TEST(Phone, buysAndRanksOnTheSameLedger) {
     EXPECT_EQ(game.platform.friends(15, 10)->size(), 5u);
 }
 
-// A quiet month of a player who runs eight times a day and pays nothing: something new in every week, no cap before
-// its time, and one set of totals throughout.
+// Six quiet weeks of a player who runs eight times a day, pays nothing and puts his gold into the hero's attack:
+// something new in every week, no cap before its time, and one set of totals throughout.
 TEST(Weeks, staySomethingToLookForwardTo) {
     Client game("new");
     game.login();
-    // What a run brings while his team grows
+    // What a run brings, by the hero's level: measured with kirzo-runs
     constexpr struct {
-        int score, gold;
-        const char* metres;
-    } runs[4] = {{21000, 430, "5000"}, {37000, 650, "7800"}, {53000, 925, "10400"}, {63000, 1090, "12100"}};
-    int levels[4] = {};
-    for (int week = 0; week < 4; ++week) {
+        int level, score, gold, metres;
+    } runs[] = {
+        {15, 70000, 1140, 14000}, {10, 53000, 920, 10400}, {5, 37000, 660, 8500}, {1, 21000, 400, 5100}};
+    constexpr int weeks = 6;
+    int levels[weeks] = {}, heroLevels[weeks] = {};
+    for (int week = 0; week < weeks; ++week) {
         for (int day = 0; day < 7; ++day) {
             for (int run = 0; run < 8; ++run) {
                 game.world.set(R"({"player": {"tickets": 5}})");
                 game.start();
-                const Json::Value reply = game.finish(runs[week].score, runs[week].gold, {{"distance", runs[week].metres}});
+                const int hero = game.world.look().player.heroes[0].level;
+                const auto& outcome =
+                    *std::ranges::find_if(runs, [=](auto& row) { return hero >= row.level; });
+                const Json::Value reply = game.finish(outcome.score * (run + 4) / 8, outcome.gold,
+                                                      {{"distance", std::to_string(outcome.metres)}});
                 EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
                 EXPECT_EQ(reply["userData"]["coin"], game.world.look().count(backend::Goods::gold));
             }
+            game.ask("chara", "buyshot", {{"sno", "SNO"}, {"isgem", "0"}, {"kind", "0"}, {"evolution", "0"}});
             game.world.clock().advance(backend::daySeconds);
             game.login();
         }
         levels[week] = game.world.look().player.level;
+        heroLevels[week] = game.world.look().player.heroes[0].level;
     }
     EXPECT_GE(levels[0], 12);
-    for (int week = 1; week < 4; ++week) EXPECT_GT(levels[week], levels[week - 1]) << "week " << week + 1;
-    EXPECT_LT(levels[3], 35);
+    for (int week = 1; week < weeks; ++week) EXPECT_GT(levels[week], levels[week - 1]) << "week " << week + 1;
+    EXPECT_LT(levels[5], 40);
+    EXPECT_GE(heroLevels[0], 5);
+    EXPECT_LE(heroLevels[2], 14) << "he evolves too early";
+    EXPECT_LT(heroLevels[5], heroLevels[2]) << "he has not evolved";
 }

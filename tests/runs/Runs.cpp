@@ -155,8 +155,9 @@ int main(int argc, char** argv) {
         for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
         std::printf(" m, meant");
         for (int metres : team.meant) std::printf("%6d", metres);
-        std::printf("; %d s, %d points, %d gold;", share(outcomes, &Outcome::seconds, 50),
-                    share(outcomes, &Outcome::score, 50), share(outcomes, &Outcome::gold, 50));
+        std::printf("; %d s, %d points, at best %d, %d gold;", share(outcomes, &Outcome::seconds, 50),
+                    share(outcomes, &Outcome::score, 50), share(outcomes, &Outcome::score, 99),
+                    share(outcomes, &Outcome::gold, 50));
         for (const auto& [end, count] : ends) std::printf(" %s %d", end.c_str(), count);
         std::printf("\n    %% who fall, from metre:");
         int left = runs;
