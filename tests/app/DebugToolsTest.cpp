@@ -82,6 +82,7 @@ TEST(DebugTools, ParticlesAndStrain) {
     }
     EXPECT_TRUE(stage.shows("eff_bakuhatsu_01.plist"));
 
+    stage.world().set(R"({"player": {"scores": {"lastWeek": 0}}})");    // else a reward for it comes first
     stage.show(HelloWorld::scene());
     stage.step(2);
     tapAll(stage, {"install", "pictures", "sort", "timers", "sounds"});

@@ -49,7 +49,7 @@ TEST(Run, raisesTheLevelAsTheClientDoes) {
             while (level < 40 && exp >= need(level + 1)) {
                 ++level;
                 gems += level % 5 ? 1 : 5;
-                scrolls += level % 3 == 0;
+                ++scrolls;
             }
             game.finish(base + int(int64_t(base) * bonus[level] / 100), 0);
             const backend::Ledger after = game.world.look();

@@ -18,9 +18,9 @@ struct Fit {
 
 class RootLayerFits : public testing::TestWithParam<Fit> {};
 
-std::vector<Rect> fillsOf(Scene* scene) {
+std::vector<Rect> fillsOf(Layer* screen) {
     std::vector<Rect> fills;
-    for (const Ptr<Node>& child : scene->getChildren()) {
+    for (const Ptr<Node>& child : screen->getChildren()) {
         if (dynamic_cast<Sprite*>(child.get())) fills.push_back(NodeUtil::getNodeRect(child));
     }
     return fills;
@@ -43,14 +43,14 @@ TEST_P(RootLayerFits, AlsoWhenItComesBack) {
     scene->addChild(layer);
     game.show(scene);
     EXPECT_EQ(layer->getPosition(), fit.place);
-    EXPECT_EQ(fillsOf(scene), fit.fills);
+    EXPECT_EQ(fillsOf(layer), fit.fills);
 
     Director::shared().pushScene(Scene::create());
     game.step();
     Director::shared().popScene();
     game.step();
     EXPECT_EQ(layer->getPosition(), fit.place);
-    EXPECT_EQ(fillsOf(scene), fit.fills);
+    EXPECT_EQ(fillsOf(layer), fit.fills);
 }
 
 INSTANTIATE_TEST_SUITE_P(
