@@ -113,7 +113,7 @@ void GameContinueDialog::createReviveOffer() {
 void GameContinueDialog::createLastRunOffer() {
     const int gems = gameObjectManager->getOfferGemCost(lastRunItem);
     addItem("img_add_score_s_01.png", t00295);
-    addQuestion(format(t00335, gems), 30, {420, 436});
+    addQuestion(gems > 0 ? format(t00335, gems) : t00335_1, 30, {420, 436});
     addGemPrice(gems, 279.5);
     addGemParts();
     addOfferButton("btn_last_spurt_01.png", offerPlace, {this, &GameContinueDialog::pushBuyLastRun});
@@ -126,7 +126,8 @@ void GameContinueDialog::createChangeOffer() {
     addSprite(this, "img_roll_change_01.png", {148, 382});
     add(this, ZTExternalSprite::create(format("img_chara_xs_%02d.png", kind + 1)), {494, 386});
     addItemName(t00049, "name_item_bg_05.png", {150, 330});
-    addQuestion(format(t00334, gems, getCharaName(kind)), 24, {320, 427});
+    const std::string name = getCharaName(kind);
+    addQuestion(gems > 0 ? format(t00334, gems, name) : format(t00334_1, name), 24, {320, 427});
     addGemPrice(gems, 279.5);
     addGemParts();
     addOfferButton("btn_relay_01.png", offerPlace, {this, &GameContinueDialog::pushBuyChange});

@@ -1,6 +1,7 @@
 #include "game/stage/dialogs/GameItemBuyDialog.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/Texts.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
@@ -53,11 +54,15 @@ void GameItemBuyDialog::addQuestion(const std::string& text, float size, Point t
 
 void GameItemBuyDialog::addItemName(const std::string& text, const std::string& plate, Point place) {
     addSprite(this, plate, place);
-    addLabel(this, text, 18, place + Point{0, 11}, upperCenter);
+    addLabel(this, text, 18, place + Point{0, 9}, upperCenter);
 }
 
 void GameItemBuyDialog::addGemPrice(int gems, float y) {
     addSprite(this, "bg_recommend_02.png", {318.5, y}, {0.503, 0.49});
+    if (gems == 0) {
+        addLabel(this, t00288, 26, {318.5, y - 3});    // taken along, and paid then
+        return;
+    }
     addSprite(this, "ico_gem_03.png", {276, y - 1.5f});
     addNumber(this, gems, {shopDigits}, {368, y + 0.5f});
 }
