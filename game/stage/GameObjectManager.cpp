@@ -35,6 +35,7 @@ namespace {
 
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
+constexpr float belowNotices = 736;    // of milestones and rivals
 
 enum Offer {
     revival = 2,
@@ -325,7 +326,7 @@ void GameObjectManager::createLastRunGetIcon() {
 void GameObjectManager::setBuddyNotice(float x) {
     if (!buddyNotice) buddyNotice = addSprite(noticeLayer, "buddy_help.png", {100, 200}, upperCenter);
     buddyNotice->endAllActions();
-    buddyNotice->setPosition(x, 768 + buddyNotice->getContentSize().height / 2);
+    buddyNotice->setPosition(x, belowNotices);
     buddyNotice->setScale(0.5f);
     buddyNotice->setOpacity(0);
     const Action pulse = sequence(scaleTo(4 / 30.0, 1.1f), scaleTo(3 / 30.0, 1));
