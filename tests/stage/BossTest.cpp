@@ -8,29 +8,51 @@
 
 using namespace kirzo;
 
+namespace {
+
+// Runs on until a raid boss has come down; the leader can't be hurt.
+bool meetRaidBoss(Stage& run, int id, int hitPoints) {
+    RaidInfo& raid = *User::getInstance()->getRaidInfo();
+    raid.isPresent = true;
+    raid.raidBossId = id;
+    raid.lv = raid.encountPos = 1;
+    raid.lastHp = raid.maxHp = hitPoints;
+    raid.bulletHp = 60;
+    g_initDistance = 1400;    // the first boss comes at 1500
+    g_d_ImmortalityFlg = true;
+    return run.run() &&
+           run.stepUntil([&] { return run.find<Boss>() && run.find<Boss>()->getPositionY() < 800; });
+}
+
+}
+
 // What a run took from a raid boss he has lost for the next one, also when the run ends while he still falls.
 TEST(Raid, ABossKeepsHisWounds) {
     constexpr int hitPoints = 100'000;
     for (const int damage : {hitPoints / 2, hitPoints}) {
         Stage run;
-        RaidInfo& raid = *User::getInstance()->getRaidInfo();
-        raid.isPresent = true;
-        raid.raidBossId = 104;
-        raid.lv = raid.encountPos = 1;
-        raid.lastHp = raid.maxHp = hitPoints;
-        g_initDistance = 1400;    // the first boss comes at 1500
-        g_d_ImmortalityFlg = true;
-        ASSERT_TRUE(run.run());
-        ASSERT_TRUE(
-            run.stepUntil([&] { return run.find<Boss>() && run.find<Boss>()->getPositionY() < 800; }));
+        ASSERT_TRUE(meetRaidBoss(run, 104, hitPoints));
         run.step(1);
         EXPECT_EQ(run.find<BossAnimationCluster>()->getOpacity(), 255) << "hit while he faded in";
         run.find<Boss>()->damage(damage);
         gameObjectManager->playerController->getLeader()->death();
         ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }, 60));
-        EXPECT_LE(raid.lastHp, hitPoints - damage);
-        EXPECT_EQ(raid.lastHp == 0, damage == hitPoints);
+        const int left = User::getInstance()->getRaidInfo()->lastHp;
+        EXPECT_LE(left, hitPoints - damage);
+        EXPECT_EQ(left == 0, damage == hitPoints);
     }
+}
+
+// Under fire he writhes most of the time. Who sees that cannot know that an attack is coming.
+TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
+    constexpr int breathZ = 100;    // fans lie lower
+    Stage run;
+    ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
+    ASSERT_TRUE(run.stepUntil([] {
+        return std::ranges::any_of(gameObjectManager->bossBulletLayer->getChildren(),
+                                   [=](const Ptr<Node>& shot) { return shot->getZOrder() == breathZ; });
+    }));
+    EXPECT_EQ(run.find<BossAnimationCluster>()->getState(), ENEMY_ANIME_STATE::attack);
 }
 
 // The second ogre stands up where the first one fell. When he gets away he comes back as wounded as he left.

@@ -123,10 +123,14 @@ void Boss::finishDamageAnimation() {
     if (animation) animation->setAnimation(state);
 }
 
+void Boss::collectHimself() {
+    if (isHurt) finishDamageAnimation();
+}
+
 // --- his bullets
 
 void Boss::beginShot() {
-    if (isHurt) finishDamageAnimation();
+    collectHimself();
     isShooting = true;
 }
 

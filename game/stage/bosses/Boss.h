@@ -56,7 +56,8 @@ protected:
         return added;
     }
     void fire(const Ptr<BossBullet>& bullet, int z = 0);
-    void beginShot();    // a damage animation makes way
+    void collectHimself();    // his damage animation makes way for what he is up to
+    void beginShot();
     template <class Figure> Figure* figure() const { return dynamic_cast<Figure*>(animation); }
 
     virtual void goExit() { isLeaving = true; }

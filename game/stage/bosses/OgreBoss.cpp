@@ -61,7 +61,12 @@ void OgreBoss::arrivalStayPos(bool attacks) {
     sideStep->stop();
     if (shots) shots->stop();
     if (isShooting) isAttackPending = true;
-    else frontAttack->start();
+    else beginFrontAttack();
+}
+
+void OgreBoss::beginFrontAttack() {
+    collectHimself();
+    frontAttack->start();
 }
 
 void OgreBoss::createAdvanceShot() {
@@ -95,7 +100,7 @@ void OgreBoss::shotBullet() {
 
 void OgreBoss::endShotState() {
     isShooting = false;
-    if (isAttackPending && !isExitRequested()) frontAttack->start();
+    if (isAttackPending && !isExitRequested()) beginFrontAttack();
     isAttackPending = false;
 }
 

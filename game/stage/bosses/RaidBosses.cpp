@@ -179,10 +179,11 @@ void RaidBoss3_Kraken::arrivalStayPos(bool attacks) {
     if (!attacks) return endFrontAttack();
     sideStep->stop();
     if (randomInt(draws) >= draws - bodyBlows) beginBodyBlow();
-    else frontAttack->start();
+    else beginFrontAttack();
 }
 
 void RaidBoss3_Kraken::beginBodyBlow() {
+    collectHimself();
     setAnimation(ENEMY_ANIME_STATE::attack);
     frontAttack->stop();
     bodyBlow->start();

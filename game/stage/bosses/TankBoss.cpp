@@ -32,6 +32,7 @@ void TankBoss::arrivalStayPos(bool attacks) {
 }
 
 void TankBoss::beginBodyBlow() {
+    collectHimself();
     setAnimation(ENEMY_ANIME_STATE::attack);
     sideStep->stop();
     shots->stop();

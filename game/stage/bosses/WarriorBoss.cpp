@@ -17,6 +17,7 @@ bool WarriorBoss::init() {
 
 void WarriorBoss::arrivalStayPos(bool attacks) {
     if (!attacks) return setAnimation(ENEMY_ANIME_STATE::wait);
+    collectHimself();
     setAnimation(ENEMY_ANIME_STATE::attack);
     sideStep->stop();
     bodyBlow->start();
