@@ -16,7 +16,9 @@ Ptr<ActiveBuddyFrame> ShopActiveBuddyFormationLayer::createFrame(int slot, bool 
 
 Ptr<Node> ShopActiveBuddyFormationLayer::createDraggedIcon(int buddyNo) {
     auto icon = ActiveBuddyFormationLayer::createDraggedIcon(buddyNo);
-    if (icon) addSprite(icon, "logo_take_it_off_01.png", {125, 210});
+    if (!icon) return nullptr;
+    const Size size = icon->getContentSize();
+    addSprite(icon, "logo_take_it_off_01.png", {size.width / 2, size.height + 16});
     return icon;
 }
 
