@@ -262,7 +262,9 @@ void ShopMenu::didFinishTutorial(Dictionary* reply) {
 
 // ---- Ways out
 
+// In the first runs the button works above the loading overlay: who has asked for a run stays for it.
 void ShopMenu::pushBack() {
+    if (start != Start::idle) return;
     playSoundEffect(buttonSound);
     Director::shared().replaceScene(MainMenu::scene());
 }

@@ -169,8 +169,11 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
 
 TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
     Preparation game({.preset = "new"});
+    game.world().fault({.name = "start", .delay = 1});
     game.tap(Point{500, 700});
-    game.step(1);
+    game.step(0.5);
+    game.tap("btn_back_01.png");
+    game.step(0.5);
     game.tap(Point{500, 700});
     game.tap(Point{324, 92});
     ASSERT_TRUE(game.reachStage());
