@@ -192,7 +192,8 @@ void RaidBoss3_Kraken::beginBodyBlow() {
 void RaidBoss3_Kraken::endAttack() {
     setAnimation(ENEMY_ANIME_STATE::wait);
     bodyBlow->stop();
-    if (!isExitRequested()) sideStep->start();
+    if (isExitRequested()) goExit();
+    else sideStep->start();
 }
 
 void RaidBoss3_Kraken::createAdvanceShot() {
@@ -206,6 +207,10 @@ bool RaidBoss3_Kraken::doExit() {
     if (!RaidBoss::doExit()) return false;
     if (!bodyBlow->isAttacking()) bodyBlow->stop();
     return true;
+}
+
+void RaidBoss3_Kraken::goExit() {
+    if (!bodyBlow->isAttacking()) RaidBoss::goExit();
 }
 
 }

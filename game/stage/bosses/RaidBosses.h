@@ -67,6 +67,7 @@ private:
     int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 2); }
     void arrivalStayPos(bool attacks) override;
     void createAdvanceShot() override;
+    void goExit() override;
     void beginBodyBlow();
     void endAttack();
 
