@@ -28,13 +28,15 @@ public:
     void test();    // the wheel of fortune
 
 private:
+    static constexpr Point basePoint{320, 520};    // where they stand
+
     enum class Mode { player, buddy, boss, enemy };
     struct Button {
         const char* text;
         void (AnotherWorld::*press)();
         Point at;
     };
-    template <size_t n> void begin(Mode mode, const Button (&buttons)[n]);
+    void begin(Mode mode, std::initializer_list<Button> buttons);
     ZTNumberLayer* addDisplay(Point at);
     void addShotLayer();
     void showActor(const Ptr<Node>& actor);

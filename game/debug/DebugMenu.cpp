@@ -101,10 +101,9 @@ void DebugMenu::openTestScreen() {
     AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
 }
 void DebugMenu::openResult() {
-    const Callback loaded{this, [] {
-                              Director::shared().replaceScene(
-                                  createTestResult(120000, 2500, 800, 1, 0, false, 1, 150));
-                          }};
+    const Callback loaded{
+        this,
+        [] { Director::shared().replaceScene(createTestResult(120000, 2500, 800, 1, 0, false, 1, 150)); }};
     AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
 }
 void DebugMenu::addTouchLayer() { addChild(InterfaceLayer::create()); }
