@@ -130,7 +130,7 @@ void androidBrqSdkShowBoard(const std::string& category, const std::optional<std
 
 // ---- Time
 
-int androidGetNow() { return int(callJava<int64_t>("GKBUtil", "getNow").value_or(failed)); }
+int64_t androidGetNow() { return callJava<int64_t>("GKBUtil", "getNow").value_or(failed); }
 int androidGetToday() { return callJava<int>("GKBUtil", "getToday").value_or(failed); }
 
 // ---- What the phone keeps

@@ -67,7 +67,7 @@ void androidBrqSdkInit(bool flag, const std::string& memberNo, bool isJapanese);
 void androidBrqSdkShowBoard(const std::string& category, const std::optional<std::string>& termId);
 
 // ---- Time
-int androidGetNow();                                                 // seconds since 1970; -1
+int64_t androidGetNow();                                             // seconds since 1970; -1
 int androidGetToday();                                               // the day's number; -1
 void androidStartTimer(const Ptr<ZTTimer>& timer, float seconds);    // holds the timer while it runs
 void androidStopTimer(int id);

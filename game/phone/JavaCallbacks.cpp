@@ -58,7 +58,7 @@ Ptr<RankingInfo> toRankingInfo(JNIEnv* env, jobject holder) {
     auto info = make<RankingInfo>();
     jobject mine = readObject(env, holder, "myScore", rowType);
     info->myScore = mine ? gkbScoreToOriginalScore(env, mine) : make<RankingScore>();
-    info->resetTime = int(readField<int64_t>(env, holder, "resetTime"));
+    info->resetTime = readField<int64_t>(env, holder, "resetTime");
     forEachRow(env, static_cast<jobjectArray>(readObject(env, holder, "ranking", rowsType)),
                [&](jobject row) { info->ranking.push_back(gkbScoreToOriginalScore(env, row)); });
     return info;

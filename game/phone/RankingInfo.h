@@ -19,7 +19,7 @@ class RankingInfo : public Ref {
 public:
     Ptr<RankingScore> myScore = make<RankingScore>();    // also without a place among the rows
     std::vector<Ptr<RankingScore>> ranking;              // best first
-    int resetTime = 0;                                   // when it starts anew, seconds since 1970
+    int64_t resetTime = 0;                               // when it starts anew, seconds since 1970
 };
 
 // A messenger friend.

@@ -32,7 +32,7 @@ void ConnectManager::connectToSendHeart(const std::string& memberNo, int rowInde
 }
 
 void ConnectManager::connectToSendHeartSuccess(Dictionary* reply) {
-    const int now = KirzoGKBUtil::getNow();
+    const int64_t now = KirzoGKBUtil::getNow();
     const bool isSent = reply->getText("result") == "success";
     if (isSent) {
         tellFriend(reply->getInt("bonusCoin"));

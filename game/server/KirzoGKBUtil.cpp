@@ -192,7 +192,7 @@ void KirzoGKBUtil::runApp(const std::string& packageName) { androidRunApp(packag
 
 // ---- The phone
 
-int KirzoGKBUtil::getNow() { return androidGetNow(); }
+int64_t KirzoGKBUtil::getNow() { return androidGetNow(); }
 int KirzoGKBUtil::getToday() { return androidGetToday(); }
 
 void KirzoGKBUtil::showLocalNotification(const std::string& text, int value) {

@@ -69,7 +69,7 @@ public:
     static void runApp(const std::string& packageName);
 
     // ---- The phone. The clock is that of all times that the server sends; without Java it says -1.
-    static int getNow();                                                      // seconds since 1970
+    static int64_t getNow();                                                  // seconds since 1970
     static int getToday();                                                    // the day's number
     static void showLocalNotification(const std::string& text, int value);    // in place of the one before
     static void cancelLocalNotification();

@@ -238,3 +238,9 @@ TEST(ReviewDialog, TellsWhatThePlayerChose) {
     EXPECT_THAT(listener->take(), ElementsAre("answer 2", "answer 0", "answer 1"));
     EXPECT_THAT(game.javaCalls("GKBUtil.showReviewPage"), SizeIs(1));
 }
+
+TEST(KirzoGKBUtil, KnowsTheTimeAfter2038) {
+    Game game;
+    game.world().clock().set(2208988800);
+    EXPECT_EQ(KirzoGKBUtil::getNow(), 2208988800);
+}

@@ -21,7 +21,7 @@ public:
     void setNearlyRankingInfo(const RankingInfo* info);
     Ptr<Dictionary> getNearlyRankingInfo() const;
 
-    int rankingResetTime = 0;                  // when the week ends, seconds since 1970
+    int64_t rankingResetTime = 0;              // when the week ends, seconds since 1970
     std::string getRemainigMessage() const;    // "2d 5h 30m to go"
 
     static Ptr<Dictionary> convertRankingScore(const RankingScore* row);

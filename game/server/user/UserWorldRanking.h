@@ -21,7 +21,7 @@ struct WorldRankingPresent {
 // The running period. Rows go from the last place to the first.
 struct WorldRankingInfo {
     int worldId = 0, classId = 0, groupNo = 0;
-    int lastTime = 0;                // its end, seconds since 1970
+    int64_t lastTime = 0;            // its end, seconds since 1970
     int upRank = 0, downRank = 0;    // up to this place players rise a class, from that one on they fall
     std::string name, startDt, endDt;
     std::vector<WorldRankingData> rankingList;
