@@ -9,6 +9,7 @@ namespace kirzo {
 namespace {
 
 constexpr int metalRank = 4;
+constexpr int highestRank = 9, highestLevel = 99;    // more than any companion has yet
 constexpr int unlockLevels[] = {1, 3, 4, 5, 6};
 
 const struct {
@@ -73,6 +74,11 @@ std::string pictureName(const char* pattern, int attr, int rank, int type) {
 }
 
 // ---- What it can do
+
+void holdInBounds(UserBuddyData& buddy) {
+    buddy.rank = std::clamp(buddy.rank, 0, highestRank);
+    buddy.level = std::clamp(buddy.level, 0, highestLevel);
+}
 
 int getExpPercent(int exp, int level, int attr, int rank, int type) {
     if (level >= getBuddyMaxLevel(attr, rank, type)) return 100;

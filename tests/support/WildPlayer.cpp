@@ -2,7 +2,9 @@
 
 #include "game/screens/buddy/ActiveBuddyFrame.h"
 #include "game/screens/buddy/BuddyTableCell.h"
+#include "game/screens/fusion/MaterialSetArea.h"
 #include "game/screens/home/TitleMenu.h"
+#include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
@@ -11,8 +13,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <sstream>
 
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();    // only with the sanitizers
 
@@ -24,7 +28,21 @@ constexpr double longestDeaf = 60;           // seconds without anything to tap;
 constexpr double longestWait = 200;          // ... and others follow it, all of them late
 constexpr double longestOverlay = 8;         // seconds that one may hold touches while nothing is under way
 constexpr double longestUntrue = 10;         // seconds in which the player is shown what is not his
-constexpr size_t memoryAtHome = 32 << 20;    // bytes beyond the least that it ever was there
+// Behind these lies what takes several right steps to reach.
+constexpr const char* farButtons[] = {"btn_start", "btn_union_l", "btn_evo", "btn_upgrade", "btn_determ", "btn_told"};
+constexpr size_t memoryAtHome = 16 << 20;    // bytes beyond the least that it ever was there
+
+// What the pictures at hand take on the graphics chip.
+size_t textureBytes() {
+    std::istringstream lines(TextureCache::shared().describe());
+    size_t sum = 0;
+    for (std::string line; std::getline(lines, line);) {
+        size_t width = 0, height = 0;
+        std::sscanf(line.c_str() + line.rfind(':'), ": %zu x %zu", &width, &height);
+        sum += 4 * width * height;
+    }
+    return sum;
+}
 
 void collect(Json::Value& value, std::vector<Json::Value*>& all) {
     all.push_back(&value);
@@ -38,15 +56,17 @@ void twist(Json::Value& reply, unsigned seed) {
     const Json::Value strange[] = {
         Json::Value(), 0,  -1,       1,    99,   INT_MAX,          INT_MIN,
         1e300,         "", "a text", "-7", true, Json::arrayValue, Json::objectValue};
-    for (unsigned i = dice() % 4 + 1; i > 0; --i) {
-        std::vector<Json::Value*> all;
-        collect(reply, all);
+    std::vector<Json::Value*> all;
+    collect(reply, all);
+    for (size_t left = 1 + dice() % 4 + all.size() / 100; left > 0; --left) {
         Json::Value& value = *all[dice() % all.size()];
         if (&value == &reply) continue;
         if (value.isArray() && !value.empty() && dice() % 2) value.append(Json::Value(value[0]));
         else if (value.isObject() && !value.empty() && dice() % 2)
             value.removeMember(value.getMemberNames()[dice() % value.size()]);
         else value = strange[dice() % std::size(strange)];
+        all.clear();    // some are gone
+        collect(reply, all);
     }
 }
 
@@ -87,8 +107,9 @@ void WildPlayer::play(double seconds) {
 }
 
 void WildPlayer::act() {
-    if (GameStateManager::getState() == StateId::run && gameObjectManager->isRunning && random(8))
-        return run();
+    if (!GameScene::sharedInstance()) chooseRun();
+    const bool isRunning = GameStateManager::getState() == StateId::run && gameObjectManager->isRunning;
+    if (isRunning && random(8)) return run();
     static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
                                            [](int sum, const Habit& habit) { return sum + habit.weight; });
     if (clock - touchedAt > 8) placeBuddy();    // a lesson waits for nothing else
@@ -108,7 +129,8 @@ void WildPlayer::tapItem() {
     std::vector<double> weights;
     for (Node* target : targets) {
         names.push_back(nameOf(target));
-        const bool leadsFar = names.back().find("btn_start") != std::string::npos;
+        const bool leadsFar = std::ranges::any_of(
+            farButtons, [&](const char* button) { return names.back().find(button) != std::string::npos; });
         weights.push_back(std::pow(1 + taps[names.back()], -1.2) * (leadsFar ? 5 : 1));
         // What covers a button covers most likely all that was drawn before it.
         if (deaf.contains(names.back()))
@@ -151,21 +173,30 @@ void WildPlayer::drag() {
     game.drag(from, to, seconds);
 }
 
-// From the list into the team; now and then the other way round, or within.
+// From the list into the team, or onto the desk where companions are fused; now and then the other way round.
 void WildPlayer::placeBuddy() {
-    std::vector<Node*> buddies, places;
+    std::vector<Point> buddies, places;
     for (Node* node : nodesBelow(Director::shared().getRunningScene())) {
         if (!node->isVisibleWithAncestors()) continue;
-        if (dynamic_cast<BuddyTableCell*>(node)) buddies.push_back(node);
-        if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node);
+        if (dynamic_cast<BuddyTableCell*>(node)) buddies.push_back(node->convertToWorldSpace({}));
+        if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node->convertToWorldSpace({}));
+        if (auto* desk = dynamic_cast<MaterialSetArea*>(node); desk && desk->isVisible())
+            places = {placeOn(*desk), placeOn(*desk)};
     }
     if (buddies.empty() || places.empty()) return;
-    if (random(4) == 0) buddies = places;
-    else if (random(8) == 0) std::swap(buddies, places);
-    const Point from = buddies[random(int(buddies.size()))]->convertToWorldSpace({}),
-                to = places[random(int(places.size()))]->convertToWorldSpace({});
+    if (random(8) == 0) buddies = places;
+    else if (random(12) == 0) std::swap(buddies, places);
+    const Point from = buddies[random(int(buddies.size()))], to = places[random(int(places.size()))];
     note(format("place a companion from %.0f, %.0f to %.0f, %.0f", from.x, from.y, to.x, to.y));
     game.drag(from, to, randomSeconds(0.1, 0.5));
+}
+
+// Where the next one belongs.
+Point WildPlayer::placeOn(const MaterialSetArea& desk) {
+    const auto wanted = desk.getBase() ? MaterialSetArea::Frame::materials : MaterialSetArea::Frame::base;
+    Point point = randomPoint();
+    for (int i = 0; i < 200 && desk.getFrameAt(point) != wanted; ++i) point = randomPoint();
+    return point;
 }
 
 void WildPlayer::hold() {
@@ -246,13 +277,11 @@ void WildPlayer::changePhone() {
     game.world().set(change);
 }
 
-// Half of his runs he plays to get far, the others with his eyes closed.
 void WildPlayer::run() {
     const double seconds = randomSeconds(1, 5);
-    if (!runner) runner.emplace(dice(), 100 + random(3000));
-    const bool isSerious = int(clock / 100) % 2;
     note(format("run for %.1f s%s", seconds, isSerious ? "" : " with closed eyes"));
     if (!isSerious) return game.drag(randomPoint(), randomPoint(), seconds);
+    if (!runner) runner.emplace(dice(), 100 + random(3000));
     game.stepUntil(
         [&] {
             if (GameStateManager::getState() != StateId::run || !gameObjectManager) return true;
@@ -260,6 +289,17 @@ void WildPlayer::run() {
             return false;
         },
         seconds);
+}
+
+// Half of his runs he plays to get far, and some begin far out, with nobody who can fall: to meet whoever lives there.
+void WildPlayer::chooseRun() {
+    isSerious = random(2);
+    runner.reset();
+    const bool isFar = random(3) == 0;
+    g_initDistance = isFar ? random(30000) : 0;
+    g_d_ImmortalityFlg = isFar;
+    g_d_flg_metalBossAppear = random(4) == 0;
+    g_d_flg_phantomAppear = random(4) == 0;
 }
 
 // The next reply: refused, lost, late, or not what was agreed.
@@ -291,8 +331,9 @@ void WildPlayer::look() {
         game.world().clearFaults();
         note("the network is back");
     }
-    for (Node* node : nodesBelow(Director::shared().getRunningScene()))
-        if (dynamic_cast<Layer*>(node)) ++visits[Game::className(node)];
+    std::set<std::string> seen;
+    for (const Node* node : nodesBelow(Director::shared().getRunningScene())) seen.insert(Game::className(node));
+    for (const std::string& name : seen) ++visits[name];
     if (GameScene::sharedInstance()) ++visits[format("run %d", int(GameStateManager::getState()))];
     noteRequests();
     for (const std::string& violation : game.world().violations())
@@ -318,7 +359,9 @@ void WildPlayer::lookAtOverlays() {
 }
 
 void WildPlayer::lookAtGoods() {
-    const bool isQuiet = !isMisled && !isNewsDue && networkBackAt == 0 &&
+    const auto* dialog = game.find<ZTDialog>();
+    const bool isWaiting = game.find<LoadingOverlay>() || (dialog && dialog->getType() == ZTDialogType::RETRY);
+    const bool isQuiet = !isWaiting && !isMisled && !isNewsDue && networkBackAt == 0 &&
                          Http::shared().countInFlight() == 0 && !GameScene::sharedInstance() &&
                          !game.screenName().empty() && !TitleMenu::isRunning();
     const std::string differences = isQuiet ? game.differences() : "";
@@ -332,10 +375,13 @@ void WildPlayer::lookAtMemory() {
     if (!__sanitizer_get_current_allocated_bytes || game.screenName() != "MainMenu" ||
         Http::shared().countInFlight() > 0)
         return;
-    const size_t now = __sanitizer_get_current_allocated_bytes();
+    const size_t textures = textureBytes(), now = __sanitizer_get_current_allocated_bytes() + textures;
+    if (now < leastMemory) texturesAtLeast = TextureCache::shared().describe();
     leastMemory = std::min(leastMemory, now);
     if (now > leastMemory + memoryAtHome)
-        complain(format("%zu MB more at home than before", (now - leastMemory) >> 20));
+        complain(format("%zu MB at home, %zu of them textures; once it was %zu, with:\n%s\nnow with:\n%s", now >> 20,
+                        textures >> 20, leastMemory >> 20, texturesAtLeast.c_str(),
+                        TextureCache::shared().describe().c_str()));
 }
 
 // ---- Small things

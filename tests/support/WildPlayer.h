@@ -11,6 +11,8 @@
 
 namespace kirzo {
 
+class MaterialSetArea;
+
 // How often he has tapped or seen something, by its name.
 using Counts = std::map<std::string, int>;
 
@@ -23,7 +25,7 @@ public:
     WildPlayer(Game& game, unsigned seed, bool isServerBroken, std::FILE* diary);
     void play(double seconds);    // of the game's time, or until he has closed the app
 
-    Counts taps, visits;    // by button; by layer, and by state of a run
+    Counts taps, visits;    // by button; by class, and by state of a run
     double clock = 0;       // seconds that he has played
 
 private:
@@ -39,6 +41,7 @@ private:
     void tapAnywhere();
     void drag();
     void placeBuddy();
+    Point placeOn(const MaterialSetArea& desk);
     void hold();
     void useTwoFingers();
     void wait();
@@ -47,6 +50,7 @@ private:
     void loseSurface();
     void pullNetwork();
     void changePhone();
+    void chooseRun();
     void run();
     void spoilReply();
 
@@ -72,12 +76,14 @@ private:
     std::FILE* const diary;
     std::set<std::string> deaf;    // did not answer since anything else did
     std::optional<Runner> runner;
+    bool isSerious = false;    // about his run
     double touchedAt = 0, networkBackAt = 0;
     double overlaySince = -1, untrueSince = -1;
     bool isMisled = false;     // by a reply of odd shape; what the game shows from then on need not be true
     bool isNewsDue = false;    // presents of another week wait for the next log-in
     size_t requests = 0;       // told so far
     size_t leastMemory = SIZE_MAX;
+    std::string texturesAtLeast;
 };
 
 }

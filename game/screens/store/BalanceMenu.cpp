@@ -12,6 +12,9 @@
 #include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
 
+#include <algorithm>
+#include <climits>
+
 namespace kirzo {
 
 namespace {
@@ -78,7 +81,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
 void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
     const auto& keys = looks[int(currency)].keys;
     const int paid = reply->getInt(keys[0]), given = reply->getInt(keys[1]);
-    const int all = keys[2] ? reply->getInt(keys[2]) : paid + given;
+    const int all = keys[2] ? reply->getInt(keys[2]) : int(std::clamp<int64_t>(int64_t(paid) + given, 0, INT_MAX));
     if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1])) User::getInstance()->coin = all;
     const int amounts[] = {paid, given, all};
     for (int i = 0; i < int(std::size(rows)); ++i)

@@ -1,7 +1,7 @@
 #include "game/server/user/FriendTeam.h"
 
+#include "game/server/BuddyMaster.h"
 #include "game/server/ReplyFields.h"
-#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -39,6 +39,7 @@ FriendTeam readFriendTeam(const Dictionary* reply) {
     for (int i = 0; rows && i < rows->count(); ++i) {
         auto buddy = make<UserBuddyData>();
         readFields(rows->getDictionary(i), *buddy, buddyFields);
+        holdInBounds(*buddy);
         const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));
         const bool exists = checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
         if (hasPlace && exists) team.buddies[buddy->no] = buddy;    // else an empty place

@@ -51,6 +51,7 @@ Ptr<UserBuddyData> UserBuddies::getBuddy(int no) const {
 }
 
 void UserBuddies::setBuddy(const Ptr<UserBuddyData>& buddy) {
+    holdInBounds(*buddy);
     const int index = findBuddy(buddy->no);
     if (index < 0) buddyList->append(buddy);
     else buddyList->replace(index, buddy);
