@@ -24,6 +24,17 @@ std::vector<Texture*>& texturesToCome() {
     return *textures;
 }
 
+// Those that GL has. It loses all at once.
+struct Sent {
+    size_t bytes = 0;
+    unsigned generation = 0;
+} sent;
+
+size_t& bytesSent() {
+    if (std::exchange(sent.generation, Renderer::generation()) != Renderer::generation()) sent.bytes = 0;
+    return sent.bytes;
+}
+
 // Without an extension, GLES 2 repeats only pictures whose sides are powers of two.
 bool canRepeat(int width, int height) {
     if (std::has_single_bit(unsigned(width)) && std::has_single_bit(unsigned(height))) return true;
@@ -62,13 +73,17 @@ Ptr<Texture> Texture::createFromPicture(Picture picture) {
 
 Texture::~Texture() {
     if (decoder) std::erase(texturesToCome(), this);
-    if (name && generation == Renderer::generation()) glDeleteTextures(1, &name);
+    if (!name || generation != Renderer::generation()) return;
+    glDeleteTextures(1, &name);
+    bytesSent() -= bytes();
 }
 
 Size Texture::getSize() const {
     float factor = Director::shared().getContentScaleFactor();
     return {width / factor, height / factor};
 }
+
+size_t Texture::bytesInGL() { return bytesSent(); }
 
 void Texture::decodeAhead(std::string data) {
     decoder = PictureDecoder::start(std::move(data));
@@ -81,7 +96,7 @@ void Texture::uploadDecoded() {
     size_t uploaded = 0;
     for (Texture* texture : textures) {
         if (!texture->decoder->isReady()) continue;
-        const size_t size = size_t(texture->width) * texture->height * 4;
+        const size_t size = texture->bytes();
         if (uploaded && uploaded + size > uploadedPerFrame) return;
         texture->bind();
         uploaded += size;
@@ -106,6 +121,7 @@ void Texture::bind() {
 void Texture::upload() {
     generation = Renderer::generation();
     wrapDirty = true;
+    bytesSent() += bytes();
     glGenTextures(1, &name);
     glBindTexture(GL_TEXTURE_2D, name);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);

@@ -5,6 +5,7 @@
 #include "engine/Types.h"
 
 #include <functional>
+#include <memory>
 
 namespace engine {
 
@@ -28,6 +29,8 @@ public:
     // Sends what has been decoded meanwhile to GL, not too much in one frame.
     static void uploadDecoded();
 
+    static size_t bytesInGL();    // of all textures that have been sent there
+
     // Sampling beyond the edge. Belongs to the texture, not to the sprite; always with the linear filter.
     void repeatBoth();
     void repeatHorizontally();
@@ -36,6 +39,7 @@ public:
 private:
     friend class Renderer;
     Texture() = default;
+    size_t bytes() const { return size_t(width) * height * 4; }
     void bind();    // uploads when necessary
     void upload();
     void applyWrap();
