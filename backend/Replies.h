@@ -9,10 +9,9 @@ namespace backend {
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys);
 void put(Json::Value& reply, const Json::Value& part);    // adds the part's keys
 
-Json::Value totals(const Ledger& ledger);    // "userData"
-Json::Value
-resultTotals(const Ledger& ledger);    // "userData" after a run: the same counts, some named otherwise
-Json::Value loginTotals(const Ledger& ledger);    // "userdata"
+Json::Value totals(const Ledger& ledger);          // "userData"
+Json::Value resultTotals(const Ledger& ledger);    // after a run: the same counts, some named otherwise
+Json::Value loginTotals(const Ledger& ledger);     // "userdata"
 Json::Value buddyList(const Ledger& ledger);
 Json::Value subBuddyList(const Ledger& ledger);
 Json::Value ownedHeroes(const Ledger& ledger);
@@ -35,13 +34,6 @@ Json::Value gachaPart(const Ledger& ledger);    // the lottery's tables and unde
 Json::Value invitationEvent(const Ledger& ledger);
 Json::Value goldPacks(const Ledger& ledger);
 Json::Value gemPacks(const Ledger& ledger);
-
-// The world war: the group's table from the last place to the first, without rows before the player's first
-// run.
-int scoreNow(const Ledger& ledger, const Person& rival);
-Json::Value worldRankingData(const Ledger& ledger);
-void closeWorldWar(Ledger& ledger, int weeks);    // since the period began
-void makeRivals(Ledger& ledger);
 
 std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; nothing before the first second
 Gift giftFrom(const Json::Value& data);

@@ -32,8 +32,8 @@ struct Fault {
     double delay = 0;     // seconds on the world's clock
     bool drop = false;    // the answer is lost
     bool encipher = false;
-    Json::Value merge{};                  // keys to change in the good reply, objects within objects
-    std::vector<std::string> remove{};    // keys to leave out
+    Json::Value merge{};                          // keys to change in the good reply, objects within objects
+    std::vector<std::string> remove{};            // keys to leave out
     std::function<void(Json::Value&)> twist{};    // whatever else is to become of the good reply
 };
 

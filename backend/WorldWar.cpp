@@ -1,7 +1,6 @@
-// The world war: a week's contest in a group of thirty. The others are made up; their scores grow with the
-// clock.
-#include "backend/Replies.h"
+#include "backend/WorldWar.h"
 
+#include "backend/Replies.h"
 #include "rules/BuddyStats.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 // Friends: their teams, invitations, last week's reward, and the players of the world war.
 #include "backend/Handlers.h"
+#include "backend/WorldWar.h"
 
 #include <algorithm>
 

@@ -4,8 +4,6 @@
 
 #include "rules/BuddyStats.h"
 
-#include <algorithm>
-
 namespace backend {
 
 namespace {

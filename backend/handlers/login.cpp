@@ -1,6 +1,7 @@
 // Log-in and what the home screen asks for: the day's stamp, rewards of the night, notices, quests.
 #include "backend/Cipher.h"
 #include "backend/Handlers.h"
+#include "backend/WorldWar.h"
 
 #include <algorithm>
 

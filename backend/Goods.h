@@ -1,0 +1,46 @@
+// What can be owned, won or paid.
+#pragma once
+
+#include "backend/Record.h"
+
+namespace backend {
+
+enum class Goods {
+    gold,
+    gems,
+    frog,
+    scroll,
+    ticket,
+    silverCheese,
+    goldCheese,
+    buddy,
+    bonusStage,
+    goldRush,
+    leaderChange,
+    startDash,
+    lastRun,
+    mascot,
+    goldenTicket
+};
+
+// A present, written in the data as ["gold", 1000] or ["buddy", 1, attribute, rank, level, type].
+struct Gift {
+    std::string goods;
+    int num = 1, attr = 0, rank = 0, level = 0, type = 0;
+    template <class V> void fields(V& v) {
+        v("goods", goods), v("num", num), v("attr", attr), v("rank", rank), v("level", level),
+            v("type", type);
+    }
+};
+
+struct GoodsRow {
+    const char* name;
+    Goods pays;        // what the player gets
+    int type, kind;    // the numbers of this present in quests, and everywhere else
+    int treasure;      // and as the treasure of a run, 0 = never
+    int amount;        // seasonal presents always bring this much; 0 = as many as the present says
+};
+const GoodsRow& goodsRow(const std::string& name);    // throws for an unknown name
+const char* itemName(Goods goods);                    // as the player's items are counted
+
+}

@@ -1,0 +1,14 @@
+// The world war: a week's contest in a group of thirty. The others are made up; their scores grow with the clock.
+#pragma once
+
+#include "backend/Ledger.h"
+
+namespace backend {
+
+int scoreNow(const Ledger& ledger, const Person& rival);
+Json::Value
+worldRankingData(const Ledger& ledger);           // from the last place to the first, for who has entered
+void closeWorldWar(Ledger& ledger, int weeks);    // since the period began
+void makeRivals(Ledger& ledger);
+
+}
