@@ -115,11 +115,6 @@ void ZTTableView::tellPage() {
 
 // ---- Scroll bar
 
-void ZTTableView::setScrollBarEnabled(bool enabled) {
-    isScrollBarEnabled = enabled;
-    if (scrollBar && !enabled) scrollBar->removeFromParent();
-}
-
 void ZTTableView::makeScrollBar() {
     auto bar = ZTSpriteCluster::create();
     bar->addChild(ZTSpriteCluster::create("scrollbar_01.png"), 0, barTop);
@@ -131,7 +126,7 @@ void ZTTableView::makeScrollBar() {
 
 // As long beside the table as the view is in the content.
 void ZTTableView::showScrollBar() {
-    if (!getParent() || !isScrollBarEnabled) return;
+    if (!getParent()) return;
     if (!scrollBar) makeScrollBar();
     Node *top = scrollBar->getChildByTag(barTop), *bottom = scrollBar->getChildByTag(barBottom);
     const float view = getViewSize().height, content = getContainer()->getContentSize().height;

@@ -23,7 +23,6 @@ public:
     void setZTTableViewDelegate(ZTTableViewDelegate* delegate) { pagingDelegate = delegate; }
     // Snaps the way the finger went last, without coasting.
     void setNoInertia(bool noInertia) { this->noInertia = noInertia; }
-    void setScrollBarEnabled(bool enabled);    // off: an empty list needs none
     // To the nearest page and on by so many; page buttons pass 1 or -1.
     void scrollPage(int pages, float duration);
 
@@ -46,7 +45,7 @@ private:
     void makeScrollBar();
     void hideScrollBarAtRest();
 
-    bool isPaging, noInertia = false, isTouching = false, isScrollBarEnabled = true;
+    bool isPaging, noInertia = false, isTouching = false;
     bool isOnAdjust = false;    // on its way to a page
     Point lastCheckOffset{-1, -1}, lastPagedOffset{-1, -1}, lastScrollOffset{-1, -1};
     WeakInterface<ZTTableViewDelegate> pagingDelegate;

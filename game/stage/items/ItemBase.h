@@ -34,7 +34,6 @@ public:
     void hasHit(Object* other) override;
 
     ItemKind getKind() const { return kind; }
-    int getValue() const { return value; }
     ITEM_STATE getState() const { return state; }
     void setState(ITEM_STATE state);
     void setHopWidth(float width) { hop.width = width; }       // to the side
