@@ -17,8 +17,8 @@ constexpr int usualWidth = 720, usualHeight = 1280;
 }
 
 Camera::Camera(int width, int height, std::string folder, int seconds, int filmed)
-    : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)), seconds(seconds),
-      filmed(filmed) {}
+    : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)),
+      seconds(seconds), filmed(filmed) {}
 
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);

@@ -6,7 +6,9 @@ namespace device::natives {
 namespace {
 
 std::string encrypt(const std::string& text, int value) { return phone().platform->encipher(text, value); }
-std::string decrypt(const std::string& text, int value) { return phone().platform->decipher(text, value).value_or(""); }
+std::string decrypt(const std::string& text, int value) {
+    return phone().platform->decipher(text, value).value_or("");
+}
 
 }
 

@@ -24,13 +24,18 @@ jvalue javaText(const std::string& text) { return {.l = kirzo::toJava(java(), te
 
 jobject toJava(const Platform::Score& score) {
     return newObject("vo/RankingScore", std::string("(JID") + text + text + ")V",
-                     {{.j = score.memberNo}, {.i = score.grade}, {.d = score.score}, javaText(score.photoURL),
+                     {{.j = score.memberNo},
+                      {.i = score.grade},
+                      {.d = score.score},
+                      javaText(score.photoURL),
                       javaText(score.nickname)});
 }
 
 jobject toJava(const Platform::Friend& profile) {
     return newObject("vo/Friend", std::string("(J") + text + text + text + ")V",
-                     {{.j = profile.memberNo}, javaText(profile.displayName), javaText(profile.photoURL),
+                     {{.j = profile.memberNo},
+                      javaText(profile.displayName),
+                      javaText(profile.photoURL),
                       javaText(profile.mid)});
 }
 
@@ -44,8 +49,10 @@ template <class T> jobjectArray toJavaArray(const char* className, const std::ve
 }
 
 jobject toJava(const Platform::Ranking& ranking) {
-    return newObject("vo/Ranking", "(Ljp/vesko/TXRBKOMAO/vo/RankingScore;J[Ljp/vesko/TXRBKOMAO/vo/RankingScore;)V",
-                     {{.l = toJava(ranking.mine)}, {.j = ranking.resetTime},
+    return newObject("vo/Ranking",
+                     "(Ljp/vesko/TXRBKOMAO/vo/RankingScore;J[Ljp/vesko/TXRBKOMAO/vo/RankingScore;)V",
+                     {{.l = toJava(ranking.mine)},
+                      {.j = ranking.resetTime},
                       {.l = toJavaArray("vo/RankingScore", ranking.rows)}});
 }
 
@@ -95,13 +102,15 @@ void requestMupoFriends(int indexFrom, int count, int id) {
     auto friends = platform().friends(indexFrom, count);
     answer([=] {
         JavaFrame frame;
-        callJava("GKBUtil", "callbackRequestMupoFriends", friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
+        callJava("GKBUtil", "callbackRequestMupoFriends",
+                 friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
     });
 }
 
 void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
     auto profiles = platform().profiles(memberNos);
-    if (!profiles) return callBack("callbackLoadProfilesError", std::string("The profiles can't be loaded"), id);
+    if (!profiles)
+        return callBack("callbackLoadProfilesError", std::string("The profiles can't be loaded"), id);
     answer([=] {
         JavaFrame frame;
         callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
@@ -113,8 +122,8 @@ void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
 int64_t getNow() { return platform().now(); }
 int getToday() { return platform().today(); }
 
-void showTexts(const std::string& title, const std::string& message, const std::string& ok, const std::string& cancel,
-               int okId, int cancelId) {
+void showTexts(const std::string& title, const std::string& message, const std::string& ok,
+               const std::string& cancel, int okId, int cancelId) {
     auto answer = [=](int pressed) { callBack("callbackShowNativeDialog", okId, cancelId, pressed); };
     if (!phone().surface->hasPlayer()) return answer(platform().phone().dialogButton);
     Dialog::show(title.empty() ? message : title + "\n" + message, ok, cancelId < 0 ? "" : cancel, answer);

@@ -26,21 +26,23 @@ void reportException(JNIEnv* env) {
 JNIEnv* start() {
     // A small machine that starts fast; interrupts stay with the program.
     std::string classPath = "-Djava.class.path=" + programFolder() + "java";
-    std::vector<std::string> options = {classPath, "-Xshare:auto", "-XX:TieredStopAtLevel=1", "-XX:+UseSerialGC",
-                                        "-Xmx64m", "-Xrs", "-XX:-UsePerfData"};
+    std::vector<std::string> options = {classPath,          "-Xshare:auto", "-XX:TieredStopAtLevel=1",
+                                        "-XX:+UseSerialGC", "-Xmx64m",      "-Xrs",
+                                        "-XX:-UsePerfData"};
     std::vector<JavaVMOption> list;
     for (std::string& option : options) list.push_back({option.data(), nullptr});
     JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_FALSE};
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
-    if (JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments) != JNI_OK) stop("Java does not start");
+    if (JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments) != JNI_OK)
+        stop("Java does not start");
     return env;
 }
 
 void registerNatives() {
     using namespace natives;
-    for (const auto* methods : {&BRQSDKUtil, &EncryptUtil, &GKBUtil, &LocalDataManager, &Localizer, &MainActivity,
-                                &ProfileImageManager, &RunOnGLThread, &StringUtil, &Timer})
+    for (const auto* methods : {&BRQSDKUtil, &EncryptUtil, &GKBUtil, &LocalDataManager, &Localizer,
+                                &MainActivity, &ProfileImageManager, &RunOnGLThread, &StringUtil, &Timer})
         for (const NativeMethod& method : *methods) registerNative(method);
 }
 
@@ -71,7 +73,8 @@ jclass findClass(const char* name) {
     return type;
 }
 
-void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments) {
+void callStatic(const char* className, const char* method, const std::string& signature,
+                const jvalue* arguments) {
     JNIEnv* env = java();
     jclass type = findClass(className);
     jmethodID id = type ? env->GetStaticMethodID(type, method, signature.c_str()) : nullptr;

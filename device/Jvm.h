@@ -19,8 +19,9 @@ public:
 };
 
 void registerNative(const NativeMethod& method);    // from now on Java calls this one
-jclass findClass(const char* name);    // of the app's package: "GKBUtil", "vo/Friend"
-void callStatic(const char* className, const char* method, const std::string& signature, const jvalue* arguments);
+jclass findClass(const char* name);                 // of the app's package: "GKBUtil", "vo/Friend"
+void callStatic(const char* className, const char* method, const std::string& signature,
+                const jvalue* arguments);
 
 // Calls a static method of an app class: callStatic("Timer", "callbackTimer", id).
 template <class... A> void callJava(const char* className, const char* method, const A&... arguments) {

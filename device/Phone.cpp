@@ -29,7 +29,8 @@ void answerAt(int64_t nanos, const std::function<void()>& callback) {    // look
 }
 
 Phone::Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface)
-    : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)), surface(std::move(surface)), folder(folder) {
+    : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)),
+      surface(std::move(surface)), folder(folder) {
     thePhone = this;
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
@@ -52,10 +53,11 @@ void Phone::watchRoom() {
     if (!std::exchange(isFull, isLow) && isLow) {
         engine::log(folder + ": hardly any room is left");
         if (surface->hasPlayer())
-            Dialog::show(platform->phone().language == 1
-                             ? "ディスクの空き容量が足りません。空きを作ると、ゲームが続きます。"
-                             : "There is hardly any room left on the disk. The game goes on once you have made some.",
-                         "OK", "", [](bool) {});
+            Dialog::show(
+                platform->phone().language == 1
+                    ? "ディスクの空き容量が足りません。空きを作ると、ゲームが続きます。"
+                    : "There is hardly any room left on the disk. The game goes on once you have made some.",
+                "OK", "", [](bool) {});
     }
 }
 
@@ -71,7 +73,9 @@ std::string programFolder() {
 
 std::string assetsFolder() { return programFolder() + "../assets/"; }
 
-void answer(std::function<void()> callback) { engine::Director::shared().runOnGameThread(std::move(callback)); }
+void answer(std::function<void()> callback) {
+    engine::Director::shared().runOnGameThread(std::move(callback));
+}
 void answerAfter(double seconds, std::function<void()> callback) {
     answerAt(phone().world.clock().nanos() + int64_t(seconds * 1e9), callback);
 }

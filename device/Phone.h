@@ -21,11 +21,12 @@ public:
     // Account, money and rankings from now on come from this game server, and so does everything else.
     void connect(const std::string& address, const std::string& token);
 
-    void startApp();                    // up to its first frame
-    void runApp();                      // until the player leaves
-    void drawFrame(double seconds);     // one step of what runApp does
+    void startApp();                   // up to its first frame
+    void runApp();                     // until the player leaves
+    void drawFrame(double seconds);    // one step of what runApp does
 
-    void watchRoom();    // tells the player when the disk is nearly full: downloads would stand still without a word
+    // Tells the player when the disk is nearly full: downloads would stand still without a word.
+    void watchRoom();
 
     backend::World world;
     backend::Server server;

@@ -6,7 +6,9 @@ namespace device::natives {
 
 namespace {
 
-float getStringWidth(const std::string& text, int size) { return engine::measureTextWidth(text, float(size)); }
+float getStringWidth(const std::string& text, int size) {
+    return engine::measureTextWidth(text, float(size));
+}
 
 std::string getCutString(const std::string& text, const std::string& font, int size, int width) {
     return engine::cutText(text, float(size), float(width), font);

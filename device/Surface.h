@@ -10,10 +10,10 @@ class Surface {
 public:
     Surface(int width, int height) : width(width), height(height) {}
     virtual ~Surface() = default;
-    virtual void open() {}    // afterwards the size is final
+    virtual void open() {}            // afterwards the size is final
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
-    virtual bool hasPlayer() const { return false; }    // who answers the dialogs; else the world does
+    virtual bool hasPlayer() const { return false; }          // who answers the dialogs; else the world does
     virtual void showFarewell(const std::string& message);    // the app ends against its will
 
     int width, height;    // pixels

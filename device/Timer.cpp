@@ -10,9 +10,9 @@ namespace device::natives {
 
 namespace {
 
-constexpr double longestFrame = 0.1;    // seconds; the game counts no more either
+constexpr double longestFrame = 0.1;          // seconds; the game counts no more either
 constexpr double shortestInterval = 0.001;    // seconds, of a repeating timer
-constexpr double tolerance = 1e-6;      // seconds, for sums of frames that mean the same moment
+constexpr double tolerance = 1e-6;            // seconds, for sums of frames that mean the same moment
 
 struct Ticking {
     double interval, left;    // seconds
@@ -45,7 +45,8 @@ void advance(double seconds) {
         timer.left -= std::min(seconds, longestFrame);
         while (timer.left <= tolerance) {
             answer([id = id] { tick(id); });
-            timer.left = timer.repeats ? timer.left + timer.interval : std::numeric_limits<double>::infinity();
+            timer.left =
+                timer.repeats ? timer.left + timer.interval : std::numeric_limits<double>::infinity();
         }
     }
 }

@@ -14,13 +14,15 @@ namespace device {
 
 namespace {
 
+using namespace std::chrono_literals;
+
 constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
 constexpr double displayPart = 0.9;    // of the display, for the window without its frame
 constexpr int usualWidth = 1080, usualHeight = 1920;
-constexpr auto longestStill = std::chrono::milliseconds(250);    // then a picture is drawn though nothing has changed
-constexpr auto framePause = std::chrono::milliseconds(100);      // between pictures while the player is elsewhere
-constexpr auto soundPause = std::chrono::seconds(2);             // between looks whether there is still sound
+constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
+constexpr auto framePause = 100ms;      // between pictures while the player is elsewhere
+constexpr auto soundPause = 2s;         // between looks whether there is still sound
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -83,17 +85,18 @@ void Window::handle(const SDL_Event& event) {
         return engine::Point{float(x * pixelsPerMouseUnit), float(y * pixelsPerMouseUnit)};
     };
     switch (event.type) {
-    case SDL_QUIT:
-        closed = true;
-        break;
+    case SDL_QUIT: closed = true; break;
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT) director.touchBegan(0, pixel(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT)
+            director.touchBegan(0, pixel(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
-        if (event.motion.state & SDL_BUTTON_LMASK) director.touchMoved(0, pixel(event.motion.x, event.motion.y));
+        if (event.motion.state & SDL_BUTTON_LMASK)
+            director.touchMoved(0, pixel(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT) director.touchEnded(0, pixel(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT)
+            director.touchEnded(0, pixel(event.button.x, event.button.y));
         break;
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) director.backKey();
@@ -126,9 +129,10 @@ double Window::waitForFrame() {
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();
     lastFrame = now;
-    engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill           ? engine::Drawing::always
-                                          : focused || now - drawnAt >= framePause ? engine::Drawing::changes
-                                                                                   : engine::Drawing::nothing);
+    engine::Drawing drawing = engine::Drawing::nothing;
+    if (now - drawnAt >= longestStill) drawing = engine::Drawing::always;
+    else if (focused || now - drawnAt >= framePause) drawing = engine::Drawing::changes;
+    engine::Renderer::shared().setDrawing(drawing);
     if (now - soundSeenAt >= soundPause) {
         soundSeenAt = now;
         engine::Sound::shared().keepDevice();

@@ -38,7 +38,8 @@ std::string usualFolder() {
 // What the phone keeps of another server's player stays apart: "127.0.0.1-8080".
 std::string folderName(const std::string& address) {
     std::string name = address.substr(address.find("//") + 2);
-    std::replace_if(name.begin(), name.end(), [](char c) { return !std::isalnum(c) && c != '.'; }, '-');
+    std::replace_if(
+        name.begin(), name.end(), [](char c) { return !std::isalnum(c) && c != '.'; }, '-');
     return name.substr(0, name.find_last_not_of('-') + 1);
 }
 
@@ -93,7 +94,8 @@ Options readOptions(int count, char** arguments) {
         }
         const auto option = options.find(name);
         if (option == options.end() || i + 1 == count || !option->second(result, arguments[++i])) {
-            std::fprintf(stderr, "%s: not an option, or not with this value. ./play --help lists them.\n", name.c_str());
+            std::fprintf(stderr, "%s: not an option, or not with this value. ./play --help lists them.\n",
+                         name.c_str());
             std::exit(2);
         }
     }
@@ -103,10 +105,12 @@ Options readOptions(int count, char** arguments) {
 std::unique_ptr<Surface> makeSurface(Options& options) {
     if (options.pictures.empty() && !Window::hasDisplay()) {
         options.pictures = programFolder() + "shots";
-        std::printf("There is no display: %d seconds of the game go to %s\n", options.seconds, options.pictures.c_str());
+        std::printf("There is no display: %d seconds of the game go to %s\n", options.seconds,
+                    options.pictures.c_str());
     }
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
-    return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds, options.filmed);
+    return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds,
+                                    options.filmed);
 }
 
 int play(Options& options) {

@@ -14,7 +14,8 @@ extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeIni
     Director::shared().launch(application, width, height);
 }
 
-extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeRender(JNIEnv*, jclass, jdouble seconds) {
+extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeRender(JNIEnv*, jclass,
+                                                                                    jdouble seconds) {
     Director::shared().frame(seconds);
     Director::shared().draw();
     Director::shared().finishFrame();

@@ -30,7 +30,9 @@ inline void readValue(const Ref* value, int64_t& member) { member = toInt64(valu
 inline void readValue(const Ref* value, float& member) { member = float(toDouble(value, member)); }
 inline void readValue(const Ref* value, bool& member) { member = toInt64(value, member) != 0; }
 // Those of texts are not inlined: the compiler would warn of them in records that have no text.
-[[gnu::noinline]] inline void readValue(const Ref* value, std::string& member) { member = toText(value, member); }
+[[gnu::noinline]] inline void readValue(const Ref* value, std::string& member) {
+    member = toText(value, member);
+}
 
 template <class Number> void setMissing(Number& member, int missing) { member = Number(missing); }
 [[gnu::noinline]] inline void setMissing(std::string& member, int) { member.clear(); }

@@ -43,6 +43,7 @@ const Field<User> newsFields[] = {
     {"messagecnt", &User::messagecnt, unchanged},
 };
 
+// clang-format off
 // Goods that have names of their own in the "userData" of a finished run
 const Field<User> runFields[] = {
     {"kawarimi",             &User::kawarimiItemCnt,   0},
@@ -54,6 +55,7 @@ const Field<User> runFields[] = {
     {"isTreasureAppear",       &User::isTreasureAppear,       unchanged},
     {"treasureAppearDistance", &User::treasureAppearDistance, unchanged},
 };
+// clang-format on
 
 }
 

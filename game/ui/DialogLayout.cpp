@@ -8,8 +8,6 @@
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {

@@ -10,7 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr Digits digits{"num_free_01.png", 30, 36, -12, 22};
-constexpr float room = 120;    // of the number
+constexpr float room = 120;       // of the number
 constexpr int unknown = 99999;    // until the owner says how much there is
 
 }

@@ -13,12 +13,9 @@ struct Event {
     std::string_view word;
     Step::Kind kind;
 };
-constexpr Event events[] = {{"add", Step::Kind::add},
-                            {"normal", Step::Kind::normal},
-                            {"show", Step::Kind::show},
-                            {"hide", Step::Kind::hide},
-                            {"call", Step::Kind::call},
-                            {"remove", Step::Kind::remove}};
+constexpr Event events[] = {{"add", Step::Kind::add},   {"normal", Step::Kind::normal},
+                            {"show", Step::Kind::show}, {"hide", Step::Kind::hide},
+                            {"call", Step::Kind::call}, {"remove", Step::Kind::remove}};
 
 class Reader {
 public:

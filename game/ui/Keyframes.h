@@ -53,7 +53,7 @@ struct PartLook {
     Point at = {};
     Pair scale = 1;
     float turn = 0;
-    float opacity = keep;    // else that of the part it stands on
+    float opacity = keep;               // else that of the part it stands on
     bool additive = false;              // light: adds to what is behind it
     bool ignoreParentStatus = false;    // as in ZTSpriteCluster
     bool noChildStatus = false;

@@ -10,7 +10,8 @@ constexpr const char* downloaded[] = {"img_buddy_info_", "img_chara_",       "im
 constexpr const char* packaged = "img_gacha_s_";
 
 std::string pathOf(const std::string& name) {
-    const bool isDownloaded = ZTExternalSprite::isExternalImage(name) && name.find(packaged) == std::string::npos;
+    const bool isDownloaded =
+        ZTExternalSprite::isExternalImage(name) && name.find(packaged) == std::string::npos;
     return isDownloaded ? Files::shared().getWritablePath() + name : name;
 }
 

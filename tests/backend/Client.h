@@ -45,7 +45,8 @@ public:
         httplib::Client http(server.address().substr(0, server.address().size() - 1));
         http.set_tcp_nodelay(true);
         http.set_read_timeout(patience);
-        const httplib::Headers headers = number.empty() ? httplib::Headers() : httplib::Headers{{"Idempotency-Key", number}};
+        const httplib::Headers headers =
+            number.empty() ? httplib::Headers() : httplib::Headers{{"Idempotency-Key", number}};
         return http.Post(path.c_str(), headers, text, "application/x-www-form-urlencoded");
     }
     httplib::Result send(const std::string& name, const std::string& action, const Pairs& own,

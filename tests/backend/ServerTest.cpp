@@ -325,7 +325,8 @@ TEST(RemotePlatform, knowsTheServersWorldOnly) {
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(phone.balance(), 310);
     EXPECT_EQ(game.platform.balance(), 310);
-    EXPECT_EQ(phone.ranking(1, 3, true, false)->rows[0].nickname, game.platform.ranking(1, 3, true, false)->rows[0].nickname);
+    EXPECT_EQ(phone.ranking(1, 3, true, false)->rows[0].nickname,
+              game.platform.ranking(1, 3, true, false)->rows[0].nickname);
     EXPECT_EQ(phone.profiles({20001, 7})->size(), 1);
     EXPECT_EQ(game.world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
 

@@ -1,10 +1,10 @@
 // How a test plays the game, on a screen made for it.
+#include "tests/support/Game.h"
 #include "game/phone/Java.h"
 #include "game/screens/home/TitleMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
-#include "tests/support/Game.h"
 
 #include <csignal>
 #include <sys/resource.h>
@@ -84,7 +84,9 @@ TEST(Game, GoesOnWhereItWasKilled) {
 TEST(Game, SurvivesAFullDisk) {
     const TemporaryFolder folder;
     const Start start{.preset = "starter", .folder = folder.path};
-    auto save = [](const std::string& text) { callJava("LocalDataManager", "saveData", text, std::string("key")); };
+    auto save = [](const std::string& text) {
+        callJava("LocalDataManager", "saveData", text, std::string("key"));
+    };
     playUntilKilled(start, [&](Game& game) {
         save("before");
         std::signal(SIGXFSZ, SIG_IGN);

@@ -66,6 +66,7 @@ constexpr Method methods[] = {
     {"BRQSDKUtil", "showBoard", "(TT)V"},
 };
 
+// clang-format off
 // What the game reads out of the objects that it is handed.
 constexpr Method fields[] = {
     {"vo/RankingScore", "memberNo", "J"},
@@ -81,6 +82,7 @@ constexpr Method fields[] = {
     {"vo/Friend", "photoURL", "T"},
     {"vo/Friend", "mid", "T"},
 };
+// clang-format on
 
 std::string spellOut(std::string signature) {
     for (size_t at = 0; (at = signature.find('T', at)) != std::string::npos;) {

@@ -83,7 +83,8 @@ TEST_F(Phone, TimersCountTheGamesTime) {
 }
 
 TEST_F(Phone, KeepsTextsAsTheyAre) {
-    for (const std::string text : {"\"plain\"", "忍者猫", "🐭 and 👩‍👩‍👧", "line\nbreak\t\\", ""}) {
+    for (const std::string text :
+         {"\"plain\"", "忍者猫", "🐭 and 👩‍👩‍👧", "line\nbreak\t\\", ""}) {
         callJava("LocalDataManager", "saveData", text, std::string("key"));
         EXPECT_EQ(ask("LocalDataManager", "loadData", std::string("key")), text);
         EXPECT_EQ(ask("EncryptUtil", "decrypt", ask("EncryptUtil", "encrypt", text, 7), 7), text);
@@ -185,10 +186,15 @@ TEST_F(Phone, AsksThePlayerWhoIsThere) {
 // The game server counts the same time as the game: an answer that is held back costs a test nothing.
 TEST_F(Phone, TheServerKeepsTheGamesTime) {
     const backend::Player player = game.world().look().player;
-    const std::string body = "m=balance&hello1=" + player.sno + "&hello2=" + player.token + "&hello3=0&_os_=Android";
+    const std::string body =
+        "m=balance&hello1=" + player.sno + "&hello2=" + player.token + "&hello3=0&_os_=Android";
     auto ask = [&] {
-        Http::shared().send({.url = serverAddress + "shop.qvx", .post = true, .body = body,
-                             .onResponse = [](const HttpResponse& reply) { answers.push_back(std::to_string(reply.status)); }});
+        Http::shared().send({.url = serverAddress + "shop.qvx",
+                             .post = true,
+                             .body = body,
+                             .onResponse = [](const HttpResponse& reply) {
+                                 answers.push_back(std::to_string(reply.status));
+                             }});
     };
     ask();
     game.step(0.1);

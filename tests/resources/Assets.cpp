@@ -55,9 +55,9 @@ std::map<std::string, Frame> readAtlas(const std::filesystem::path& list) {
     return frames;
 }
 
-std::vector<std::vector<std::string>> readTable(const std::filesystem::path& file) {
+Table readTable(const std::filesystem::path& file) {
     std::ifstream in(file);
-    std::vector<std::vector<std::string>> rows;
+    Table rows;
     std::string line;
     std::getline(in, line);
     while (std::getline(in, line)) {

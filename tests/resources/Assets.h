@@ -8,7 +8,7 @@
 
 struct Pixels {
     int width = 0, height = 0;
-    std::vector<uint8_t> bytes; // red, green, blue, alpha
+    std::vector<uint8_t> bytes;    // red, green, blue, alpha
     std::vector<int> at(int x, int y) const;
 };
 
@@ -22,5 +22,6 @@ struct Frame {
 std::pair<int, int> pngSize(const std::filesystem::path& file);
 Pixels readPng(const std::filesystem::path& file);
 std::map<std::string, Frame> readAtlas(const std::filesystem::path& list);
-std::vector<std::vector<std::string>> readTable(const std::filesystem::path& file); // without its first line
-std::vector<float> decodeSound(const std::filesystem::path& file);                  // left side
+using Table = std::vector<std::vector<std::string>>;
+Table readTable(const std::filesystem::path& file);                   // without its first line
+std::vector<float> decodeSound(const std::filesystem::path& file);    // left side

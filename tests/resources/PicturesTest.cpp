@@ -1,6 +1,5 @@
 #include "tests/resources/Assets.h"
 
-#include <cmath>
 #include <cstdlib>
 #include <set>
 
@@ -24,7 +23,7 @@ std::string half(const std::string& name) { return name.substr(0, name.size() - 
 // Sides that a texture can repeat.
 bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
 
-} // namespace
+}
 
 TEST(Pictures, everyOneIsThereInEveryVariant) {
     std::map<std::string, std::map<std::string, Frame>> lists;

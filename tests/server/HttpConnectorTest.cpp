@@ -198,7 +198,8 @@ TEST_F(Requests, WhatFailsCanBeAskedAgain) {
 TEST_F(Requests, ARepeatIsNotPaidTwice) {
     auto gems = [&] { return game.world().look().count(backend::Goods::gems); };
     const int before = gems();
-    game.world().fault({.name = "shop", .merge = backend::parseJson(R"({"encData": "00", "randomValue": 1})")});
+    game.world().fault(
+        {.name = "shop", .merge = backend::parseJson(R"({"encData": "00", "randomValue": 1})")});
     for (int purchase : {1, 2}) {
         auto parameters = Dictionary::create();
         for (auto [key, value] : {std::pair("m", "buyItemByGem"), {"itemid", "CONTINUE"}, {"amount", "1"}})

@@ -7,7 +7,6 @@
 #include "tests/anim/Cast.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdio>
 #include <map>
 #include <typeindex>

@@ -151,7 +151,8 @@ void Game::show(const Ptr<Scene>& scene) {
 void Game::tap(const Wanted& wanted) {
     Node* node = find(wanted);
     if (!node || !isSeen(node)) {
-        ADD_FAILURE() << "Nothing to tap: " << wanted.describe() << " is not on the screen\n" << describeScreen();
+        ADD_FAILURE() << "Nothing to tap: " << wanted.describe() << " is not on the screen\n"
+                      << describeScreen();
         return;
     }
     const Size size = node->getContentSize();
@@ -229,8 +230,8 @@ std::string Game::describeScreen() const {
 
 std::string Game::className(const Node* node) {
     int status = 0;
-    std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status),
-                                                std::free);
+    std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status), std::free);
     const std::string full = name ? name.get() : "";
     return full.substr(full.rfind(':') + 1);
 }
@@ -247,14 +248,16 @@ std::string Game::screenName() const {
 
 std::vector<backend::Recorded> Game::requests(const std::string& name, const std::string& action) {
     std::vector<backend::Recorded> found = phone.world.recorded();
-    std::erase_if(found, [&](const backend::Recorded& entry) { return entry.name != name || entry.action != action; });
+    std::erase_if(
+        found, [&](const backend::Recorded& entry) { return entry.name != name || entry.action != action; });
     return found;
 }
 
 std::vector<Json::Value> Game::javaCalls(const std::string& name) {
     const size_t dot = name.find('.');
     std::vector<Json::Value> calls;
-    for (const backend::Recorded& call : requests(name.substr(0, dot), name.substr(dot + 1))) calls.push_back(call.asked);
+    for (const backend::Recorded& call : requests(name.substr(0, dot), name.substr(dot + 1)))
+        calls.push_back(call.asked);
     return calls;
 }
 
@@ -267,19 +270,19 @@ std::string Game::differences() {
     const User& user = *User::getInstance();
     const backend::Ledger ledger = phone.world.look();
     std::vector<Row> rows = {
-        {"gold",           user.coin,              ledger.count(Goods::gold)        },
-        {"gems",           user.gem,               ledger.count(Goods::gems)        },
-        {"tickets",        user.ticketCnt,         ledger.count(Goods::ticket)      },
-        {"frogs",          user.bomItemCnt,        ledger.count(Goods::frog)        },
-        {"scrolls",        user.continueItemCnt,   ledger.count(Goods::scroll)      },
-        {"leader changes", user.kawarimiItemCnt,   ledger.count(Goods::leaderChange)},
-        {"last runs",      user.hiryuItemCnt,      ledger.count(Goods::lastRun)     },
-        {"start dashes",   user.startDashItemCnt,  ledger.count(Goods::startDash)   },
-        {"gold rushes",    user.multiGoldItemCnt,  ledger.count(Goods::goldRush)    },
-        {"gold cheese",    user.goldMaterialCnt,   ledger.count(Goods::goldCheese)  },
-        {"silver cheese",  user.silverMaterialCnt, ledger.count(Goods::silverCheese)},
+        {"gold", user.coin, ledger.count(Goods::gold)},
+        {"gems", user.gem, ledger.count(Goods::gems)},
+        {"tickets", user.ticketCnt, ledger.count(Goods::ticket)},
+        {"frogs", user.bomItemCnt, ledger.count(Goods::frog)},
+        {"scrolls", user.continueItemCnt, ledger.count(Goods::scroll)},
+        {"leader changes", user.kawarimiItemCnt, ledger.count(Goods::leaderChange)},
+        {"last runs", user.hiryuItemCnt, ledger.count(Goods::lastRun)},
+        {"start dashes", user.startDashItemCnt, ledger.count(Goods::startDash)},
+        {"gold rushes", user.multiGoldItemCnt, ledger.count(Goods::goldRush)},
+        {"gold cheese", user.goldMaterialCnt, ledger.count(Goods::goldCheese)},
+        {"silver cheese", user.silverMaterialCnt, ledger.count(Goods::silverCheese)},
         {"golden tickets", user.supergoldgachacnt, ledger.count(Goods::goldenTicket)},
-        {"companions",     user.getBuddyCount(),   int64_t(ledger.player.buddies.size())},
+        {"companions", user.getBuddyCount(), int64_t(ledger.player.buddies.size())},
     };
     std::string text;
     auto compare = [&](const std::string& name, const std::string& shown, const std::string& owned) {
@@ -293,7 +296,8 @@ std::string Game::differences() {
                 describeBuddy(owned.attr, owned.rank, owned.level, owned.type));
     }
     for (const auto& [key, count] : ledger.player.metal)
-        compare(format("metal companion %d", key), std::to_string(user.getSubBuddyCnt(key)), std::to_string(count));
+        compare(format("metal companion %d", key), std::to_string(user.getSubBuddyCnt(key)),
+                std::to_string(count));
     return text;
 }
 

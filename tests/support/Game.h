@@ -77,12 +77,12 @@ public:
 
     // What the player sees. Of several the topmost counts, visible ones first; null when there is none.
     Node* find(const Wanted& wanted) const;
-    template <class T> T* find() const;                      // the topmost of a class
+    template <class T> T* find() const;    // the topmost of a class
     template <class T> T* find(const Wanted& wanted) const { return dynamic_cast<T*>(find(wanted)); }
-    bool shows(const Wanted& wanted) const;                  // visible and not wholly transparent
-    int count(const Wanted& wanted) const;                   // visible ones
-    std::string describeScreen() const;                      // the tree of nodes, a line each
-    std::string screenName() const;                          // "MainMenu"
+    bool shows(const Wanted& wanted) const;    // visible and not wholly transparent
+    int count(const Wanted& wanted) const;     // visible ones
+    std::string describeScreen() const;        // the tree of nodes, a line each
+    std::string screenName() const;            // "MainMenu"
     static std::string className(const Node* node);
     static std::string lookOf(const Node* node);    // its picture or its text
 
@@ -97,7 +97,8 @@ public:
     std::string differences();
 
     bool savePicture(const std::string& file) const;    // of the present frame, as PNG
-    bool saveFilm(const std::string& file, double seconds, int every);    // plays on; every Nth frame, side by side
+    // Plays on, and shows every Nth frame side by side.
+    bool saveFilm(const std::string& file, double seconds, int every);
 
     backend::World& world() { return phone.world; }    // to change what the server and the phone say
 

@@ -159,7 +159,8 @@ TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
 TEST(Html, EndsSoonWhateverTheMarkup) {
     Screen screen;
     const std::string hostile[] = {std::string(60, '\xFF'), std::string(100000, 'x'),
-                                   "<font size=30000>large</font>", "<font size=-5><a href", std::string(999, '<')};
+                                   "<font size=30000>large</font>", "<font size=-5><a href",
+                                   std::string(999, '<')};
     for (const std::string& markup : hostile) {
         const auto start = std::chrono::steady_clock::now();
         Page page(screen, markup);

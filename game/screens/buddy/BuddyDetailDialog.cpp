@@ -31,7 +31,8 @@ BuddyDetailDialog::BuddyDetailDialog(const Ptr<UserBuddyData>& buddy, const Righ
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     if (isCheese) addCheese();
     else addBuddy();
-    addButton<TopPriorityMenu>(this, "btn_close_xs_01.png", at(578, isCheese ? 534 : 712), {this, &BuddyDetailDialog::close});
+    addButton<TopPriorityMenu>(this, "btn_close_xs_01.png", at(578, isCheese ? 534 : 712),
+                               {this, &BuddyDetailDialog::close});
 }
 
 // ---- What it shows
@@ -85,8 +86,9 @@ void BuddyDetailDialog::addOwnersPart() {
     if (!canBeFavorite()) return;
     const bool isFavorite = User::getInstance()->isBuddyFavorite(buddyData->no);
     addSprite(this, "bg_info_checkbox_01.png", at(488, 154));
-    favoriteButton = addButton<TopPriorityMenu>(this, isFavorite ? "btn_info_checkbox_on_01.png" : "btn_info_checkbox_off_01.png",
-                                                at(488, 137), {this, &BuddyDetailDialog::pushFavorite});
+    favoriteButton = addButton<TopPriorityMenu>(
+        this, isFavorite ? "btn_info_checkbox_on_01.png" : "btn_info_checkbox_off_01.png", at(488, 137),
+        {this, &BuddyDetailDialog::pushFavorite});
 }
 
 bool BuddyDetailDialog::canBeFavorite() const { return !isCheese && !isMetalType(buddyData->type); }
@@ -97,7 +99,8 @@ void BuddyDetailDialog::showSellButton() {
     addSprite(sellLayer, "sell_price_bg_01.png", at(235, 152));
     addSprite(sellLayer, "ico_coin_03.png", at(202, 150));
     addNumber(sellLayer, getStaticBuddyData(buddyData).salePrice, {shopDigits}, at(358, 150));
-    addButton<TopPriorityMenu>(sellLayer, "btn_sell_01.png", at(129, 146), {this, &BuddyDetailDialog::sellConfirm});
+    addButton<TopPriorityMenu>(sellLayer, "btn_sell_01.png", at(129, 146),
+                               {this, &BuddyDetailDialog::sellConfirm});
 }
 
 // ---- What the player does
@@ -140,10 +143,15 @@ void BuddyDetailDialog::showTutorial(Lesson lesson) {
     Node* page = addTutorialVeil(this, 1);
     if (isSale) addSpotlight(page, 376, 0.725, at(70, 108));
     else addSpotlight(page, 160, 1, at(410, 76));
-    addSpeech(page, {.look = SpeechLook::newFeature, .bottom = lift() + 291, .height = 114, .arrow = at(isSale ? 154 : 506, 260)},
+    addSpeech(page,
+              {.look = SpeechLook::newFeature,
+               .bottom = lift() + 291,
+               .height = 114,
+               .arrow = at(isSale ? 154 : 506, 260)},
               isSale ? t00405 : t00548);
     page->addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &BuddyDetailDialog::close}));
-    addButton<TopPriorityMenu>(page, "btn_tutorial_start_01.png", {321, 73}, {this, &BuddyDetailDialog::close});
+    addButton<TopPriorityMenu>(page, "btn_tutorial_start_01.png", {321, 73},
+                               {this, &BuddyDetailDialog::close});
 }
 
 }

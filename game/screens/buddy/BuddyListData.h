@@ -2,8 +2,6 @@
 
 #include "game/server/user/UserBuddyData.h"
 
-#include <map>
-
 namespace kirzo {
 
 enum class BuddySortPattern { stored = 1, reversed = 2, highRank = 3, lowRank = 4, attribute = 5 };

@@ -20,7 +20,8 @@ float lift() { return float(winHeight - 960) / 2; }
 
 }
 
-BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& closed) : sort(sort), closed(closed) {
+BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& closed)
+    : sort(sort), closed(closed) {
     addChild(NodeUtil::createTouchBlockLayer(128));
     add(this, Board::create(596), {0, lift() + 74}, lowerLeft);
     addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, textColor);
@@ -29,7 +30,8 @@ BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& c
 }
 
 void BuddyListSortDialog::addButtons() {
-    addButton<TopPriorityMenu>(this, "btn_close_xs_01.png", {578, lift() + 710}, {this, &BuddyListSortDialog::close});
+    addButton<TopPriorityMenu>(this, "btn_close_xs_01.png", {578, lift() + 710},
+                               {this, &BuddyListSortDialog::close});
     for (int pattern = 1; pattern <= patterns; ++pattern) {
         const bool isOn = pattern == User::getInstance()->buddylistSortPattern;
         addButton<TopPriorityMenu>(this, format("btn_sort_%d_%s_01.png", pattern, isOn ? "on" : "off"),
@@ -57,9 +59,12 @@ void BuddyListSortDialog::showSortTutorialDialog() {
             ->setTextureRect({0, 0, 386, 96});
     Node* page = addTutorialVeil(this);
     addSpotlight(page, 640, 4, {0, lift() + 84});
-    addSpeech(page, {.look = SpeechLook::newFeature, .bottom = lift() + 743, .height = 114, .arrow = {336, lift() + 712}},
-              t00550);
-    addButton<TopPriorityMenu>(page, "btn_tutorial_start_01.png", {321, 73}, {this, &BuddyListSortDialog::close});
+    addSpeech(
+        page,
+        {.look = SpeechLook::newFeature, .bottom = lift() + 743, .height = 114, .arrow = {336, lift() + 712}},
+        t00550);
+    addButton<TopPriorityMenu>(page, "btn_tutorial_start_01.png", {321, 73},
+                               {this, &BuddyListSortDialog::close});
 }
 
 }

@@ -65,8 +65,10 @@ void BuddySelectListTable::addBoard() {
 
 void BuddySelectListTable::addArrows() {
     const float y = tableY() + std::floor(tableHeight() / 2);
-    rightArrow = addButton(this, "btn_scroll_right_xs_01.png", {605, y}, {this, [this] { pushScrollBtn(1); }}, center, 5);
-    leftArrow = addButton(this, "btn_scroll_left_xs_01.png", {43, y}, {this, [this] { pushScrollBtn(-1); }}, center, 5);
+    rightArrow = addButton(this, "btn_scroll_right_xs_01.png", {605, y}, {this, [this] { pushScrollBtn(1); }},
+                           center, 5);
+    leftArrow = addButton(this, "btn_scroll_left_xs_01.png", {43, y}, {this, [this] { pushScrollBtn(-1); }},
+                          center, 5);
 }
 
 void BuddySelectListTable::pushScrollBtn(int pages) {
@@ -78,7 +80,8 @@ void BuddySelectListTable::initPagingDotto() {
     const int pages = numberOfCellsInTableView(tableView);
     dots->removeAllChildren();
     for (int i = 0; i < pages; ++i) {
-        Sprite* dot = addSprite(dots, "point_scroll_01.png", {320 - pages * dotWidth / 2 + i * dotWidth, tableY() + 8}, upperLeft);
+        Sprite* dot = addSprite(dots, "point_scroll_01.png",
+                                {320 - pages * dotWidth / 2 + i * dotWidth, tableY() + 8}, upperLeft);
         dot->setTextureRect({i == currentPage ? dotWidth : 0, 0, dotWidth, dotWidth});
     }
     leftArrow->setVisible(currentPage > 0);
@@ -110,7 +113,8 @@ void BuddySelectListTable::pushSortBtn() {
     const Callback closed(this, [this] {
         if (auto screen = delegate.hold()) screen->closeBuddyListSortDialog();
     });
-    getParent()->addChild(BuddyListSortDialog::create({this, &BuddySelectListTable::pushedSortChange}, closed), dialogDepth);
+    getParent()->addChild(
+        BuddyListSortDialog::create({this, &BuddySelectListTable::pushedSortChange}, closed), dialogDepth);
     if (auto screen = delegate.hold()) screen->pushBuddyListSortButton();
 }
 
@@ -173,7 +177,8 @@ Ptr<TableViewCell> BuddySelectListTable::tableCellAtIndex(TableView*, int page) 
         const Ptr<BuddyTableCell> cell = createCell(first + place);
         cell->listIndex = first + place;
         cell->setPosition(154.0f * (place % columns) + 169, 158.0f * (rows - place / columns) - 73);
-        for (int piece = screen ? screen->isSelected(cell->buddyData->no) : 0; piece > 0; --piece) cell->selected();
+        for (int piece = screen ? screen->isSelected(cell->buddyData->no) : 0; piece > 0; --piece)
+            cell->selected();
         sheet->addChild(cell);
     }
     return sheet;
@@ -186,7 +191,8 @@ Ptr<BuddyTableCell> BuddySelectListTable::createCell(int entry) {
     if (entry < cheese) {
         const bool isGold = entry == 0 && listData->getGoldCheeseCount() > 0;
         look.count = isGold ? listData->getGoldCheeseCount() : listData->getSilverCheeseCount();
-        buddy = UserBuddyData::create(isGold ? BuddyListData::goldCheeseNo : BuddyListData::silverCheeseNo, 0, 1, 1, 0, 1, 0);
+        buddy = UserBuddyData::create(isGold ? BuddyListData::goldCheeseNo : BuddyListData::silverCheeseNo, 0,
+                                      1, 1, 0, 1, 0);
     } else if (entry < cheese + metal) {
         const int key = listData->getMetalBuddyArray()[entry - cheese];
         look.count = User::getInstance()->getSubBuddyCnt(key);
@@ -218,7 +224,8 @@ void BuddySelectListTable::reportShownBuddies() {
     ask("setShown", "shownBuddy", numbers, {});
 }
 
-BuddyTableCell* BuddySelectListTable::findCell(const std::function<bool(const BuddyTableCell&)>& isWanted) const {
+BuddyTableCell*
+BuddySelectListTable::findCell(const std::function<bool(const BuddyTableCell&)>& isWanted) const {
     for (const Ptr<TableViewCell>& page : tableView->visibleCells()) {
         for (const Ptr<Node>& child : page->getChildren()) {
             auto* cell = dynamic_cast<BuddyTableCell*>(child.get());
@@ -280,7 +287,8 @@ void BuddySelectListTable::checkTouchMode(Touch* touch, TouchEvent* event) {
 void BuddySelectListTable::beginDrag(Point finger) {
     pushedCell->beginDragged();
     Node* parent = getParent();
-    dragIcon = add(parent, createDragIcon(pushedCell->buddyData), parent->convertToNodeSpace(finger), center, iconDepth);
+    dragIcon = add(parent, createDragIcon(pushedCell->buddyData), parent->convertToNodeSpace(finger), center,
+                   iconDepth);
 }
 
 Ptr<Node> BuddySelectListTable::createDragIcon(const UserBuddyData* buddy) {
@@ -321,12 +329,13 @@ void BuddySelectListTable::showBuddyDetail(BuddyTableCell* cell) {
     playSoundEffect(buttonSound);
     auto screen = delegate.hold();
     auto dialog = BuddyDetailDialog::create(
-        cell->buddyData, {.isOwned = true, .canSell = !cell->isCheese() && screen && screen->canBuddySell(cell->buddyData)});
+        cell->buddyData,
+        {.isOwned = true, .canSell = !cell->isCheese() && screen && screen->canBuddySell(cell->buddyData)});
     dialog->sellSelector = {this, &BuddySelectListTable::sellBuddy};
     dialog->favoriteSelector = {this, &BuddySelectListTable::pushedFavoriteBtn};
     dialog->closeSelector = {this, [this] {
-        if (auto screen = delegate.hold()) screen->closeBuddyDetailDialog();
-    }};
+                                 if (auto screen = delegate.hold()) screen->closeBuddyDetailDialog();
+                             }};
     if (screen) screen->openBuddyDetailDialog(dialog);
     getParent()->addChild(dialog, dialogDepth);
 }
@@ -341,7 +350,8 @@ void BuddySelectListTable::pushedFavoriteBtn(UserBuddyData* buddy) {
 void BuddySelectListTable::sellBuddy(UserBuddyData* buddy) {
     auto screen = delegate.hold();
     if (!buddy || !screen || !screen->canBuddySell(buddy)) return;
-    ask("sellBuddy", "sellBuddyNo", Integer::create(buddy->no), {this, &BuddySelectListTable::finishSellBuddyCallBack});
+    ask("sellBuddy", "sellBuddyNo", Integer::create(buddy->no),
+        {this, &BuddySelectListTable::finishSellBuddyCallBack});
 }
 
 void BuddySelectListTable::finishSellBuddyCallBack(Dictionary* reply) {

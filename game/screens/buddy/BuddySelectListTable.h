@@ -18,8 +18,9 @@ public:
     virtual int isSelected(int buddyNo) = 0;    // how many pieces of a cell are taken
     virtual bool canDragged(BuddyTableCell* cell) = 0;
     virtual void dragBuddyCell(BuddyTableCell* cell, Point finger) {}
-    virtual bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) = 0;    // he has taken the drop
-    virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;    // it may show its details
+    // True: he has taken the drop, or the cell may show its details.
+    virtual bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) = 0;
+    virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;
     virtual bool canBuddySell(const UserBuddyData* buddy) = 0;
     virtual void finishSellBuddy(int gold) = 0;
     virtual void pushFavoriteBtn(BuddyTableCell* cell) {}    // null: it stands on another page now
@@ -41,8 +42,8 @@ public:
     }
     BuddySelectListTable(BuddyListData* list, BuddySelectListTableDelegate* delegate, EmbeddedScene scene);
 
-    void reroadTable();    // from its first page
-    void reloadCells();    // the same page, everything on it anew
+    void reroadTable();                                                // from its first page
+    void reloadCells();                                                // the same page, everything on it anew
     void reloadEvolutionGouseiMode(const Ptr<UserBuddyData>& base);    // marks who helps it to evolve
     void reloadBasicMode();
 

@@ -13,6 +13,7 @@ using Text = const char* const*;
 
 // The four elements: each rank has its story, and every costume.
 constexpr int rank4Types[] = {0, 1, 50, 51}, rank5Types[] = {0, 2, 3, 4, 5, 6};
+// clang-format off
 constexpr struct {
     Text low[3], rank4[4], rank5[6], top;
 } elements[] = {
@@ -25,6 +26,7 @@ constexpr struct {
     {{&t00064, &t00065, &t00066}, {&t00327, &t00377, &t00559, &t00567},
      {&t00390, &t00447, &t00513, &t00499, &t00535, &t00595}, &t00513},
 };
+// clang-format on
 
 // The others, by their two ranks
 constexpr struct {

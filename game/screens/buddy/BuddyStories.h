@@ -6,6 +6,7 @@ namespace kirzo {
 
 class UserBuddyData;
 
-std::string getBuddyExpression(const UserBuddyData* buddy);    // what is told of a companion; mostly two lines
+// What is told of a companion; mostly two lines.
+std::string getBuddyExpression(const UserBuddyData* buddy);
 
 }

@@ -51,8 +51,10 @@ BuddyTableCell::BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look
 bool BuddyTableCell::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }
 
 void BuddyTableCell::addPicture() {
-    icon = add(parts, isCheese() ? createCheeseSprite(buddyData->no, true)
-                                 : createBuddyIcon(BuddyFileType::small, buddyData), {74, 82});
+    icon = add(parts,
+               isCheese() ? createCheeseSprite(buddyData->no, true)
+                          : createBuddyIcon(BuddyFileType::small, buddyData),
+               {74, 82});
 }
 
 void BuddyTableCell::addMarks() {
@@ -68,7 +70,8 @@ void BuddyTableCell::addMarks() {
 }
 
 void BuddyTableCell::addEvolutionMarks(const UserBuddyData* base) {
-    const bool isBuddy = materiaType == UnionMateriaType::buddy, canEvolve = isBuddy && isEvolutionable(buddyData);
+    const bool isBuddy = materiaType == UnionMateriaType::buddy,
+               canEvolve = isBuddy && isEvolutionable(buddyData);
     const bool canHelp = base && isBuddy && canUseBuddyToEvelution(base, buddyData);
     if (canHelp) addFlashingSign(parts, "material", {76, canEvolve ? 109.0f : 121.0f});
     if (canEvolve) addFlashingSign(parts, "evolution", {76, canHelp ? 141.0f : 121.0f});
@@ -80,9 +83,12 @@ void BuddyTableCell::addEvolutionMarks(const UserBuddyData* base) {
 void BuddyTableCell::refresh(bool isPushed) {
     const bool isSelected = restCount < count;
     parts->setPositionY(isPushed ? -pushDepth : 0);
-    NodeUtil::setTextureRectForSelectStatus(button, isPushed ? isSelected ? SelectStatus::disabled : SelectStatus::pressed
-                                                    : isSelected ? SelectStatus::selected : SelectStatus::normal);
-    if (isSelected && !checkBox) checkBox = addSprite(parts, "ico_check_box_on_01.png", {-14, 168}, upperLeft, 10);
+    NodeUtil::setTextureRectForSelectStatus(button, isPushed     ? isSelected ? SelectStatus::disabled
+                                                                              : SelectStatus::pressed
+                                                    : isSelected ? SelectStatus::selected
+                                                                 : SelectStatus::normal);
+    if (isSelected && !checkBox)
+        checkBox = addSprite(parts, "ico_check_box_on_01.png", {-14, 168}, upperLeft, 10);
     if (checkBox) checkBox->setVisible(isSelected);
     if (icon) icon->setOpacity(isSelected ? takenOpacity : 255);
     if (countBadge) countBadge->setNum(restCount);

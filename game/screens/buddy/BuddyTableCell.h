@@ -14,7 +14,7 @@ class BuddyTableCell : public Node {
 public:
     struct Look {
         int count = 1;
-        bool isTaken = false;    // stands in the party, which the fusion screen marks
+        bool isTaken = false;                            // stands in the party, which the fusion screen marks
         const UserBuddyData* evolutionBase = nullptr;    // only who can be used for its evolution is lit
     };
     static constexpr Size size{154, 158};
@@ -31,7 +31,7 @@ public:
     int getRestCount() const { return restCount; }    // pieces not taken yet
     bool isDragLocked() const { return dragLocked; }
 
-    void selected();    // a piece of it is taken ...
+    void selected();      // a piece of it is taken ...
     void deselected();    // ... or put back
     void pushed();
     void canselPushed();

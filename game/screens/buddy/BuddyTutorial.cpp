@@ -78,7 +78,8 @@ BuddyTutorial::Page BuddyTutorial::choosePage() const {
     switch (user.menuTutorialStep) {
     case summon: return Page::summon;
     case formation:
-        return user.getBuddyCount() > int(isOneTaken) ? Page::formation : Page::finished;    // somebody must be free
+        // Somebody must be free.
+        return user.getBuddyCount() > int(isOneTaken) ? Page::formation : Page::finished;
     case finished: return Page::finished;
     }
     if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
@@ -123,7 +124,8 @@ void BuddyTutorial::show(Page next) {
     page = next;
     const Look& look = *std::ranges::find(looks, next, &Look::page);
     const bool isNews = look.speech.look == SpeechLook::newFeature;
-    if (next == Page::favorite || next == Page::formation) {    // the first one in the grid is a plain companion
+    // The first one in the grid is a plain companion.
+    if (next == Page::favorite || next == Page::formation) {
         listData->withMetal = false;
         grid->reroadTable();
     }

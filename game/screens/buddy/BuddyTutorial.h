@@ -12,7 +12,8 @@ class SelectBuddyMenu;
 // fusion, and what has been added since, one thing after the other.
 class BuddyTutorial : public Node {
 public:
-    static Ptr<BuddyTutorial> create(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list) {
+    static Ptr<BuddyTutorial> create(SelectBuddyMenu* screen, BuddySelectListTable* grid,
+                                     BuddyListData* list) {
         return make<BuddyTutorial>(screen, grid, list);
     }
     BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list);
@@ -27,7 +28,7 @@ public:
     bool allowsDrag() const { return page == Page::none || page == Page::formation; }
     bool allowsPlace(int slot) const { return page != Page::formation || slot == 1; }
     bool allowsDetails(int listIndex) const;
-    void placed();                          // somebody has come into the party
+    void placed();                              // somebody has come into the party
     void explain(BuddyDetailDialog* dialog);    // the first one that opens after a page tells on
     void showNextNews();
     void end();

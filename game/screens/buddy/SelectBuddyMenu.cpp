@@ -31,15 +31,17 @@ SelectBuddyMenu::SelectBuddyMenu()
     const float top = float(winHeight);
     const User& user = *User::getInstance();
     if (BuddyTutorial::clearsParty()) {    // so that whoever the lesson wants is free
-        for (int slot = 1; slot < UserBuddies::partyPlaces; ++slot) User::getInstance()->unsetActiveBuddy(slot);
+        for (int slot = 1; slot < UserBuddies::partyPlaces; ++slot)
+            User::getInstance()->unsetActiveBuddy(slot);
     }
     addBackground();
     addButtons();
     addGachaMarks();
     power = add(this, KirzoPowerInfo::create({552, top - 180}, {555, top - 249}), {}, lowerLeft);
     party = add(this, ActiveBuddyFormationLayer::create(this, this), {}, lowerLeft);
-    grid = add(this, BuddySelectListTable::create(listData, this, BuddySelectListTable::EmbeddedScene::buddies), {},
-               lowerLeft, gridDepth);
+    grid =
+        add(this, BuddySelectListTable::create(listData, this, BuddySelectListTable::EmbeddedScene::buddies),
+            {}, lowerLeft, gridDepth);
     initActiveBuddy();
     addLabel(this, t00142, 20, {319, top - 108}, upperCenter);
     header = add(this, HeaderLayer::create(HeadFrom::buddies), {}, lowerLeft);

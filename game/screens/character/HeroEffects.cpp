@@ -12,6 +12,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // A key slides into the padlock over a new hero and turns; the lock bursts in light. 69 frames.
 // In the hero screen, z 0, lifted by half of a taller screen's surplus. Touches are blocked until it calls.
 const Part heroUnlockParts[] = {
@@ -211,6 +212,7 @@ const State evolutionHint{.rate = 30, .loop = true, .rows = {
                                             "turn d9 t15 14.8 t15 15.1 j21 -29.9;"
                                             "fade d9 t15 255 t15 0 d21"},
 }};
+// clang-format on
 
 Point heroLift() { return {0, float(winHeight - 960) / 2}; }    // he stands in the middle of a taller screen
 

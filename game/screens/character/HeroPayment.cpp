@@ -8,6 +8,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 const Part heroPaymentParts[] = {
     {"farCoin",   "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"nearCoin",  "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.opacity = 0}},
@@ -106,6 +107,7 @@ const State heroPaymentGemsOfTwo{.rate = 30, .rows = {
     {"gemFlash", {278, 545}, 0.741, keep, 0,   "move d29 t10 -2.031,-0.1806; scale d19 t10 1.128 t10 1.516;"
                                                "fade d19 t10 204 t10 0"},
 }};
+// clang-format on
 
 }
 
@@ -129,8 +131,10 @@ void HeroPayment::play(PayType price, bool inGems) {
 
 // On a taller screen the counter stands higher.
 void HeroPayment::liftToCounter() {
-    for (const char* coin : {"farCoin", "nearCoin", "coin"}) player.part(coin)->setPositionY(float(winHeight - 60));
-    for (const char* gem : {"farGem", "nearGem", "gem"}) player.part(gem)->setPositionY(float(winHeight - 56));
+    for (const char* coin : {"farCoin", "nearCoin", "coin"})
+        player.part(coin)->setPositionY(float(winHeight - 60));
+    for (const char* gem : {"farGem", "nearGem", "gem"})
+        player.part(gem)->setPositionY(float(winHeight - 56));
 }
 
 }

@@ -28,6 +28,7 @@ struct HeroResult {
     int isevolution;
 };
 constexpr int missing = -1;
+// clang-format off
 const Field<HeroResult> resultFields[] = {
     {"kind",        &HeroResult::kind,        missing},
     {"type",        &HeroResult::type,        missing},
@@ -36,6 +37,7 @@ const Field<HeroResult> resultFields[] = {
     {"gem",         &HeroResult::gem,         missing},
     {"isevolution", &HeroResult::isevolution, 0      },
 };
+// clang-format on
 
 HeroResult readResult(const Dictionary* reply) {
     HeroResult result;
@@ -115,7 +117,8 @@ void HeroTrade::buyChara() {
     payment->play(PayType(User::getInstance()->getCharaInfo(kind).paytype), isGem);
     auto blocker = NodeUtil::createTouchBlockLayer(1);
     addChild(blocker);
-    blocker->runAction(sequence(delay(paymentTime), call(this, &HeroTrade::sendBuyCharaRequest), removeSelf()));
+    blocker->runAction(
+        sequence(delay(paymentTime), call(this, &HeroTrade::sendBuyCharaRequest), removeSelf()));
 }
 
 void HeroTrade::sendBuyCharaRequest() {
@@ -130,7 +133,8 @@ void HeroTrade::recvBuyCharaSuccess(const Dictionary* reply) {
     payment->rest();
     if (!isBought) return;
     changed(kind, false);
-    ZTDialog::showDialog(ZTDialogType::OK, format(t00132, getCharaName(kind)), {}, {}, HeroLook{kind}.smallPicture());
+    ZTDialog::showDialog(ZTDialogType::OK, format(t00132, getCharaName(kind)), {}, {},
+                         HeroLook{kind}.smallPicture());
 }
 
 // ---- His attack

@@ -13,7 +13,8 @@ namespace {
 
 constexpr int levelsPerGrade = 3;    // of a weapon
 constexpr float pipHeights[] = {617, 631, 645, 667, 681, 695, 715, 729, 743, 765, 779, 793, 813, 827, 841};
-constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8}, stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
+constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8},
+    stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
 
 int gradeOf(int level) { return (level - 1) / levelsPerGrade + 1; }
 
@@ -27,8 +28,9 @@ HeroUpgradePanel::HeroUpgradePanel(const Callback& upgrade) {
     addSprite(this, "logo_attack_chara_01.png", {455, 680});
     weapon = addSprite(this, "img_wepon_01_01.png", {455, 746});
     evolutionSign = addSprite(this, "ico_evolution_01.png", {478, 834});
-    evolutionSign->runAction(forever(sequence(moveBy(0.1, {9.5f, 0}), moveBy(1 / 30.0, {0.5f, 0}), moveBy(4 / 30.0, {-12, 0}),
-                                              moveBy(1 / 30.0, {2, 0}), delay(0.7))));
+    evolutionSign->runAction(
+        forever(sequence(moveBy(0.1, {9.5f, 0}), moveBy(1 / 30.0, {0.5f, 0}), moveBy(4 / 30.0, {-12, 0}),
+                         moveBy(1 / 30.0, {2, 0}), delay(0.7))));
     addChild(effects, 2);
 }
 
@@ -53,7 +55,8 @@ void HeroUpgradePanel::addGauge() {
 
 void HeroUpgradePanel::show(const HeroLook& hero, const AttackStep& step) {
     power->setNum(User::getInstance()->getShotInfo(hero.kind, hero.level, hero.isEvolved).shotPower);
-    upgradeButton->setPicture(step.kind == AttackStep::evolution ? "btn_evolution_01.png" : "btn_upgrade_01.png");
+    upgradeButton->setPicture(step.kind == AttackStep::evolution ? "btn_evolution_01.png"
+                                                                 : "btn_upgrade_01.png");
     price->setNum(step.price);
     nextStep->setVisible(step.kind != AttackStep::maximum);
     maxSign->setVisible(step.kind == AttackStep::maximum);

@@ -84,13 +84,17 @@ void SelectCharacterMenu::addLock() {
 void SelectCharacterMenu::addTrade() {
     auto payment = make<HeroPayment>();    // below the header, which hides its coins and gems
     addChild(payment);
-    trade = add(this, make<HeroTrade>(payment.get(), [this](int kind, bool hasEvolved) {
-        this->kind = kind;
-        refresh();
-        if (hasEvolved) playHeroEvolution(this, kind);
-    }), {}, lowerLeft);
+    trade = add(this,
+                make<HeroTrade>(payment.get(),
+                                [this](int kind, bool hasEvolved) {
+                                    this->kind = kind;
+                                    refresh();
+                                    if (hasEvolved) playHeroEvolution(this, kind);
+                                }),
+                {}, lowerLeft);
     header = add(this, HeaderLayer::create(HeadFrom::heroes), {}, lowerLeft);
-    upgradePanel = add(this, make<HeroUpgradePanel>(Callback(this, [this] { trade->buyShot(kind); })), {}, lowerLeft);
+    upgradePanel =
+        add(this, make<HeroUpgradePanel>(Callback(this, [this] { trade->buyShot(kind); })), {}, lowerLeft);
 }
 
 void SelectCharacterMenu::addMascotLooks() {
@@ -137,7 +141,9 @@ void SelectCharacterMenu::refreshMainChara() {
 void SelectCharacterMenu::showDecideButton() {
     const User& user = *User::getInstance();
     const bool isOwned = user.isPossessionCharacter(kind), isActive = user.getActiveCharacter().kind == kind;
-    decideButton->setPicture(!isOwned ? "btn_buy_01.png" : isActive ? "btn_determ_02.png" : "btn_determ_01.png");
+    decideButton->setPicture(!isOwned   ? "btn_buy_01.png"
+                             : isActive ? "btn_determ_02.png"
+                                        : "btn_determ_01.png");
     decideButton->setEnabled(!isOwned || !isActive);
 }
 

@@ -34,7 +34,7 @@ private:
     void addMascotLooks();
 
     void choose(int kind);
-    void refresh();           // after something has changed: the counters, the slots and the hero
+    void refresh();    // after something has changed: the counters, the slots and the hero
     void refreshMainChara();
     void showDecideButton();
     void showUnlocked(const CharaInfo& price);

@@ -6,6 +6,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // Light and six sparks on a pip of the weapon's gauge. 39 frames.
 // One for every lit pip, all at once: in the hero screen's effect layer at (558, 1 above the pip), z 0.
 const Part gaugePipParts[] = {
@@ -163,6 +164,7 @@ const State weaponMaxPanel{.rate = 30, .rows = {
     {"maxLogo",  keep, keep, keep, keep, "move d1 t5 0.0088,-0.0404 t2 0.0113,0.0098 t1 -0.0189,0.03;"
                                          "scale d1 t5 0.96 t2 1.02 t1 1; fade d1 t5 255"},
 }};
+// clang-format on
 
 }
 

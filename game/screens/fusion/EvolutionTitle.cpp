@@ -8,6 +8,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // EVOLUTION!! drops into place letter by letter, before a turning glow, rings and sparkles. 59 frames.
 // In the fusion screen at (0, winHeight / 2 - 480), z 0. The call is for the result, which takes its place.
 const Part evolutionParts[] = {
@@ -67,6 +68,7 @@ const State evolution{.rate = 30, .rows = {
     {"sparkle8", {441.7, 225}, 0.419, 0,    0,    "scale d49 t5 0.619 t5 0.82; fade d49 t5 255 t5 0"},
     {"figure",   keep,         keep,  keep, keep, "then d59 call remove"},
 }};
+// clang-format on
 
 }
 

@@ -12,6 +12,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // The fused buddy's name, level, attack and a close button, at once. After a skip, built but not played.
 // In the fusion screen at (0, winHeight / 2 - 480), z 2. The call hides the skip button.
 // Code gives the numbers and the button, and sets the pictures of name, element and kind of attack.
@@ -67,6 +68,7 @@ const State fusionStar{.rate = 30, .rows = {
     {"sparkle5", {-5, 31},   0.2892, 0, 0, "scale d22 t3 0.434 t3 0.826; fade d22 t3 255 t3 0;"
                                            "then d28 remove"},
 }};
+// clang-format on
 
 constexpr double starPause = 5 / 30.0;
 

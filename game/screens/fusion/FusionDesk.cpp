@@ -20,6 +20,7 @@ constexpr float smaller = 0.8f;
 constexpr uint8_t paler = 204;
 constexpr int longestLine = 7;    // digits that can be struck out
 
+// clang-format off
 // The shutter behind the fusion opens when a fusion begins and closes with its result.
 // In the fusion screen at (0, winHeight), z 0, between wall and frame. Closed, it calls for a new screen.
 const Part fusionShutterParts[] = {
@@ -36,6 +37,7 @@ const State fusionShutterCloses{.rate = 30, .rows = {
     {"right", keep, keep, keep, keep, "move t15 -163.7,0 t4 -18.3,0"},
     {"left",  keep, keep, keep, keep, "move t15 163.7,0 t4 18.3,0; then d19 call"},
 }};
+// clang-format on
 
 }
 

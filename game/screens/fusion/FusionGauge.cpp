@@ -10,6 +10,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // The fused buddy's experience gauge, whose bar blinks while it fills.
 // In the fusion screen at (0, winHeight / 2 - 480), z 2, until the result comes.
 // Code counts from frame 18 on and sets the width of both bars, 0 to 436.
@@ -72,6 +73,7 @@ const State levelUp{.rate = 30, .rows = {
     {"sparkle8", {293, 504},   0.679, 0,    0,    "scale d42 t5 1.118 t5 1.607; fade d42 t5 255 t5 0"},
     {"figure",   keep,         keep,  keep, keep, "then d60.3 call remove"},
 }};
+// clang-format on
 
 constexpr int fullWidth = 436, barHeight = 40;
 constexpr int quickStep = 34;    // percent a frame through whole levels

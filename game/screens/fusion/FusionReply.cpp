@@ -12,6 +12,11 @@ namespace {
 
 constexpr int missing = -1;
 
+struct Settlement {
+    int changebuddyno, prelevel, afterGoldMaterialCnt, afterSilverMaterialCnt;
+};
+
+// clang-format off
 const Field<Anticipation> anticipationFields[] = {
     {"compositiontype", &Anticipation::compositiontype, 0      },
     {"attr",            &Anticipation::attr,            missing},
@@ -23,16 +28,13 @@ const Field<Anticipation> anticipationFields[] = {
     {"needcost",        &Anticipation::needcost,        missing},
     {"originalCost",    &Anticipation::originalCost,    0      },
 };
-
-struct Settlement {
-    int changebuddyno, prelevel, afterGoldMaterialCnt, afterSilverMaterialCnt;
-};
 const Field<Settlement> settlementFields[] = {
     {"changebuddyno",          &Settlement::changebuddyno,          missing},
     {"prelevel",               &Settlement::prelevel,               1      },
     {"afterGoldMaterialCnt",   &Settlement::afterGoldMaterialCnt,   missing},
     {"afterSilverMaterialCnt", &Settlement::afterSilverMaterialCnt, missing},
 };
+// clang-format on
 
 // Who has been used up leaves the party.
 void clearParty(const Array* used) {

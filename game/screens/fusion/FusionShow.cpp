@@ -25,6 +25,7 @@ const Part fusionGatherParts[] = {
     {"glow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
 
+// clang-format off
 const State fusionGather{.rate = 30, .rows = {
     {"glow",     {323, -370},   1,    0,    0,    "scale d10 t8 1.446 t1 1.367 t1 1.4;"
                                                   "fade d10 t8 211 t1 206 t1 204"},
@@ -169,6 +170,7 @@ const State fusionLights{.rate = 30, .loop = true, .rows = {
     {"glint4",   {196.5, -446.5}, 0.8,   0, 0, "scale d49 t5 2.25 j49 0.8 d5 t5 2.25 j7 0.8;"
                                                "fade d44 t5 255 t5 0 d49 t5 255 t5 0 d7"},
 }};
+// clang-format on
 
 // Where the materials line up, by their number
 constexpr const char* seats[][5] = {

@@ -9,6 +9,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // What the level brought: attack before and after with a blinking arrow between, the new level above.
 // At the same place, from the first LEVEL UP!! on until the result is closed.
 // Code gives the numbers and sets the pictures of the buddy's element and kind of attack.
@@ -28,6 +29,7 @@ const Part levelUpPanelParts[] = {
 const State levelUpPanel{.rate = 30, .loop = true, .rows = {
     {"arrow", keep, keep, keep, 255, "fade t9 0 t10 255 (t10 0 t10 255)2"},
 }};
+// clang-format on
 
 }
 

@@ -13,6 +13,7 @@ namespace {
 constexpr float materialScale = 0.74f;
 constexpr uint8_t draggedOpacity = 127;
 
+// clang-format off
 // By place: the base, a material
 constexpr struct {
     const char* frame;
@@ -21,9 +22,12 @@ constexpr struct {
     Point icon, levelPlate, level, stars;
     BuddyFileType file;
 } looks[] = {
-    {"select_pet_l_01.png", {166, 210}, 1, {-3, 3}, {27, -45}, {38, -45}, {-4, -71}, BuddyFileType::mediumFace},
-    {"select_pet_s_01.png", {154, 158}, materialScale, {0, 2}, {17.6f, -18}, {28.6f, -18}, {0.6f, -46}, BuddyFileType::small},
+    {"select_pet_l_01.png", {166, 210}, 1,
+     {-3, 3}, {27, -45}, {38, -45}, {-4, -71}, BuddyFileType::mediumFace},
+    {"select_pet_s_01.png", {154, 158}, materialScale,
+     {0, 2}, {17.6f, -18}, {28.6f, -18}, {0.6f, -46}, BuddyFileType::small},
 };
+// clang-format on
 
 }
 

@@ -8,6 +8,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // SUCCESS! rises above the buddy, among sparkles, for a material that does especially well. 35 frames.
 // At the fusion screen's upper edge. Starts with the material's flight.
 const Part fusionSuccessParts[] = {
@@ -59,6 +60,7 @@ const State fusionGreatSuccess{.rate = 30, .rows = {
     {"star4",    {253.5, -242.8}, 0.727, 0,    0,    "turn d24 (t5 10)2; fade d24 t5 191 t5 0"},
     {"figure",   keep,            keep,  keep, keep, "then d35 remove"},
 }};
+// clang-format on
 
 }
 

@@ -41,6 +41,7 @@ void setSlot(Dictionary* request, int slot, bool flag) {
 struct DrawnRow : DrawnBuddy {
     int slot = -1, round = 0, wasRedrawn = 0, isLucky = 0, cheese = 0;
 };
+// clang-format off
 // Draws and choices say "slot", the retry lottery "slotno".
 const Field<DrawnRow> drawnFields[] = {
     {"attr",   &DrawnRow::attr,       0        },
@@ -54,6 +55,7 @@ const Field<DrawnRow> drawnFields[] = {
     {"islucy", &DrawnRow::isLucky,    0        },
     {"cheese", &DrawnRow::cheese,     0        },
 };
+// clang-format on
 
 std::vector<DrawnRow> readDrawn(const Dictionary* result, int count) {
     std::vector<DrawnRow> rows;

@@ -12,6 +12,7 @@ using namespace keyframes;
 
 constexpr int belowPrice = 0, abovePrice = 1;
 
+// clang-format off
 // The money flies from the counter down to the price and bursts into light there. 49 frames.
 const Part paymentParts[] = {
     {"trail2",   "{icon}",               "figure", 0, {0.5, 0.5},     {.opacity = 0}},
@@ -194,6 +195,7 @@ const State paymentFiveGold{.rate = 30, .rows = {
                                                     "then d49 remove"},
     {"figure",   keep,           keep,  keep, keep, "then d49 call remove"},
 }};
+// clang-format on
 
 struct Payment {
     const State* state;
@@ -208,10 +210,12 @@ const Payment fiveGems[] = {{&paymentFiveGems, belowPrice}};
 }
 
 void playGachaPayment(Node* screen, bool isInGems, bool isFive) {
-    const std::span<const Payment> payments = isInGems ? (isFive ? std::span<const Payment>(fiveGems) : singleGems)
-                                                       : (isFive ? std::span<const Payment>(fiveGold) : singleGold);
-    const KeyframePlayer::Names names = {{"icon", isInGems ? "ico_gem_01.png" : "ico_coin_01.png"},
-                                         {"flash", isInGems ? "eff_buy_gem_s_02.png" : "eff_buy_coin_s_02.png"}};
+    const std::span<const Payment> payments =
+        isInGems ? (isFive ? std::span<const Payment>(fiveGems) : singleGems)
+                 : (isFive ? std::span<const Payment>(fiveGold) : singleGold);
+    const KeyframePlayer::Names names = {
+        {"icon", isInGems ? "ico_gem_01.png" : "ico_coin_01.png"},
+        {"flash", isInGems ? "eff_buy_gem_s_02.png" : "eff_buy_coin_s_02.png"}};
     for (const Payment& payment : payments) {
         auto effect = Figure::create();
         KeyframePlayer player(*effect);

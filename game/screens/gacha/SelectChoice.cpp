@@ -8,8 +8,6 @@
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTDialog.h"
 
-#include <span>
-
 namespace kirzo {
 
 namespace {
@@ -46,12 +44,14 @@ void addFrame(Node* parent, Point middle, Size size) {
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {
             const Point offset{float(column - 1) * size.width / 2, float(1 - row) * size.height / 2};
-            addSprite(parent, format("frame_sgacha_bg_%s_%s.png", rows[row], columns[column]), middle + offset)
+            addSprite(parent, format("frame_sgacha_bg_%s_%s.png", rows[row], columns[column]),
+                      middle + offset)
                 ->setScale(column == 1 ? width : 1, row == 1 ? height : 1);
         }
     }
 }
 
+// clang-format off
 // SUCCESS! flashes up over a candidate that came twice, amid rings and sparkles. 59 frames.
 const Part duplicateBonusParts[] = {
     {"ring1",     "eff_success_light_04.png", "figure", 0, {0.5, 0.5},   {.additive = true}},
@@ -92,13 +92,15 @@ const State duplicateBonus{.rate = 30, .rows = {
                                                     "then d40 remove"},
     {"figure",    keep,          keep,  keep, keep, "then d59 call remove"},
 }};
+// clang-format on
 
 }
 
 SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& decide) : draw(draw) {
     const float top = float(winHeight);
     addSprite(this, "num_money_bg_02.png", {320, top - 46});
-    add(this, ZTLabelTTF::create(draw.isFive ? t00367 : t00469, 20, titleBox), {320, top - 36.4f}, upperCenter);
+    add(this, ZTLabelTTF::create(draw.isFive ? t00367 : t00469, 20, titleBox), {320, top - 36.4f},
+        upperCenter);
     addButton(this, "btn_sgacha_decision_01.png", {322, draw.isFive ? 80.0f : 90.0f}, decide);
 
     const PairLayout& layout = layoutOf(draw);
@@ -106,10 +108,10 @@ SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& 
         const Point middle = placeOfPair(draw, slot);
         addFrame(this, middle, layout.frame);
         addSprite(this, "arrow_sgacha_select_01.png", middle + layout.arrow);
-        Node* first =
-            addCandidate(draw.buddies[slot], middle + layout.first, {this, [=, this] { choose(slot, false); }});
-        Node* other =
-            addCandidate(draw.others[slot].buddy, middle + layout.other, {this, [=, this] { choose(slot, true); }});
+        Node* first = addCandidate(draw.buddies[slot], middle + layout.first,
+                                   {this, [=, this] { choose(slot, false); }});
+        Node* other = addCandidate(draw.others[slot].buddy, middle + layout.other,
+                                   {this, [=, this] { choose(slot, true); }});
         cursors.push_back({first, other});
         choose(slot, false);
     }

@@ -13,7 +13,6 @@
 #include "rules/RunRewards.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace kirzo {
 

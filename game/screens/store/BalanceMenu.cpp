@@ -19,15 +19,19 @@ namespace kirzo {
 
 namespace {
 
+// clang-format off
 const struct Look {
     const char *request, *name, *icon, *picture, *title;
     const char* const* note;
     const char* keys[3];    // paid, given, all; gold has no sum of its own
     Digits digits;
 } looks[] = {
-    {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167, {"chargept", "freemiumpt", "totalpt"}, shopDigits},
-    {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388, {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}},
+    {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167,
+     {"chargept", "freemiumpt", "totalpt"}, shopDigits},
+    {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388,
+     {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}},
 };
+// clang-format on
 
 // From the top: what was paid for, what was given, all of it.
 constexpr struct Row {
@@ -47,7 +51,8 @@ float lift() { return float(winHeight - 960) / 2; }
 
 void BalanceMenu::show(Node* store, Currency currency) {
     playSoundEffect("KT_kirzose015.m4a");
-    add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft, store->getZOrder());
+    add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft,
+        store->getZOrder());
     store->setVisible(false);
 }
 
@@ -75,17 +80,21 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
 
     auto parameters = Dictionary::create();
     parameters->set("m", "balance");
-    HttpConnector::create({this, &BalanceMenu::didFinishLoadBalance})->connect(serverAddress + look.request, parameters);
+    HttpConnector::create({this, &BalanceMenu::didFinishLoadBalance})
+        ->connect(serverAddress + look.request, parameters);
 }
 
 void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
     const auto& keys = looks[int(currency)].keys;
     const int paid = reply->getInt(keys[0]), given = reply->getInt(keys[1]);
-    const int all = keys[2] ? reply->getInt(keys[2]) : int(std::clamp<int64_t>(int64_t(paid) + given, 0, INT_MAX));
-    if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1])) User::getInstance()->coin = all;
+    const int all =
+        keys[2] ? reply->getInt(keys[2]) : int(std::clamp<int64_t>(int64_t(paid) + given, 0, INT_MAX));
+    if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1]))
+        User::getInstance()->coin = all;
     const int amounts[] = {paid, given, all};
     for (int i = 0; i < int(std::size(rows)); ++i)
-        addNumber(this, amounts[i], {looks[int(currency)].digits}, {514, lift() + rows[i].y})->fitInto(amountRoom);
+        addNumber(this, amounts[i], {looks[int(currency)].digits}, {514, lift() + rows[i].y})
+            ->fitInto(amountRoom);
 }
 
 void BalanceMenu::pushClose() {

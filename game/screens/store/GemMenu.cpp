@@ -16,8 +16,6 @@
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {
@@ -54,9 +52,13 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
     const float top = float(winHeight);
     if (closed) addChild(NodeUtil::createTouchBlockLayer(0));
     addPage(this);
-    table = add(this, make<StoreTable>(Size(532, top - 434), [this](int offer) {
-        purchase->buy(User::getInstance()->getPurchaseInfo()->count() - 1 - offer);
-    }, bool(closed)), {54, 188}, lowerLeft);
+    table = add(
+        this,
+        make<StoreTable>(
+            Size(532, top - 434),
+            [this](int offer) { purchase->buy(User::getInstance()->getPurchaseInfo()->count() - 1 - offer); },
+            bool(closed)),
+        {54, 188}, lowerLeft);
     addSprite(this, "logo_gem_01.png", {320, top - 198});
     addButtons();
     header = add(this, HeaderLayer::create(from, !closed && from != HeadFrom::result, false), {}, lowerLeft);
@@ -104,13 +106,15 @@ void GemMenu::pushBalance() { BalanceMenu::show(this, Currency::gems); }
 
 void GemMenu::showSettlement() {
     playSoundEffect("KT_kirzose015.m4a");
-    if (gameObjectManager) KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms2));
+    if (gameObjectManager)
+        KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms2));
     else KirzoGKBUtil::showBrqView(BRQCategory::paymentTerms);
 }
 
 void GemMenu::showTrading() {
     playSoundEffect("KT_kirzose015.m4a");
-    if (gameObjectManager) KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms1));
+    if (gameObjectManager)
+        KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms1));
     else KirzoGKBUtil::showBrqView(BRQCategory::tradingTerms);
 }
 

@@ -15,7 +15,8 @@ class ZTMenuItemSprite;
 class GemMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(HeadFrom from);
-    explicit GemMenu(HeadFrom from, const Callback& closed = {});    // `closed`: over another screen; gets the store
+    // With `closed`, which gets the store, it stands over another screen.
+    explicit GemMenu(HeadFrom from, const Callback& closed = {});
 
 private:
     void addButtons();

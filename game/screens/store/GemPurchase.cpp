@@ -17,8 +17,8 @@ namespace kirzo {
 namespace {
 
 constexpr int mostGems = 99999, failed = -1;
-constexpr int silentFailures = 5;         // of balance questions, before the player is told
-constexpr float patience = 10;            // seconds with the log-in in a run, which repeats itself there
+constexpr int silentFailures = 5;    // of balance questions, before the player is told
+constexpr float patience = 10;       // seconds with the log-in in a run, which repeats itself there
 
 int balanceFailures = 0;
 

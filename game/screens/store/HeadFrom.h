@@ -16,7 +16,7 @@ enum class HeadFrom {
     result = 9,    // stays below the store as it was
     rentalFromHome = 10,
     rentalFromPreparation = 11,
-    gold = 14,        // the gold store itself, which then leads home
+    gold = 14,     // the gold store itself, which then leads home
     stage = 16,    // has the store on itself, and takes it away
 };
 

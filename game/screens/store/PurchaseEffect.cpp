@@ -10,6 +10,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 const Part purchaseParts[] = {
     {"ring1",     "eff_buy_coin_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring2",     "eff_buy_coin_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -44,6 +45,7 @@ const State goldFlash{.rate = 30, .rows = {
 const State gemFlash{.rate = 30, .rows = {
     {"gemFlash", {5, -0.8}, 0.479, 0, 0, "scale t7 0.939 t7 1.4; fade t7 204 t7 0"},
 }};
+// clang-format on
 
 constexpr float goldCounter = 56, gemCounter = 394, belowTop = 57;
 

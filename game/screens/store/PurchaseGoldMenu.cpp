@@ -24,7 +24,9 @@ namespace kirzo {
 
 namespace {
 
-int countPacks(const User& user) { return user.getPurchaseGoldInfo() ? user.getPurchaseGoldInfo()->count() : 0; }
+int countPacks(const User& user) {
+    return user.getPurchaseGoldInfo() ? user.getPurchaseGoldInfo()->count() : 0;
+}
 std::string pictureOf(int row) { return format("img_gold_0%d.png", row + 1); }
 
 StoreOffer offerOf(const User& user, int row) {
@@ -53,7 +55,8 @@ PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from
     const float top = float(winHeight);
     addPage(this);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
-    table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188}, lowerLeft);
+    table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
+                lowerLeft);
     addSprite(this, "logo_gold_01.png", {321, top - 198});
     if (LanguageManager::getLanguage() == LanguageCode::japanese) {
         addButton(this, "btn_gold_balance_01.png", {557, top - 177},
@@ -76,7 +79,8 @@ void PurchaseGoldMenu::pushBuy(int row) {
     const User& user = *User::getInstance();
     const int price = user.getGoldPurchaseCost(row), gold = user.getGoldPurchaseValue(row);
     if (!user.hasGem(price)) {
-        return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, [] { openGemStore(HeadFrom::gold); }});
+        return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
+                                    {this, [] { openGemStore(HeadFrom::gold); }});
     }
     purchaseId = user.getGoldPurchaseId(row);
     auto dialog = ZTDialog::create();

@@ -20,7 +20,9 @@ namespace {
 constexpr int mostScrolls = 999;
 constexpr Color3 textColor{159, 144, 117};
 
-std::string pictureOf(const Dictionary& pack) { return format("img_roll_s_02_plus_%02d.png", pack.getInt("imageid")); }
+std::string pictureOf(const Dictionary& pack) {
+    return format("img_roll_s_02_plus_%02d.png", pack.getInt("imageid"));
+}
 
 }
 
@@ -32,8 +34,9 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
     addPage(this);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &SelectScrollBuyMenu::pushBack});
     const auto packs = user.getContinueItemInfo();
-    auto table = add(this, make<StoreTable>(Size(532, top - 538), [this, packs](int row) { pushBuy(packs[row]); }),
-                     {54, 198}, lowerLeft);
+    auto table =
+        add(this, make<StoreTable>(Size(532, top - 538), [this, packs](int row) { pushBuy(packs[row]); }),
+            {54, 198}, lowerLeft);
     std::vector<StoreOffer> offers;
     for (const Ptr<Dictionary>& pack : packs) {
         offers.push_back({.picture = pictureOf(*pack),

@@ -14,9 +14,11 @@ namespace {
 const Part saleParts[] = {
     {"ribbon", "ico_sale_03.png", "figure", 0, {0.5, 0.5}, {.at = {41, 132}}},
 };
+// clang-format off
 const State sale{.rate = 30, .loop = true, .rows = {
     {"ribbon", keep, 1, keep, keep, "scale t6 1.3 t8 1 d16"},
 }};
+// clang-format on
 
 constexpr Color3 bonusColor{37, 196, 172}, saleColor{255, 39, 90}, formerColor{177, 164, 138};
 constexpr float formerScale = 0.8;

@@ -39,7 +39,7 @@ public:
 
     int calcBuddyPower() const;
     const Members& getBuddys() const { return buddys; }    // by place, with placeholders
-    int getBuddyNo() const;    // of the living
+    int getBuddyNo() const;                                // of the living
 
 protected:
     BuddyCluster(Player* leader, bool isAhead);

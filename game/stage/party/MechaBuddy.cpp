@@ -7,8 +7,6 @@
 #include "game/stage/party/MechaPunch.h"
 #include "game/stage/weapons/BlockBeam.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {

@@ -12,7 +12,9 @@ namespace {
 
 class Companions : public LoggedIn {
 public:
-    explicit Companions(const std::string& world = "{}") : LoggedIn({}, world) { open(SelectBuddyMenu::scene()); }
+    explicit Companions(const std::string& world = "{}") : LoggedIn({}, world) {
+        open(SelectBuddyMenu::scene());
+    }
     Point placeOf(int buddyNo) {
         const BuddyTableCell* cell = find<BuddySelectListTable>()->getBuddyTableCell(buddyNo);
         return cell ? cell->convertToWorldSpace({}) : Point{};
@@ -20,7 +22,8 @@ public:
     Point party(int slot) { return find<ActiveBuddyFormationLayer>()->getBuddyPosition(slot); }
     std::vector<int> runners() {
         std::vector<int> numbers;
-        for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot) numbers.push_back(user().getActiveBuddyNo(slot));
+        for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot)
+            numbers.push_back(user().getActiveBuddyNo(slot));
         return numbers;
     }
 };

@@ -25,10 +25,12 @@ public:
         parameters->set("sno", user().memberNo);
         parameters->set("m", "list");
         parameters->set("authcode", user().authcode);
-        HttpConnector::create({listener.get(), [this](Ref* reply) {
-            user().setCharaInfo(dynamic_cast<Dictionary*>(reply));
-            user().setShotMast(dynamic_cast<Dictionary*>(reply));
-        }})->connect(serverAddress + "chara.qvx", parameters);
+        HttpConnector::create({listener.get(),
+                               [this](Ref* reply) {
+                                   user().setCharaInfo(dynamic_cast<Dictionary*>(reply));
+                                   user().setShotMast(dynamic_cast<Dictionary*>(reply));
+                               }})
+            ->connect(serverAddress + "chara.qvx", parameters);
         step(0.5);
         open(SelectCharacterMenu::scene());
     }
@@ -81,16 +83,18 @@ TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
 }
 
 TEST(Heroes, WhoCannotPayIsTold) {
+    // clang-format off
     const struct {
         int level, gold, gems, hero;
         ZTDialogType answer;
     } cases[] = {
-        {2, 90000, 90, 1, ZTDialogType::OK},        // his level is too low
+        {2, 90000, 90, 1, ZTDialogType::OK},    // his level is too low
         {9, 19999, 90, 1, ZTDialogType::BUY_GOLD},
         {9, 20000, 0, 1, ZTDialogType::CONFIRM},
         {9, 90000, 29, 3, ZTDialogType::BUY_GEM},
         {9, 0, 0, 2, ZTDialogType::BUY_GEM_OR_COIN},
     };
+    // clang-format on
     Heroes game(R"({"heroes": [[0, 1, 0]]})");
     for (const auto& [level, gold, gems, hero, answer] : cases) {
         game.user().level = level;

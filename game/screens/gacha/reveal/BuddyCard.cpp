@@ -12,6 +12,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // A drawn companion opens out of a sliver, GET! rises over it, and its plates appear. 59 frames; it stays.
 // From the bottom left corner, z 1. A taller screen lifts the portrait by its surplus, the plates by half.
 // Code gives pictures and numbers, hides GET! for a mere candidate, and shows the close button at the call.
@@ -302,6 +303,7 @@ const State rankStars{.rate = 30, .rows = {
         "move d47 t3 0.000401,-0.000401 t3 0.01795,0.02337; scale d47 t3 0.434 t3 0.826;"
         "fade d47 t3 255 t3 0"},
 }};
+// clang-format on
 
 constexpr Digits cardDigits{"num_lv_01.png", 28, 34, -8};
 // Stars stand around this place.

@@ -12,6 +12,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // One of five drawn companions pops up, its name and numbers below. 12 frames; it stays.
 // From the screen's top left corner, z 1; cards 2 to 5 moved by (-196, -160), (196, -160), (-130, -408) and
 // (130, -408). Code gives pictures and numbers, and adds the keep buttons.
@@ -248,6 +249,7 @@ const State cardGlitter{.rate = 30, .loop = true, .rows = {
         "move d29 t5 -0.317,0.23 t5 0.324,-0.2412 j21 -0.007,0.0112; scale d29 t5 1.095 t5 1.278 j21 0.913;"
         "turn d29 t5 11.8 t5 12.2 j21 -24; fade d29 t5 255 t5 0 d21"},
 }};
+// clang-format on
 
 constexpr int firstGlitteringRank = 2;
 constexpr double glitterDelay = 0.8;    // seconds

@@ -11,6 +11,7 @@ using namespace keyframes;
 
 namespace {
 
+// clang-format off
 // A soft light opens on the pond, and thin rays rise from it like a curtain. 60 frames.
 // In the layer of a draw, behind all that follows here, at (320, winHeight - 570).
 const Part curtainParts[] = {
@@ -352,6 +353,7 @@ const State cardSmoke{.rate = 30, .rows = {
     {"spark6", {0, 209},       1,      0,     0,    "move d12 t10 1,-106 t9 1,-106; fade d12 t10 255 t4 0"},
     {"figure", keep,           keep,   keep,  keep, "then d70 call remove"},
 }};
+// clang-format on
 
 constexpr int behind = 0, inFront = 1;
 constexpr double cardBurst = 29 / 30.0;    // seconds into the smoke of a card

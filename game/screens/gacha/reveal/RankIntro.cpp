@@ -25,6 +25,7 @@ constexpr const char* thirdRays = "move d24 t10 0.02455,0.1013 t10 -0.1271,0.163
 constexpr const char* streakFlight = "move t9 -0.00816,99.5 t10 0.008,110.5; scale t9 0.695 t10 0.8;"
                                      "fade t9 255 t10 0; then d20 remove";
 
+// clang-format off
 // Ranks 2 and 3: the title pops in amid rings and rays of light, rests, and fades behind the card. 59 frames.
 // At the screen's top left corner, z 0. Calls at frame 45, when the card has to come.
 const Part rankRevealParts[] = {
@@ -328,6 +329,7 @@ const State rank6Reveal{.rate = 30, .rows = {
         "fade d39 t5 204 t5 0; then d50 remove"},
     {"figure",   keep,            keep,  keep, keep, "then d45 call d14 remove"},
 }};
+// clang-format on
 
 const State* const reveals[] = {&rank2Reveal, &rank3Reveal, &rank4Reveal, &rank5Reveal, &rank6Reveal};
 
