@@ -3,7 +3,6 @@
 #include "engine/Callback.h"
 #include "engine/Types.h"
 
-#include <functional>
 #include <string>
 #include <vector>
 
@@ -16,10 +15,12 @@ struct ActionRecipe;
 // the same name: a point, one factor an axis, degrees or an opacity.
 struct ActionStep {
     enum class Kind : uint8_t {
+        // clang-format off
         none, delay, moveBy, moveTo, scaleBy, scaleTo, rotateBy, rotateTo, fadeTo, fadeFrom, tintTo, bezierTo,
         progressTo, picture,                              // these take their time
         show, blend, call, callWith, remove,              // these happen at once
         loop, loopEnd, fork, track, end                   // these join others
+        // clang-format on
     };
     struct Join {
         int count;    // of rounds (0: endless) or tracks
@@ -30,7 +31,7 @@ struct ActionStep {
     double length = 0;    // seconds
     Kind kind = Kind::none;
     bool jumps = false;    // holds for its length, then takes its effect at once
-    int object = 0;       // place in the recipe's list of objects
+    int object = 0;        // place in the recipe's list of objects
     union {
         float value[4] = {};
         Join join;
@@ -69,15 +70,15 @@ Action scaleBy(double seconds, float factor);
 Action scaleTo(double seconds, float scale);
 Action scaleTo(double seconds, float scaleX, float scaleY);
 Action rotateBy(double seconds, float degrees);
-Action rotateTo(double seconds, float degrees);    // from the present angle straight to this one, never wrapped
+Action rotateTo(double seconds, float degrees);    // straight from the present angle, never wrapped
 Action fadeTo(double seconds, uint8_t opacity);
 Action fadeIn(double seconds);     // from 0 to 255, whatever shows now
 Action fadeOut(double seconds);    // from 255 to 0, whatever shows now
 Action tintTo(double seconds, Color3 color);
 Action bezierTo(double seconds, Point control1, Point control2, Point end);    // absolute points
-Action progressTo(double seconds, float percentage);                          // of a ProgressBar
+Action progressTo(double seconds, float percentage);                           // of a ProgressBar
 Action delay(double seconds);
-Action place(Point position);        // moveTo in no time
+Action place(Point position);            // moveTo in no time
 Action setOpacityTo(uint8_t opacity);    // fadeTo in no time
 Action showNode(bool visible = true);
 Action setBlendTo(Blend blend);    // of the running sprite

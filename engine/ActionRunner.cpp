@@ -3,7 +3,6 @@
 #include "engine/ProgressBar.h"
 
 #include <algorithm>
-#include <cmath>
 #include <new>
 
 namespace engine {

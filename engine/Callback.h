@@ -2,6 +2,7 @@
 
 #include "engine/Ref.h"
 
+#include <concepts>
 #include <cstring>
 #include <functional>
 #include <memory>
@@ -35,11 +36,13 @@ public:
     Callback(const Ptr<T>& target, R (C::*member)(A...)) : Callback(target.get(), member) {}
 
     // A lambda, dropped with its target. Equal only to its own copies.
-    template <class F> requires std::is_invocable_v<F>
+    template <std::invocable F>
     Callback(Ref* target, F function)
-        : target(target), lambda(std::make_shared<std::function<void(Ref*)>>([f = std::move(function)](Ref*) mutable { f(); })) {}
-    template <class F> requires std::is_invocable_v<F, Ref*>
-    Callback(Ref* target, F function) : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(std::move(function))) {}
+        : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(
+                              [f = std::move(function)](Ref*) mutable { f(); })) {}
+    template <std::invocable<Ref*> F>
+    Callback(Ref* target, F function)
+        : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(std::move(function))) {}
 
     // Holds the target until the call returns.
     void operator()(Ref* argument = nullptr, float dt = 0) const {
@@ -53,7 +56,8 @@ public:
     explicit operator bool() const { return target && (invoke || lambda); }
     Ref* getTarget() const { return target; }
     friend bool operator==(const Callback& a, const Callback& b) {
-        return a.target.get() == b.target.get() && a.lambda == b.lambda && !std::memcmp(a.member, b.member, sizeof(a.member));
+        return a.target.get() == b.target.get() && a.lambda == b.lambda &&
+               !std::memcmp(a.member, b.member, sizeof(a.member));
     }
 
 private:

@@ -31,10 +31,10 @@ public:
 
     // Display. One factor for both axes, the larger one; the overflow is cropped evenly.
     void setDesignSize(const Size& size);
-    Size getWinSize() const;        // the design size; before it is set, the surface in pixels
-    Size getFrameSize() const;      // the surface in pixels
+    Size getWinSize() const;      // the design size; before it is set, the surface in pixels
+    Size getFrameSize() const;    // the surface in pixels
     float getPixelsPerPoint() const;
-    Point toDesign(Point pixel) const;    // pixel counted from the upper left corner of the surface
+    Point toDesign(Point pixel) const;          // pixel counted from the upper left corner of the surface
     Rect toPixels(const Rect& design) const;    // for clipping: from the lower left corner
     void setContentScaleFactor(float factor) { contentScale = factor; }    // pixels of a picture a point
     float getContentScaleFactor() const { return contentScale; }
@@ -58,7 +58,7 @@ public:
 
     // What the device does.
     void launch(Application* application, int surfaceWidth, int surfaceHeight);
-    void surfaceLost();                    // the GL context is gone ...
+    void surfaceLost();                            // the GL context is gone ...
     void surfaceCreated(int width, int height);    // ... and there is a new one: everything of GL is rebuilt
     void touchBegan(int finger, Point pixel);      // any number a finger; queued until the next frame
     void touchMoved(int finger, Point pixel);
@@ -67,9 +67,10 @@ public:
     void backKey();
     void enterBackground();
     void enterForeground();
-    void frame(double dt);    // one frame without its picture: a scene change, input, calls, actions, scheduled calls
-    void draw();              // the picture of the present state, into the current GL context
-    void finishFrame();       // empties the frame keeper
+    // One frame without its picture: a scene change, input, calls, actions, scheduled calls.
+    void frame(double dt);
+    void draw();           // the picture of the present state, into the current GL context
+    void finishFrame();    // empties the frame keeper
 
     void postNotification(const std::string& name, Ref* object = nullptr);
     std::function<void(const std::string& name, Ref* object)> onNotification;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -16,7 +17,7 @@ struct FormatArgument {
     double real = 0;
     std::string_view text;
 
-    template <class T> requires std::is_integral_v<T>
+    template <std::integral T>
     FormatArgument(T value) : kind(Kind::integer), integer(int64_t(value)), real(double(value)) {}
     FormatArgument(double value) : kind(Kind::real), integer(toWhole(value)), real(value) {}
     FormatArgument(const char* value) : kind(Kind::text), text(value ? value : "") {}

@@ -13,7 +13,8 @@ namespace engine {
 
 namespace {
 
-constexpr size_t largestBody = 64 << 20;    // bytes; a longer answer counts as failed
+constexpr double connectSeconds = 10, answerSeconds = 30;    // since the transfer began
+constexpr size_t largestBody = 64 << 20;                     // bytes; a longer answer counts as failed
 constexpr long mostRedirects = 5;
 constexpr int pollMilliseconds = 1000;    // the longest sleep; news wake the thread earlier
 constexpr auto heldBackCheck = std::chrono::microseconds(200);
@@ -25,7 +26,6 @@ struct Transfer {
     std::string url;
     bool post = false;
     std::string body, key;
-    double connectTimeout = 0;
 };
 
 size_t receive(char* data, size_t, size_t size, void* body) {
@@ -48,7 +48,6 @@ struct Http::State {
     bool underWay = false, stops = false, hasTimedOut = false;
     double now = 0, startedAt = 0;    // the director's time
     std::chrono::steady_clock::time_point begun;
-    double connectTimeout = 10, readTimeout = 30;
 
     std::thread thread;
     CURLM* multi = nullptr;
@@ -84,19 +83,10 @@ Http::~Http() {
 void Http::send(HttpRequest request) {
     state->callbacks.push_back(std::move(request.onResponse));
     const std::lock_guard lock(state->mutex);
-    state->transfers.push_back({std::move(request.url), request.post, std::move(request.body), std::move(request.key)});
+    state->transfers.push_back(
+        {std::move(request.url), request.post, std::move(request.body), std::move(request.key)});
     if (!state->thread.joinable()) state->start();
     state->asked.notify_all();
-}
-
-void Http::setConnectTimeout(double seconds) {
-    const std::lock_guard lock(state->mutex);
-    state->connectTimeout = seconds;
-}
-
-void Http::setReadTimeout(double seconds) {
-    const std::lock_guard lock(state->mutex);
-    state->readTimeout = seconds;
 }
 
 int Http::countInFlight() const { return int(state->callbacks.size()); }
@@ -104,7 +94,7 @@ int Http::countInFlight() const { return int(state->callbacks.size()); }
 void Http::settle(const std::function<int()>& heldBack) {
     std::unique_lock lock(state->mutex);
     while (state->underWay || !state->transfers.empty()) {
-        const bool overdue = state->now - state->startedAt >= state->readTimeout;
+        const bool overdue = state->now - state->startedAt >= answerSeconds;
         const bool doubtful = state->hasTimedOut && std::chrono::steady_clock::now() - state->begun < doubt;
         lock.unlock();
         const bool held = heldBack() > 0;
@@ -120,8 +110,7 @@ void Http::step(double now) {
         const std::lock_guard lock(state->mutex);
         state->now = now;
         responses.swap(state->responses);
-        const double soonest = std::min(state->connectTimeout, state->readTimeout);
-        if (state->underWay && now - state->startedAt >= soonest) curl_multi_wakeup(state->multi);
+        if (state->underWay && now - state->startedAt >= connectSeconds) curl_multi_wakeup(state->multi);
     }
     for (const HttpResponse& response : responses) {
         const auto callback = std::move(state->callbacks.front());
@@ -145,7 +134,6 @@ void Http::State::run() {
         if (stops) return;
         Transfer transfer = std::move(transfers.front());
         transfers.pop_front();
-        transfer.connectTimeout = connectTimeout;
         underWay = true;
         startedAt = now;
         begun = std::chrono::steady_clock::now();
@@ -168,7 +156,7 @@ void Http::State::prepare(const Transfer& transfer, std::string& body) {
     curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
     // By the clock on the wall as well: the director's stands still while a stepped run settles.
-    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, std::max(1L, long(transfer.connectTimeout * 1000)));
+    curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(connectSeconds * 1000));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &body);
     if (!transfer.post) return;
@@ -180,7 +168,8 @@ HttpResponse Http::State::perform(const Transfer& transfer) {
     HttpResponse response;
     prepare(transfer, response.body);
     curl_slist* headers = nullptr;
-    if (!transfer.key.empty()) headers = curl_slist_append(headers, ("Idempotency-Key: " + transfer.key).c_str());
+    if (!transfer.key.empty())
+        headers = curl_slist_append(headers, ("Idempotency-Key: " + transfer.key).c_str());
     curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers);
     curl_multi_add_handle(multi, easy);
     int running = 1;
@@ -205,7 +194,7 @@ bool Http::State::isOverdue() {
     curl_off_t connected = 0;
     curl_easy_getinfo(easy, CURLINFO_PRETRANSFER_TIME_T, &connected);
     const std::lock_guard lock(mutex);
-    const bool timedOut = now - startedAt >= (connected > 0 ? readTimeout : connectTimeout);
+    const bool timedOut = now - startedAt >= (connected > 0 ? answerSeconds : connectSeconds);
     hasTimedOut |= timedOut;
     return stops || timedOut;
 }

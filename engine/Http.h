@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 
 namespace engine {
@@ -28,9 +27,7 @@ public:
     static Http& shared();
 
     void send(HttpRequest request);
-    void setConnectTimeout(double seconds);    // 10
-    void setReadTimeout(double seconds);       // 30, from the start of the transfer, not from queueing
-    int countInFlight() const;                 // sent and not yet answered on the game thread
+    int countInFlight() const;    // sent and not yet answered on the game thread
 
     // For stepped runs: blocks until every request has been answered or has failed, or the one under way is
     // held back by the server on purpose. `heldBack` says how many the server holds.

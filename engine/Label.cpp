@@ -35,16 +35,6 @@ void Label::setWraps(bool wraps) {
     layOut();
 }
 
-void Label::setFontSize(float size) {
-    style.size = size;
-    layOut();
-}
-
-void Label::setDimensions(const Size& box) {
-    style.box = box;
-    layOut();
-}
-
 void Label::layOut() {
     auto box = make<SpriteFrame>();
     box->size = measureText(text, style);

@@ -18,8 +18,6 @@ public:
     virtual std::string getString() const { return text; }
     void setWraps(bool wraps);
     const TextStyle& getStyle() const { return style; }
-    void setFontSize(float size);
-    void setDimensions(const Size& box);
 
     void draw() override;
 

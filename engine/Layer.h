@@ -17,7 +17,6 @@ public:
     void onExit() override;
 
     virtual void setTouchEnabled(bool enabled);
-    bool isTouchEnabled() const { return touchEnabled; }
     // Called on entering the scene, unless the layer has been registered by hand. Priority 0, swallowing.
     virtual void registerWithTouchDispatcher();
     Node* touchNode() override { return this; }

@@ -11,7 +11,6 @@ public:
     MenuItem();
 
     void setCallback(const Callback& callback) { this->callback = callback; }
-    const Callback& getCallback() const { return callback; }
     virtual void activate();    // calls back with the item, unless it is disabled
     virtual void selected() { pressed = true; }
     virtual void unselected() { pressed = false; }

@@ -4,7 +4,6 @@
 #include "engine/Callback.h"
 #include "engine/Types.h"
 
-#include <climits>
 #include <vector>
 
 namespace engine {
@@ -21,13 +20,10 @@ public:
     virtual const Color3& getColor() const { return tintColor; }
     virtual void setOpacity(uint8_t opacity) { tintOpacity = opacity; }
     virtual uint8_t getOpacity() const { return tintOpacity; }
-    virtual void setOpacityModifyRGB(bool modify) { opacityModifiesRGB = modify; }
-    virtual bool isOpacityModifyRGB() const { return opacityModifiesRGB; }
 
 protected:
     Color3 tintColor;
     uint8_t tintOpacity = 255;
-    bool opacityModifiesRGB = true;
 };
 
 constexpr int invalidTag = -1;
@@ -85,8 +81,6 @@ public:
     virtual void setVisible(bool visible) { shown = visible; }
     bool isVisible() const { return shown; }
     bool isVisibleWithAncestors() const;
-    void setVertexZ(float z) { vertexZ = z; }    // without effect
-    float getVertexZ() const { return vertexZ; }
     // Layers and menus: the position is the lower left corner, the anchor only the pivot of scale and rotation.
     void setAnchorIgnored(bool ignored);
     bool isAnchorIgnored() const { return anchorIgnored; }
@@ -171,7 +165,7 @@ protected:
 
     Point position, anchor;
     Size contentSize;
-    float scaleX = 1, scaleY = 1, rotation = 0, vertexZ = 0;
+    float scaleX = 1, scaleY = 1, rotation = 0;
     mutable Transform transform;
     mutable bool transformDirty = true;
     bool anchorIgnored = false, shown = true, running = false, entered = false, leaving = false,

@@ -135,7 +135,6 @@ void Particles::stopSystem() { system->active = false; }
 bool Particles::isActive() const { return system->active; }
 int Particles::countParticles() const { return int(system->particles.size()); }
 void Particles::setDuration(float seconds) { system->recipe.duration = seconds; }
-float Particles::getDuration() const { return system->recipe.duration; }
 
 void Particles::update(float dt) {
     system->move(dt);

@@ -17,7 +17,6 @@ public:
     bool isActive() const;    // still makes new ones
     int countParticles() const;
     void setDuration(float seconds);    // -1: until removed
-    float getDuration() const;
 
     void update(float dt) override;
     void draw() override;

@@ -11,7 +11,6 @@ public:
     ProgressBar();
     void setPercentage(float percentage);    // held to 0..100
     float getPercentage() const { return percentage; }
-    Sprite* getSprite() const { return sprite; }
     void setColor(const Color3& color) override;
     void setOpacity(uint8_t opacity) override;
     void setShaderProgram(const Ptr<Shader>& shader) override;

@@ -173,7 +173,8 @@ void Renderer::fadeSince(int quads, uint8_t opacity) {
     Vertex* const end = state->vertices.data() + 4 * state->waiting;
     for (Vertex* vertex = end - 4 * faded; vertex != end; ++vertex) {
         Color4& color = vertex->color;
-        for (uint8_t* value : {&color.r, &color.g, &color.b, &color.a}) *value = (*value * opacity + 127) / 255;
+        for (uint8_t* value : {&color.r, &color.g, &color.b, &color.a})
+            *value = (*value * opacity + 127) / 255;
     }
 }
 

@@ -82,8 +82,6 @@ ScheduledCall* Scheduler::find(const Callback& callback) const {
     return nullptr;
 }
 
-bool Scheduler::isScheduled(const Callback& callback) const { return find(callback); }
-
 void Scheduler::unschedule(const Callback& callback) {
     if (!callback) return;
     if (ScheduledCall* call = find(callback)) end(call);

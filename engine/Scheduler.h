@@ -21,7 +21,6 @@ public:
     void scheduleOnce(const Callback& callback, float delay, Pausing pausing = Pausing::obeys);
     void unschedule(const Callback& callback);
     void unscheduleAll(Ref* target);
-    bool isScheduled(const Callback& callback) const;
 
     void scheduleUpdate(Node* node);
     void unscheduleUpdate(Node* node);

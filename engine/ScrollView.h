@@ -11,7 +11,6 @@ class ScrollViewDelegate {
 public:
     virtual ~ScrollViewDelegate() = default;
     virtual void scrollViewDidScroll(ScrollView* view) {}
-    virtual void scrollViewDidZoom(ScrollView* view) {}
 };
 
 // A window on a larger container. The offset is the container's position: 0 at the start, negative further on.
@@ -26,7 +25,6 @@ public:
 
     Node* getContainer() const { return container; }
     void setContainer(const Ptr<Node>& container);
-    void setViewSize(const Size& size) { viewSize = size; }
     Size getViewSize() const { return viewSize; }
     using Layer::setContentSize;
     void setContentSize(const Size& size) override;    // of the container
@@ -48,7 +46,6 @@ public:
     void setScrollDistance(Point distance) { scrollDistance = distance; }
     Point getScrollDistance() const { return scrollDistance; }
     bool isDragging() const { return dragging; }    // a finger is down on the content
-    void setDragging(bool dragging) { this->dragging = dragging; }
 
     void visit() override;
     void onEnter() override;

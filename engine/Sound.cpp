@@ -147,7 +147,6 @@ unsigned Sound::playEffect(const std::string& file, bool loops) {
 }
 
 void Sound::stopEffect(unsigned id) { state->mixer.stop(id); }
-void Sound::stopAllEffects() { state->mixer.stopAll(Mixer::effects); }
 
 void Sound::preloadEffect(const std::string& file) {
     if (state->device) state->effect(file);

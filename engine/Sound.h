@@ -22,7 +22,6 @@ public:
 
     unsigned playEffect(const std::string& file, bool loops = false);
     void stopEffect(unsigned id);
-    void stopAllEffects();
     void preloadEffect(const std::string& file);
     void unloadEffect(const std::string& file);
     void setEffectsVolume(float volume);

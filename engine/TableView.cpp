@@ -40,13 +40,6 @@ void TableView::reloadData() {
     layoutCells();
 }
 
-void TableView::updateCellAtIndex(int index) {
-    TableViewCell* cell = cellAtIndex(index);
-    if (!cell) return;
-    freeCell(cell);
-    placeCell(index);
-}
-
 TableViewCell* TableView::cellAtIndex(int index) const {
     for (const Ptr<TableViewCell>& cell : used) {
         if (cell->index == index) return cell;

@@ -31,12 +31,10 @@ public:
     TableView();
 
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
-    TableViewDataSource* getDataSource() const { return dataSource.get(); }
     void setTableDelegate(TableViewDelegate* delegate) { setDelegate(delegate); }
     // The first load after it shows the top of the list, as the first one with rows does.
     void setDirection(Direction direction) override;
-    void reloadData();                                  // later ones keep the offset within the new length
-    void updateCellAtIndex(int index);
+    void reloadData();                              // later ones keep the offset within the new length
     TableViewCell* cellAtIndex(int index) const;    // null when it is not visible
     Ptr<TableViewCell> dequeueCell();               // a free one to refill, or null
     const std::vector<Ptr<TableViewCell>>& visibleCells() const { return used; }

@@ -10,7 +10,6 @@ class TextMenuItem : public MenuItem {
 public:
     static Ptr<TextMenuItem> create(const Ptr<Label>& label, const Callback& callback);
     void setString(const std::string& text);
-    Label* getLabel() const { return label; }
     void selected() override;
     void unselected() override;
     void setColor(const Color3& color) override;

@@ -26,9 +26,6 @@ struct Rect {
     float maxX() const { return x + width; }
     float maxY() const { return y + height; }
     bool contains(Point p) const { return p.x >= x && p.x <= maxX() && p.y >= y && p.y <= maxY(); }
-    bool intersects(const Rect& r) const {
-        return x <= r.maxX() && r.x <= maxX() && y <= r.maxY() && r.y <= maxY();
-    }
 
     friend bool operator==(const Rect&, const Rect&) = default;
 };

@@ -94,7 +94,7 @@ public:
     void removeEqual(const Ref* element);    // the first text or number that reads the same
     void removeAll() { elements.clear(); }
     bool contains(const Ref* element) const { return indexOf(element) >= 0; }
-    int indexOf(const Ref* element) const;    // -1 when missing
+    int indexOf(const Ref* element) const;                           // -1 when missing
     void sort(const std::function<bool(Ref* a, Ref* b)>& before);    // equal ones keep their order
 
     // A walk goes over the list as it was at its start and ends at a null element.

@@ -19,6 +19,8 @@
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTRootLayer.h"
 
+#include <climits>
+
 namespace kirzo {
 
 namespace {
