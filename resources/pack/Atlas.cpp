@@ -14,7 +14,7 @@ namespace {
 
 constexpr int largestPage = 2048;
 constexpr int smallestPage = 256;
-constexpr int spread = 2; // how far a frame's edge colour goes on around it
+constexpr int spread = 2;    // how far a frame's edge colour goes on around it
 
 struct Box {
     int left = 0, top = 0, width = 1, height = 1;
@@ -57,7 +57,7 @@ int place(std::vector<stbrp_rect>& boxes) {
     }
 }
 
-} // namespace
+}
 
 // The list is a property list with two entries. "pages" names the pictures beside it. "frames" has ten
 // numbers for each name, in pixels of the page, from its top left corner:
@@ -114,4 +114,4 @@ std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std:
     return pages;
 }
 
-} // namespace pack
+}

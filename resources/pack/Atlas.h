@@ -3,18 +3,16 @@
 
 #include "resources/pack/Picture.h"
 
-#include <map>
-
 namespace pack {
 
 struct Frame {
-    std::string name; // as the game asks for it, with ".png"
+    std::string name;    // as the game asks for it, with ".png"
     const Picture* picture;
     double width,
-        height; // its full size in pixels; half a pixel less than the picture's where halving left one over
+        height;    // its full size in pixels; half a pixel less than the picture's where halving left one over
 };
 
 // Writes `list` (a ".plist") and its pages beside it. Returns the pages' names.
 std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std::filesystem::path& list);
 
-} // namespace pack
+}

@@ -23,14 +23,14 @@ std::array<std::string, 2> wordsIn(const std::string& depicts) {
     return words;
 }
 
-} // namespace
+}
 
 std::vector<Row> readCatalogue(const std::filesystem::path& file) {
     std::ifstream in(file);
     if (!in) throw std::runtime_error("cannot read " + file.string());
     std::vector<Row> rows;
     std::string line;
-    std::getline(in, line); // the names of the columns
+    std::getline(in, line);    // the names of the columns
     while (std::getline(in, line)) {
         std::vector<std::string> cells;
         std::istringstream fields(line);
@@ -44,4 +44,4 @@ std::vector<Row> readCatalogue(const std::filesystem::path& file) {
     return rows;
 }
 
-} // namespace pack
+}

@@ -33,18 +33,12 @@ Options parse(const std::vector<std::string>& words) {
     Options options;
     for (size_t i = 0; i < words.size(); ++i) {
         bool hasNext = i + 1 < words.size();
-        if (words[i] == "--zoom" && hasNext)
-            options.zoom = std::stod(words[++i]);
-        else if (words[i] == "--ground" && hasNext)
-            options.ground = words[++i];
-        else if (words[i] == "--english")
-            options.language = english;
-        else if (words[i] == "--bare")
-            options.bare = true;
-        else if (words[i].starts_with("--"))
-            throw std::runtime_error("unknown option " + words[i]);
-        else
-            options.words.push_back(words[i]);
+        if (words[i] == "--zoom" && hasNext) options.zoom = std::stod(words[++i]);
+        else if (words[i] == "--ground" && hasNext) options.ground = words[++i];
+        else if (words[i] == "--english") options.language = english;
+        else if (words[i] == "--bare") options.bare = true;
+        else if (words[i].starts_with("--")) throw std::runtime_error("unknown option " + words[i]);
+        else options.words.push_back(words[i]);
     }
     return options;
 }
@@ -79,7 +73,7 @@ void lay(const Picture& from, Picture& onto, int left, int top) {
         }
 }
 
-} // namespace
+}
 
 void showPictures(const std::filesystem::path& resources, const std::filesystem::path& png,
                   const std::vector<std::string>& words) {
@@ -140,4 +134,4 @@ void showPictures(const std::filesystem::path& resources, const std::filesystem:
     writePng(sheet, png);
 }
 
-} // namespace pack
+}

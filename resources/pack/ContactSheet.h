@@ -10,4 +10,4 @@ namespace pack {
 void showPictures(const std::filesystem::path& resources, const std::filesystem::path& png,
                   const std::vector<std::string>& words);
 
-} // namespace pack
+}

@@ -31,4 +31,4 @@ template <class Work> void inParallel(size_t count, const Work& work) {
     if (failure) std::rethrow_exception(failure);
 }
 
-} // namespace pack
+}

@@ -19,7 +19,7 @@ std::runtime_error failure(const char* what, GError* error) {
     return std::runtime_error(message);
 }
 
-} // namespace
+}
 
 Picture draw(const std::string& svg, int width, int height) {
     GError* error = nullptr;
@@ -59,7 +59,7 @@ void writePng(const Picture& picture, const std::filesystem::path& file) {
                  PNG_COMPRESSION_TYPE_DEFAULT, PNG_FILTER_TYPE_DEFAULT);
     png_set_compression_level(png, compression);
     png_set_filter(png, PNG_FILTER_TYPE_BASE,
-                   PNG_FILTER_NONE); // smaller and faster for flat colours than any other
+                   PNG_FILTER_NONE);    // smaller and faster for flat colours than any other
     char key[] = "Alpha", text[] = "premultiplied";
     png_text note{};
     note.compression = PNG_TEXT_COMPRESSION_NONE;
@@ -76,4 +76,4 @@ void writePng(const Picture& picture, const std::filesystem::path& file) {
     std::filesystem::rename(unfinished, file);
 }
 
-} // namespace pack
+}

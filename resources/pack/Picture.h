@@ -11,7 +11,7 @@ namespace pack {
 // Colours are multiplied by alpha, as the game's textures are.
 struct Picture {
     int width = 0, height = 0;
-    std::vector<uint32_t> pixels; // 0xAARRGGBB
+    std::vector<uint32_t> pixels;    // 0xAARRGGBB
 
     Picture() = default;
     Picture(int width, int height) : width(width), height(height), pixels(size_t(width) * height) {}
@@ -25,4 +25,4 @@ Picture draw(const std::string& svg, int width, int height);
 // A PNG that loads fast. It tells the game in a text chunk that its colours are multiplied by alpha.
 void writePng(const Picture& picture, const std::filesystem::path& file);
 
-} // namespace pack
+}

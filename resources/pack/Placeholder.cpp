@@ -9,11 +9,11 @@ namespace pack {
 namespace {
 
 enum Shape {
-    framed, // a box that shows its edges
-    flat,   // joins its neighbours or is stretched: one colour, no edge, no name
-    halo,   // light that is added to the ground
-    shade,  // a soft dark oval
-    bare,   // lettering: nothing behind the word
+    framed,    // a box that shows its edges
+    flat,      // joins its neighbours or is stretched: one colour, no edge, no name
+    halo,      // light that is added to the ground
+    shade,     // a soft dark oval
+    bare,      // lettering: nothing behind the word
 };
 
 struct Look {
@@ -53,8 +53,7 @@ void letter(std::ostream& svg, const std::string& text, double x, double y, doub
     if (outlined)
         svg << "#fff6e0\" stroke=\"" << ink << "\" stroke-width=\"" << size * 0.2
             << "\" paint-order=\"stroke";
-    else
-        svg << ink;
+    else svg << ink;
     svg << "\">" << escaped(text) << "</text>";
 }
 
@@ -77,7 +76,7 @@ void letterName(std::ostream& svg, const std::string& name, double x, double y, 
         letter(svg, name.substr(at, length), x, y, best * 0.95, false);
 }
 
-} // namespace
+}
 
 std::string placeholder(const Row& row, Language language) {
     auto found = looks.find(row.kind);
@@ -104,7 +103,7 @@ std::string placeholder(const Row& row, Language language) {
             svg << "<ellipse cx=\"" << middleX << "\" cy=\"" << middleY << "\" rx=\"" << width / 2 - 1
                 << "\" ry=\"" << height / 2 - 1 << "\" fill=\"url(#soft)\"/>";
 
-        if (row.kind == "button" && column > 0) // pressed, disabled
+        if (row.kind == "button" && column > 0)    // pressed, disabled
             svg << "<rect x=\"" << x + 1 << "\" y=\"1\" width=\"" << width - 2 << "\" height=\"" << height - 2
                 << "\" rx=\"8\" fill=\"" << (column == 1 ? ink : "#cfc4ba") << "\" fill-opacity=\""
                 << (column == 1 ? 0.2 : 0.8) << "\"/>";
@@ -126,4 +125,4 @@ std::string placeholder(const Row& row, Language language) {
     return svg.str();
 }
 
-} // namespace pack
+}

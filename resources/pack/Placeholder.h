@@ -8,4 +8,4 @@ namespace pack {
 
 std::string placeholder(const Row& row, Language language);
 
-} // namespace pack
+}

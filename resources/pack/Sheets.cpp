@@ -12,7 +12,7 @@ namespace pack {
 namespace {
 
 constexpr int deepestInclude = 8;
-constexpr double sheetWidth = 1600, gap = 4; // of a sheet written for drawing programs
+constexpr double sheetWidth = 1600, gap = 4;    // of a sheet written for drawing programs
 
 bool isElement(const pugi::xml_node& node) { return node.type() == pugi::node_element; }
 
@@ -65,7 +65,7 @@ std::string opening(const std::string& namespaces, double width, double height) 
            "\" preserveAspectRatio=\"none\">";
 }
 
-} // namespace
+}
 
 Sheets::Sheets(const std::filesystem::path& folder) {
     std::vector<std::filesystem::path> files;
@@ -97,10 +97,8 @@ void Sheets::read(Sheet& sheet, const std::filesystem::path& file, int depth) {
         Picture picture{file.filename(), node.attribute("width").as_double(),
                         node.attribute("height").as_double()};
         auto [first, isNew] = drawn.emplace(name, picture);
-        if (isNew)
-            sheet.order.push_back(name);
-        else
-            complaints.push_back(name + " is drawn in " + first->second.sheet + " and in " + picture.sheet);
+        if (isNew) sheet.order.push_back(name);
+        else complaints.push_back(name + " is drawn in " + first->second.sheet + " and in " + picture.sheet);
     };
     auto addPiece = [&](pugi::xml_node node) {
         auto piece = std::make_shared<Piece>();
@@ -121,10 +119,8 @@ void Sheets::read(Sheet& sheet, const std::filesystem::path& file, int depth) {
         for (pugi::xml_node node : parent.children()) {
             std::string name = node.name();
             if (!isElement(node)) continue;
-            if (name == "style")
-                sheet.style += node.text().get();
-            else if (name == "defs")
-                self(self, node);
+            if (name == "style") sheet.style += node.text().get();
+            else if (name == "defs") self(self, node);
             else if (name == "xi:include")
                 read(sheet, file.parent_path() / node.attribute("href").value(), depth + 1);
             else {
@@ -191,4 +187,4 @@ std::string Sheets::selfContained(const std::string& name) const {
            definitions(sheet, sheet.order, asWritten) + rows + "</svg>\n";
 }
 
-} // namespace pack
+}

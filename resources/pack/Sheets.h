@@ -20,7 +20,7 @@ public:
     std::vector<std::string> complaints;
 
     struct Picture {
-        std::string sheet; // file name
+        std::string sheet;    // file name
         double width, height;
     };
     const std::map<std::string, Picture>& pictures() const { return drawn; }
@@ -34,25 +34,25 @@ public:
     std::string selfContained(const std::string& sheet) const;
 
 private:
-    enum Form { asWritten = 2 }; // beside the two languages
+    enum Form { asWritten = 2 };    // beside the two languages
 
     // A direct child of <defs> or of the root: what is copied as one piece.
     struct Piece {
-        std::string text[3]; // by Language, and as written
+        std::string text[3];    // by Language, and as written
         std::vector<std::string> references;
     };
     struct Sheet {
         std::string namespaces, style;
         std::vector<std::string> styleReferences;
-        std::map<std::string, std::shared_ptr<Piece>> pieces; // by every id inside
-        std::vector<std::string> order;                       // its own pictures
+        std::map<std::string, std::shared_ptr<Piece>> pieces;    // by every id inside
+        std::vector<std::string> order;                          // its own pictures
     };
 
     void read(Sheet& sheet, const std::filesystem::path& file, int depth);
     static std::string definitions(const Sheet& sheet, const std::vector<std::string>& roots, int form);
 
-    std::map<std::string, Sheet> sheets; // by file name
+    std::map<std::string, Sheet> sheets;    // by file name
     std::map<std::string, Picture> drawn;
 };
 
-} // namespace pack
+}

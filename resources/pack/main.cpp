@@ -6,6 +6,7 @@
 #include "resources/pack/Placeholder.h"
 #include "resources/pack/Sheets.h"
 
+#include <algorithm>
 #include <fcntl.h>
 #include <fstream>
 #include <iostream>
@@ -43,10 +44,10 @@ std::string downloadPath(const std::string& name) {
 
 // One atlas or one loose picture, in one language and both sizes.
 struct Product {
-    std::string path; // without suffix
+    std::string path;    // without suffix
     bool isAtlas = false;
     std::vector<const Row*> rows;
-    std::vector<std::string> drawings; // SVG
+    std::vector<std::string> drawings;    // SVG
     std::vector<Picture> full, half;
 
     size_t key(const std::string& tool) const {
@@ -151,35 +152,27 @@ std::string ownSource() {
     return all;
 }
 
-void packAll(const fs::path& resources, const fs::path& folder) {
-    for (const char* inner : {"buddy", "chara", "gacha", "result", "tutorial"})
-        fs::create_directories(folder / "download" / inner);
-    // Two builds may share the folder; the second one waits and finds its work done.
-    int lock = open((folder / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
-    flock(lock, LOCK_EX);
-
-    std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
-    Sheets sheets(resources / "pictures");
-    size_t missing = 0;
-    std::vector<Product> all = products(rows, sheets, missing);
-
-    fs::path recordFile = folder / ".pictures";
-    Records before = readRecords(recordFile), after;
-    std::string tool = ownSource();
+// Those that are new or differ from what was written before; the others' files are taken over.
+std::vector<Product*> findChanged(std::vector<Product>& all, const fs::path& folder, Records& before,
+                                  Records& after) {
+    const std::string tool = ownSource();
     std::vector<Product*> changed;
     for (Product& product : all) {
         Record& record = after[product.path] = {product.key(tool), {}};
         const Record& old = before[product.path];
-        bool isThere = !old.files.empty();
-        for (const std::string& file : old.files) isThere = isThere && fs::exists(folder / file);
-        if (isThere && old.key == record.key)
-            record.files = old.files;
-        else
-            changed.push_back(&product);
+        const bool isThere =
+            !old.files.empty() && std::ranges::all_of(old.files, [&](const std::string& file) {
+                return fs::exists(folder / file);
+            });
+        if (isThere && old.key == record.key) record.files = old.files;
+        else changed.push_back(&product);
     }
+    return changed;
+}
 
+void drawAll(const std::vector<Product*>& products) {
     std::vector<std::pair<Product*, size_t>> drawings;
-    for (Product* product : changed) {
+    for (Product* product : products) {
         product->full.resize(product->rows.size());
         product->half.resize(product->rows.size());
         for (size_t i = 0; i < product->rows.size(); ++i) drawings.push_back({product, i});
@@ -194,43 +187,72 @@ void packAll(const fs::path& resources, const fs::path& folder) {
             throw std::runtime_error(row.name + ": " + error.what());
         }
     });
-    std::vector<std::vector<std::string>> files(changed.size() * 2);
-    inParallel(files.size(), [&](size_t i) { files[i] = write(*changed[i / 2], i % 2, folder); });
+}
+
+void writeAll(const std::vector<Product*>& products, const fs::path& folder, Records& records) {
+    std::vector<std::vector<std::string>> files(products.size() * 2);
+    inParallel(files.size(), [&](size_t i) { files[i] = write(*products[i / 2], i % 2, folder); });
     for (size_t i = 0; i < files.size(); ++i) {
-        std::vector<std::string>& known = after[changed[i / 2]->path].files;
+        std::vector<std::string>& known = records[products[i / 2]->path].files;
         known.insert(known.end(), files[i].begin(), files[i].end());
     }
+}
 
+void removeOutdated(const Records& before, const Records& after, const fs::path& folder) {
     std::set<std::string> current;
     for (const auto& [path, record] : after) current.insert(record.files.begin(), record.files.end());
     for (const auto& [path, record] : before)
         for (const std::string& file : record.files)
             if (!current.contains(file)) fs::remove(folder / file);
-    writeRecords(after, recordFile);
+}
 
-    if (changed.empty()) return;
+void printComplaints(const std::vector<Row>& rows, const Sheets& sheets) {
+    std::vector<std::string> complaints = sheets.complaints;
     std::set<std::string> names;
     for (const Row& row : rows) {
         names.insert(row.name);
         auto picture = sheets.pictures().find(row.name);
         if (picture != sheets.pictures().end() &&
             (picture->second.width != row.width || picture->second.height != row.height))
-            sheets.complaints.push_back(row.name + " must be " + std::to_string(row.width) + " x " +
-                                        std::to_string(row.height) + " (" + picture->second.sheet + ")");
+            complaints.push_back(row.name + " must be " + std::to_string(row.width) + " x " +
+                                 std::to_string(row.height) + " (" + picture->second.sheet + ")");
     }
     for (const auto& [name, picture] : sheets.pictures())
         if (!names.contains(name))
-            sheets.complaints.push_back(name + " is not in the catalogue (" + picture.sheet + ")");
-    for (const std::string& complaint : sheets.complaints) std::cout << "Pictures: " << complaint << '\n';
+            complaints.push_back(name + " is not in the catalogue (" + picture.sheet + ")");
+    for (const std::string& complaint : complaints) std::cout << "Pictures: " << complaint << '\n';
+}
+
+void packAll(const fs::path& resources, const fs::path& folder) {
+    for (const char* inner : {"buddy", "chara", "gacha", "result", "tutorial"})
+        fs::create_directories(folder / "download" / inner);
+    // Two builds may share the folder; the second one waits and finds its work done.
+    const int lock = open((folder / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    flock(lock, LOCK_EX);
+
+    const std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
+    const Sheets sheets(resources / "pictures");
+    size_t missing = 0;
+    std::vector<Product> all = products(rows, sheets, missing);
+
+    const fs::path recordFile = folder / ".pictures";
+    Records before = readRecords(recordFile), after;
+    const std::vector<Product*> changed = findChanged(all, folder, before, after);
+    drawAll(changed);
+    writeAll(changed, folder, after);
+    removeOutdated(before, after, folder);
+    writeRecords(after, recordFile);
+
+    if (changed.empty()) return;
+    printComplaints(rows, sheets);
     std::cout << "Pictures: " << rows.size() - missing << " drawn, " << missing << " placeholders\n";
 }
 
-} // namespace
+}
 
 int main(int count, char** arguments) try {
     std::vector<std::string> words(arguments + 1, arguments + count);
-    if (words.size() == 3 && words[0] == "all")
-        packAll(words[1], words[2]);
+    if (words.size() == 3 && words[0] == "all") packAll(words[1], words[2]);
     else if (words.size() >= 4 && words[0] == "show")
         showPictures(words[1], words[2], {words.begin() + 3, words.end()});
     else if (words.size() == 3 && words[0] == "whole")

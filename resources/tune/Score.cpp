@@ -10,7 +10,7 @@ namespace tune {
 
 namespace {
 
-constexpr double accent = 1.35, soft = 0.55; // of X and o, against x
+constexpr double accent = 1.35, soft = 0.55;    // of X and o, against x
 constexpr int stringPartials = 14;
 constexpr int middleC = 60;
 
@@ -43,7 +43,7 @@ double nextNumber(std::istream& words) {
 
 // "f#5", or "f#" in the octave that is nearest to the note before. `_` is a flat.
 int pitchOf(const std::string& note, int before) {
-    constexpr int halfTones[] = {9, 11, 0, 2, 4, 5, 7}; // a to g
+    constexpr int halfTones[] = {9, 11, 0, 2, 4, 5, 7};    // a to g
     if (note.empty() || note[0] < 'a' || note[0] > 'g') throw std::runtime_error("not a note: " + note);
     int pitch = halfTones[note[0] - 'a'];
     size_t at = 1;
@@ -76,7 +76,7 @@ Instrument readInstrument(std::istringstream& words) {
         {"room", {&Instrument::room}},
     };
     for (std::string word; words >> word;) {
-        if (word.find(':') != std::string::npos) { // a partial: ratio:level, or ratio:level:fading
+        if (word.find(':') != std::string::npos) {    // a partial: ratio:level, or ratio:level:fading
             std::replace(word.begin(), word.end(), ':', ' ');
             std::istringstream parts(word);
             Partial partial{nextNumber(parts), nextNumber(parts), 1};
@@ -128,27 +128,21 @@ private:
         if (word == "instrument") {
             words >> word;
             score.instruments[word] = readInstrument(words);
-        } else if (word == "tempo")
-            secondsPerStep = 60 / nextNumber(words) / stepsPerBeat;
+        } else if (word == "tempo") secondsPerStep = 60 / nextNumber(words) / stepsPerBeat;
         else if (word == "steps") {
             double steps = nextNumber(words);
             secondsPerStep *= stepsPerBeat / steps;
             stepsPerBeat = steps;
-        } else if (word == "loudness")
-            score.loudness = nextNumber(words);
-        else if (word == "seconds")
-            score.seconds = nextNumber(words);
-        else if (word == "loop")
-            score.loops = true;
+        } else if (word == "loudness") score.loudness = nextNumber(words);
+        else if (word == "seconds") score.seconds = nextNumber(words);
+        else if (word == "loop") score.loops = true;
         else if (word == "section") {
             words >> word;
             open = &sections[word];
         } else if (word == "play") {
             while (words >> word) play(word);
-        } else if (word == "at")
-            readSingle(words);
-        else
-            readTrack(word, words);
+        } else if (word == "at") readSingle(words);
+        else readTrack(word, words);
     }
 
     const Instrument* find(const std::string& name) {
@@ -173,10 +167,8 @@ private:
         Track track{name, 1, {}};
         for (std::string word; words >> word;) {
             if (word == "|") continue;
-            if (word.ends_with('%'))
-                track.level = number(word.substr(0, word.size() - 1)) / 100;
-            else
-                track.steps.push_back(word);
+            if (word.ends_with('%')) track.level = number(word.substr(0, word.size() - 1)) / 100;
+            else track.steps.push_back(word);
         }
         if (track.steps.empty()) throw std::runtime_error("no notes");
         open->steps = std::max(open->steps, track.steps.size());
@@ -212,7 +204,7 @@ private:
                 continue;
             }
             std::istringstream chord(turn);
-            int lowest = 0; // of the chord: the others lie above it
+            int lowest = 0;    // of the chord: the others lie above it
             for (std::string note; std::getline(chord, note, '+');) {
                 bool isHit = note == "x" || note == "X" || note == "o";
                 double level = track.level * (note == "X" ? accent : note == "o" ? soft : 1);
@@ -224,7 +216,7 @@ private:
     }
 };
 
-} // namespace
+}
 
 Score readScore(const std::filesystem::path& instruments, const std::filesystem::path& file) {
     Score score;
@@ -235,4 +227,4 @@ Score readScore(const std::filesystem::path& instruments, const std::filesystem:
     return score;
 }
 
-} // namespace tune
+}

@@ -10,28 +10,28 @@
 namespace tune {
 
 struct Partial {
-    double ratio; // of the note's frequency
+    double ratio;    // of the note's frequency
     double level;
-    double fading; // how much faster than the first one it fades
+    double fading;    // how much faster than the first one it fades
 };
 
 // Each word of an instrument's line sets the member of its name.
 struct Instrument {
     std::vector<Partial> partials;
-    int pitch = 60;                           // of the hits x, X and o: 60 is the middle c, 12 an octave
-    double attack = 0.003, decay = 1;         // s
-    double sustain = 0, release = 0.08;       // level after the decay; s
-    double glide = 0, glideTime = 0.05;       // starts so many half tones off
-    double vibratoRate = 0, vibratoDepth = 0; // Hz, half tones
-    double noise = 0, noiseDecay = 0.05;      // hiss: level, s
-    double noiseFrom = 2000, noiseTo = 2000;  // Hz; moves over the note's length
-    double noiseWidth = 1;                    // octaves or so
-    double level = 1, pan = 0, room = 0.2;    // pan: -1 left, 1 right; room: share of the echo
+    int pitch = 60;                              // of the hits x, X and o: 60 is the middle c, 12 an octave
+    double attack = 0.003, decay = 1;            // s
+    double sustain = 0, release = 0.08;          // level after the decay; s
+    double glide = 0, glideTime = 0.05;          // starts so many half tones off
+    double vibratoRate = 0, vibratoDepth = 0;    // Hz, half tones
+    double noise = 0, noiseDecay = 0.05;         // hiss: level, s
+    double noiseFrom = 2000, noiseTo = 2000;     // Hz; moves over the note's length
+    double noiseWidth = 1;                       // octaves or so
+    double level = 1, pan = 0, room = 0.2;       // pan: -1 left, 1 right; room: share of the echo
 };
 
 struct Note {
     const Instrument* instrument;
-    double start, length; // s
+    double start, length;    // s
     double pitch, level;
 };
 
@@ -39,11 +39,11 @@ struct Score {
     std::map<std::string, Instrument> instruments;
     std::vector<Note> notes;
     double seconds = 0;
-    double loudness = -20; // dB, mean of the loud moments
+    double loudness = -20;    // dB, mean of the loud moments
     bool loops = false;
 };
 
 // `instruments` is the file that all sounds share.
 Score readScore(const std::filesystem::path& instruments, const std::filesystem::path& file);
 
-} // namespace tune
+}

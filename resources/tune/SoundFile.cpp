@@ -91,7 +91,7 @@ std::vector<Packet> encode(AVCodecContext* encoder, const Samples& samples, bool
     return packets;
 }
 
-}    // namespace
+}
 
 void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& file) {
     av_log_set_level(AV_LOG_ERROR);
@@ -121,4 +121,4 @@ void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& f
     std::filesystem::rename(unfinished, file);
 }
 
-}    // namespace tune
+}

@@ -12,4 +12,4 @@ namespace tune {
 // went on after, so that the two ends fit.
 void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& file);
 
-} // namespace tune
+}

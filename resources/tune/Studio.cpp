@@ -171,7 +171,7 @@ float roundOff(float value) {
     return over <= 0 ? value : std::copysign(float(clipFrom) + room * std::tanh(over / room), value);
 }
 
-}    // namespace
+}
 
 Samples play(const Score& score) {
     double frames = score.seconds * sampleRate / codecFrame;
@@ -231,4 +231,4 @@ Samples play(const Score& score) {
     return dry;
 }
 
-}    // namespace tune
+}

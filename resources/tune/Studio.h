@@ -6,7 +6,7 @@
 namespace tune {
 
 constexpr int sampleRate = 44100;
-constexpr int codecFrame = 1024; // samples that the sound format stores together
+constexpr int codecFrame = 1024;    // samples that the sound format stores together
 
 // Left and right, equally long, a whole number of codec frames. In a loop what rings at the end goes on at
 // the start.
@@ -16,4 +16,4 @@ struct Samples {
 
 Samples play(const Score& score);
 
-} // namespace tune
+}
