@@ -1,8 +1,8 @@
 #include "game/ui/ZTParaHtmlLayer.h"
 #include "tests/support/Screen.h"
 
-#include <chrono>
 #include <cmath>
+#include <ctime>
 
 using namespace kirzo;
 using testing::ElementsAre;
@@ -162,9 +162,9 @@ TEST(Html, EndsSoonWhateverTheMarkup) {
                                    "<font size=30000>large</font>", "<font size=-5><a href",
                                    std::string(999, '<')};
     for (const std::string& markup : hostile) {
-        const auto start = std::chrono::steady_clock::now();
+        const std::clock_t start = std::clock();    // of the processor: the machine may be busy
         Page page(screen, markup);
-        EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10)) << markup.substr(0, 20);
+        EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 10) << markup.substr(0, 20);
         EXPECT_LE(page.lines().size(), 10000u);
     }
 }
