@@ -9,9 +9,10 @@ namespace backend {
 
 namespace {
 
-// The best of a class, and what each starts the week with
-constexpr int lowestScorePerClass = 5000, highestScore = 50000, highestScorePerClass = 30000;
-constexpr double firstShare = 0.7;
+// The best of a class, and what each starts the week with. Whoever passes a rival in a run gets up to 4000 points for it:
+// they stand further apart, or one would carry him past the next.
+constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 20000;
+constexpr double firstShare = 0.85;
 constexpr int classes = 5;
 
 Gift giftOfPlace(int place) {
