@@ -46,7 +46,6 @@ void wholeFrame(benchmark::State& state) {
     for (auto _ : state) {
         Director::shared().frame(frame);
         Director::shared().draw();
-        Director::shared().finishFrame();
     }
     state.counters["allocations"] = allocations;
     state.counters["quads"] = Renderer::shared().countQuads();

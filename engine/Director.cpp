@@ -10,7 +10,6 @@
 
 #include <algorithm>
 #include <deque>
-#include <list>
 #include <mutex>
 
 namespace engine {
@@ -45,9 +44,6 @@ struct Director::State {
 
     std::mutex mutex;    // over the tasks
     std::vector<std::function<void()>> tasks;
-
-    std::list<std::string> keptTexts;
-    std::vector<Ptr<Ref>> keptObjects;
 
     void changeScene();
     void deliverInput();
@@ -205,20 +201,6 @@ void Director::State::runTasks(size_t count) {
     for (const std::function<void()>& task : now) task();
 }
 
-const char* Director::keepText(std::string text) {
-    return state->keptTexts.emplace_back(std::move(text)).c_str();
-}
-void Director::keepUntilFrameEnds(const Ptr<Ref>& object) { state->keptObjects.push_back(object); }
-
-void Director::finishFrame() {
-    state->keptTexts.clear();
-    std::vector<Ptr<Ref>>().swap(state->keptObjects);
-}
-
-void Director::postNotification(const std::string& name, Ref* object) {
-    if (onNotification) onNotification(name, object);
-}
-
 // ---- What the device does
 
 void Director::launch(Application* application, int surfaceWidth, int surfaceHeight) {
@@ -232,7 +214,6 @@ void Director::surfaceLost() { Renderer::shared().contextLost(); }
 void Director::surfaceCreated(int width, int height) {
     state->surface = {float(width), float(height)};
     Renderer::shared().contextLost();
-    postNotification("event_come_to_foreground");
 }
 
 void Director::touchBegan(int finger, Point pixel) {

@@ -52,9 +52,6 @@ public:
 
     // From any thread: runs in the next frame, in order, after the input.
     void runOnGameThread(std::function<void()> task);
-    // Kept until the running frame has ended; for texts handed out as plain pointers.
-    const char* keepText(std::string text);
-    void keepUntilFrameEnds(const Ptr<Ref>& object);
 
     // What the device does.
     void launch(Application* application, int surfaceWidth, int surfaceHeight);
@@ -69,11 +66,7 @@ public:
     void enterForeground();
     // One frame without its picture: a scene change, input, calls, actions, scheduled calls.
     void frame(double dt);
-    void draw();           // the picture of the present state, into the current GL context
-    void finishFrame();    // empties the frame keeper
-
-    void postNotification(const std::string& name, Ref* object = nullptr);
-    std::function<void(const std::string& name, Ref* object)> onNotification;
+    void draw();    // the picture of the present state, into the current GL context
 
 private:
     Director();

@@ -19,7 +19,7 @@ Ptr<Label> Label::create(const std::string& text, const std::string& font, float
 
 bool Label::initWithString(const std::string& text, const std::string& font, float size, const Size& box,
                            Align align, VerticalAlign verticalAlign) {
-    style = {font, size, box, align, verticalAlign, style.wraps};
+    style = {font, size, box, align, verticalAlign};
     setString(text);
     return true;
 }
@@ -27,11 +27,6 @@ bool Label::initWithString(const std::string& text, const std::string& font, flo
 void Label::setString(const std::string& text) {
     if (frame && text == this->text) return;
     this->text = text;
-    layOut();
-}
-
-void Label::setWraps(bool wraps) {
-    style.wraps = wraps;
     layOut();
 }
 

@@ -16,7 +16,6 @@ public:
                                 Align align, VerticalAlign verticalAlign);    // ends with setString
     virtual void setString(const std::string& text);
     virtual std::string getString() const { return text; }
-    void setWraps(bool wraps);
     const TextStyle& getStyle() const { return style; }
 
     void draw() override;

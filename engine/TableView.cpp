@@ -28,7 +28,7 @@ void TableView::reloadData() {
     const int before = cellCount;
     cellCount = source ? source->numberOfCellsInTableView(this) : 0;
     cellSize = source ? source->cellSizeForTable(this) : Size{};
-    while (!used.empty()) freeCell(used.back());
+    while (!used.empty()) dropCell(used.back());
 
     if (isHorizontal()) setContentSize({cellSize.width * cellCount, cellSize.height});
     else setContentSize({cellSize.width, cellSize.height * cellCount});
@@ -45,13 +45,6 @@ TableViewCell* TableView::cellAtIndex(int index) const {
         if (cell->index == index) return cell;
     }
     return nullptr;
-}
-
-Ptr<TableViewCell> TableView::dequeueCell() {
-    if (free.empty()) return nullptr;
-    Ptr<TableViewCell> cell = free.back();
-    free.pop_back();
-    return cell;
 }
 
 void TableView::didScroll() {
@@ -81,35 +74,30 @@ void TableView::layoutCells() {
     }
     const std::vector<Ptr<TableViewCell>> before = used;
     for (const Ptr<TableViewCell>& cell : before) {
-        if (cell->index < first || cell->index >= end) freeCell(cell);
+        if (cell->index < first || cell->index >= end) dropCell(cell);
     }
     for (int index = first; index < end; ++index) {
         if (!cellAtIndex(index)) placeCell(index);
     }
-    // Sources that build every row anew leave their old ones behind. Those go last: as they do so, they may scroll.
-    if (free.size() <= used.size() + 1) return;
-    const auto kept = free.end() - (used.size() + 1);
-    const std::vector<Ptr<TableViewCell>> dropped(free.begin(), kept);
-    free.erase(free.begin(), kept);
+    const auto gone = std::exchange(dropped, {});    // last of all: as they go, they may scroll
 }
 
 void TableView::placeCell(int index) {
     auto source = dataSource.hold();
     Ptr<TableViewCell> cell = source ? source->tableCellAtIndex(this, index) : nullptr;
     if (!cell) return;
-    std::erase(free, cell);    // the source may return one that it has kept itself
-    std::erase(used, cell);
+    std::erase(used, cell);    // the source may return one that it has kept itself
     used.push_back(cell);
     cell->index = index;
     cell->setPosition(isHorizontal() ? Point{index * cellSize.width, 0} : Point{0, index * cellSize.height});
     if (cell->getParent() != container) container->addChild(cell);
 }
 
-void TableView::freeCell(TableViewCell* cell) {
+void TableView::dropCell(TableViewCell* cell) {
     Ptr<TableViewCell> held(cell);
     std::erase(used, held);
-    free.push_back(held);
-    held->reset();
+    dropped.push_back(held);
+    held->index = -1;
     held->removeFromParentAndCleanup(true);
 }
 

@@ -11,7 +11,7 @@ class TableViewDataSource {
 public:
     virtual ~TableViewDataSource() = default;
     virtual Size cellSizeForTable(TableView* table) = 0;
-    // A new one, or dequeueCell() filled again.
+    // A new one, or one that the source has kept itself.
     virtual Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) = 0;
     virtual int numberOfCellsInTableView(TableView* table) = 0;
 };
@@ -36,7 +36,6 @@ public:
     void setDirection(Direction direction) override;
     void reloadData();                              // later ones keep the offset within the new length
     TableViewCell* cellAtIndex(int index) const;    // null when it is not visible
-    Ptr<TableViewCell> dequeueCell();               // a free one to refill, or null
     const std::vector<Ptr<TableViewCell>>& visibleCells() const { return used; }
 
     void scrollViewDidScroll(ScrollView* view) override;    // brings the cells for the new offset
@@ -48,13 +47,13 @@ protected:
 private:
     void layoutCells();
     void placeCell(int index);
-    void freeCell(TableViewCell* cell);
+    void dropCell(TableViewCell* cell);
     int indexAt(Point inContainer) const;    // -1 outside
     bool isHorizontal() const { return direction == Direction::horizontal; }
     float cellLength() const { return isHorizontal() ? cellSize.width : cellSize.height; }
 
     WeakInterface<TableViewDataSource> dataSource;
-    std::vector<Ptr<TableViewCell>> used, free;
+    std::vector<Ptr<TableViewCell>> used, dropped;
     int cellCount = 0;
     Size cellSize;
     bool showsTopNext = true;

@@ -56,7 +56,7 @@ public:
         pango_font_description_set_family(font.get(), chain.c_str());
         pango_font_description_set_absolute_size(font.get(), layoutSize * PANGO_SCALE);
         pango_layout_set_font_description(layout.get(), font.get());
-        if (style.wraps && style.box.width > 0) {
+        if (style.box.width > 0) {
             pango_layout_set_width(layout.get(), int(std::ceil(style.box.width / scale * PANGO_SCALE)));
             pango_layout_set_wrap(layout.get(), PANGO_WRAP_WORD_CHAR);
         }

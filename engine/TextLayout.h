@@ -15,7 +15,6 @@ struct TextStyle {
     Size box{};         // (0, 0): as large as the text
     Align align = Align::center;
     VerticalAlign verticalAlign = VerticalAlign::top;
-    bool wraps = true;    // else a long line runs over its box, aligned as usual
 };
 
 // The one text layout: labels are drawn with it, everybody else measures with it.

@@ -74,16 +74,8 @@ Ptr<Array> Array::create(std::initializer_list<Ptr<Ref>> elements) {
 Ref* Array::at(int index) const { return index >= 0 && index < count() ? elements[index].get() : nullptr; }
 Dictionary* Array::getDictionary(int index) const { return at<Dictionary>(index); }
 
-void Array::insert(const Ptr<Ref>& element, int index) {
-    elements.insert(elements.begin() + std::clamp(index, 0, count()), element);
-}
-
 void Array::replace(int index, const Ptr<Ref>& element) {
     if (index >= 0 && index < count()) elements[index] = element;
-}
-
-void Array::exchange(int a, int b) {
-    if (a >= 0 && a < count() && b >= 0 && b < count()) std::swap(elements[a], elements[b]);
 }
 
 void Array::removeAt(int index) {
@@ -93,17 +85,6 @@ void Array::removeAt(int index) {
 }
 
 void Array::remove(const Ref* element) { removeAt(indexOf(element)); }
-
-void Array::removeEqual(const Ref* element) {
-    const auto* wanted = dynamic_cast<const Value*>(element);
-    if (!wanted) return remove(element);
-    const auto isEqual = [text = wanted->toText()](const Ptr<Ref>& other) {
-        const auto* value = dynamic_cast<const Value*>(other.get());
-        return value && value->toText() == text;
-    };
-    const auto place = std::find_if(elements.begin(), elements.end(), isEqual);
-    if (place != elements.end()) removeAt(int(place - elements.begin()));
-}
 
 int Array::indexOf(const Ref* element) const {
     const auto place = std::find(elements.begin(), elements.end(), element);
@@ -115,10 +96,6 @@ void Array::sort(const std::function<bool(Ref* a, Ref* b)>& before) {
                      [&before](const Ptr<Ref>& a, const Ptr<Ref>& b) { return before(a.get(), b.get()); });
 }
 
-std::vector<Ptr<Ref>> Array::snapshot() const {
-    return {elements.begin(), std::find(elements.begin(), elements.end(), nullptr)};
-}
-
 // ---- Dictionary
 
 Ref* Dictionary::at(std::string_view key) const {
@@ -126,20 +103,13 @@ Ref* Dictionary::at(std::string_view key) const {
     return place == index.end() ? nullptr : entries[place->second].value.get();
 }
 
-Ref* Dictionary::at(int key) const { return at(std::to_string(key)); }
-
 void Dictionary::set(std::string_view key, const Ptr<Ref>& value) {
     const Ptr<Ref> kept = value;    // may be the very one that is replaced
     std::string name(key);
     remove(name);
     if (!kept) return;
     index[name] = entries.size();
-    entries.push_back({std::move(name), 0, kept});
-}
-
-void Dictionary::set(int key, const Ptr<Ref>& value) {
-    set(std::to_string(key), value);
-    if (value) entries.back().number = key;
+    entries.push_back({std::move(name), kept});
 }
 
 void Dictionary::remove(std::string_view key) {
@@ -149,8 +119,6 @@ void Dictionary::remove(std::string_view key) {
     index.erase(place);
     if (entries.size() > 2 * index.size() + 8) compact();
 }
-
-void Dictionary::remove(int key) { remove(std::to_string(key)); }
 
 void Dictionary::removeAll() {
     index.clear();
@@ -166,14 +134,6 @@ std::vector<std::string> Dictionary::keys() const {
     std::vector<std::string> keys;
     for (const Entry& entry : entries) {
         if (entry.value) keys.push_back(entry.key);
-    }
-    return keys;
-}
-
-std::vector<int> Dictionary::numberKeys() const {
-    std::vector<int> keys;
-    for (const Entry& entry : entries) {
-        if (entry.value) keys.push_back(entry.number);
     }
     return keys;
 }

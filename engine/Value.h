@@ -86,19 +86,14 @@ public:
     void append(const Ptr<Ref>& element) { elements.push_back(element); }
     void append(int value) { elements.push_back(Integer::create(value)); }
     void append(std::string text) { elements.push_back(String::create(std::move(text))); }
-    void insert(const Ptr<Ref>& element, int index);
     void replace(int index, const Ptr<Ref>& element);
-    void exchange(int a, int b);
     void removeAt(int index);
-    void remove(const Ref* element);         // this very object, once
-    void removeEqual(const Ref* element);    // the first text or number that reads the same
+    void remove(const Ref* element);    // this very object, once
     void removeAll() { elements.clear(); }
     bool contains(const Ref* element) const { return indexOf(element) >= 0; }
     int indexOf(const Ref* element) const;                           // -1 when missing
     void sort(const std::function<bool(Ref* a, Ref* b)>& before);    // equal ones keep their order
 
-    // A walk goes over the list as it was at its start and ends at a null element.
-    std::vector<Ptr<Ref>> snapshot() const;
     std::vector<Ptr<Ref>>::const_iterator begin() const { return elements.begin(); }
     std::vector<Ptr<Ref>>::const_iterator end() const { return elements.end(); }
 
@@ -106,7 +101,7 @@ private:
     std::vector<Ptr<Ref>> elements;
 };
 
-// Objects by text or by number. Keys keep the order in which they were added; a replaced one moves to the end.
+// Objects by text. Keys keep the order in which they were added; a replaced one moves to the end.
 class Dictionary : public Ref {
 public:
     static Ptr<Dictionary> create() { return make<Dictionary>(); }
@@ -114,11 +109,8 @@ public:
     int count() const { return int(index.size()); }
     bool empty() const { return index.empty(); }
     bool has(std::string_view key) const { return at(key); }
-    bool has(int key) const { return at(key); }
     Ref* at(std::string_view key) const;    // null when missing
-    Ref* at(int key) const;
     template <class T> T* at(std::string_view key) const { return dynamic_cast<T*>(at(key)); }
-    template <class T> T* at(int key) const { return dynamic_cast<T*>(at(key)); }
     int getInt(std::string_view key, int missing = 0) const { return toInt(at(key), missing); }
     int64_t getInt64(std::string_view key, int64_t missing = 0) const { return toInt64(at(key), missing); }
     double getDouble(std::string_view key, double missing = 0) const { return toDouble(at(key), missing); }
@@ -132,19 +124,15 @@ public:
     void set(std::string_view key, int value) { set(key, Ptr<Ref>(Integer::create(value))); }
     void set(std::string_view key, std::string text) { set(key, Ptr<Ref>(String::create(std::move(text)))); }
     void set(std::string_view key, const char* text) { set(key, std::string(text)); }
-    void set(int key, const Ptr<Ref>& value);
     void remove(std::string_view key);
-    void remove(int key);
     void removeAll();
 
-    std::vector<std::string> keys() const;    // in order; numbers as decimal text
-    std::vector<int> numberKeys() const;
+    std::vector<std::string> keys() const;
     std::vector<Ptr<Ref>> values() const;
 
 private:
     struct Entry {
         std::string key;
-        int number;
         Ptr<Ref> value;    // null: removed, dropped at the next compaction
     };
     void compact();

@@ -18,5 +18,4 @@ extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeRen
                                                                                     jdouble seconds) {
     Director::shared().frame(seconds);
     Director::shared().draw();
-    Director::shared().finishFrame();
 }

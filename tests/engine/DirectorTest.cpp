@@ -188,18 +188,4 @@ TEST_F(Directing, TheDesignScreenCoversTheSurface) {
     }
 }
 
-TEST_F(Directing, TheFrameKeeperHoldsUntilTheFrameHasEnded) {
-    auto object = Node::create();
-    WeakPtr<Node> watcher = object;
-    director.keepUntilFrameEnds(object);
-    object = nullptr;
-    const char* text = director.keepText("a text long enough to lie on the heap, far away");
-    director.keepText("another one");
-    director.frame(1 / 60.0);
-    EXPECT_TRUE(watcher);
-    EXPECT_STREQ(text, "a text long enough to lie on the heap, far away");
-    director.finishFrame();
-    EXPECT_FALSE(watcher);
-}
-
 }

@@ -18,10 +18,7 @@ protected:
     }
 
     void step(int frames = 1, double seconds = 1 / 60.0) {
-        for (int i = 0; i < frames; ++i) {
-            director.frame(seconds);
-            director.finishFrame();
-        }
+        for (int i = 0; i < frames; ++i) director.frame(seconds);
     }
 
     engine::Ptr<engine::Node> addNode(engine::Point position = {}) {

@@ -136,20 +136,11 @@ TEST_F(Tables, PagesSideBySideStartAtTheLeft) {
     EXPECT_THAT(indexes(list->table), ElementsAre(1, 2));
 }
 
-// Whatever a source does with the free row that the table offers: each visible row is there once.
-TEST_F(Tables, RowsAreRefilledBuiltAnewOrTheSourcesOwn) {
+// Whether a source builds its rows anew or keeps them: each visible row is there once.
+TEST_F(Tables, RowsAreBuiltAnewOrTheSourcesOwn) {
     std::map<int, Ptr<TableViewCell>> own;
     const std::function<Ptr<TableViewCell>(TableView*, int)> sources[] = {
-        [](TableView* table, int) {
-            Ptr<TableViewCell> cell = table->dequeueCell();
-            if (cell) EXPECT_EQ(cell->getChildrenCount(), 1) << "a row keeps its children";
-            else (cell = TableViewCell::create())->addChild(Node::create());
-            return cell;
-        },
-        [](TableView* table, int) {
-            if (Ptr<TableViewCell> cell = table->dequeueCell()) cell->removeFromParentAndCleanup(true);
-            return TableViewCell::create();
-        },
+        [](TableView*, int) { return TableViewCell::create(); },
         [&](TableView*, int index) {
             Ptr<TableViewCell>& cell = own[index];
             if (!cell) cell = TableViewCell::create();

@@ -47,7 +47,6 @@ TEST(Text, LiesInItsBox) {
         Size box;
         Align align;
         VerticalAlign verticalAlign;
-        bool wraps;
         float left, right, top, bottom;    // within 4 points
     };
     // Of the whole line, which is 23 points high with capitals of 14, and of its second word.
@@ -56,17 +55,15 @@ TEST(Text, LiesInItsBox) {
     const auto left = Align::left, center = Align::center, right = Align::right;
     const auto top = VerticalAlign::top, middle = VerticalAlign::center, bottom = VerticalAlign::bottom;
     const Case cases[] = {
-        {{200, 60}, left, top, true, 50, 50 + width, 126, 111},
-        {{200, 60}, right, bottom, true, 250 - width, 250, 89, 75},
-        {{200, 60}, center, middle, true, 150 - half, 150 + half, 107, 93},
-        {{200, 10}, left, top, true, 50, 50 + width, 101, 86},                // lower than the font
-        {{100, 60}, center, top, false, 150 - half, 150 + half, 126, 111},    // runs over on both sides
-        {{100, 60}, left, top, true, 100, 100 + word, 126, 88},               // two lines
+        {{200, 60}, left, top, 50, 50 + width, 126, 111},
+        {{200, 60}, right, bottom, 250 - width, 250, 89, 75},
+        {{200, 60}, center, middle, 150 - half, 150 + half, 107, 93},
+        {{200, 10}, left, top, 50, 50 + width, 101, 86},     // lower than the font
+        {{100, 60}, left, top, 100, 100 + word, 126, 88},    // two lines
     };
     Canvas canvas(300, 200);
     for (const Case& each : cases) {
         auto label = Label::create(latin, "DroidSans", 20, each.box, each.align, each.verticalAlign);
-        label->setWraps(each.wraps);
         label->setPosition(150, 100);
         EXPECT_EQ(label->getContentSize(), each.box);
         canvas.draw(label);

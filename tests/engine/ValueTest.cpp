@@ -48,14 +48,9 @@ TEST(Values, ADictionaryKeepsTheOrderAndMovesReplacedKeysToTheEnd) {
     EXPECT_EQ(body->getText("hello3"), "again");
     EXPECT_EQ(body->getInt("key2"), 2);
     EXPECT_EQ(body->count(), 5);
-
-    auto numbered = Dictionary::create();
-    for (int key : {5, -3, 5}) numbered->set(key, Integer::create(key));
-    EXPECT_THAT(numbered->numberKeys(), ElementsAre(-3, 5));
-    EXPECT_EQ(toInt(numbered->at(-3)), -3);
 }
 
-TEST(Values, AnArrayIsChangedByPlaceIdentityAndEquality) {
+TEST(Values, AnArrayIsChangedByPlaceAndIdentity) {
     auto array = Array::create();
     for (int value : {4, 1, 3, 1}) array->append(value);
     const auto order = [&] {
@@ -63,19 +58,12 @@ TEST(Values, AnArrayIsChangedByPlaceIdentityAndEquality) {
         for (const Ptr<Ref>& element : *array) text += toText(element.get(), "-");
         return text;
     };
-    auto one = String::create("1");
-    array->removeEqual(one);
-    EXPECT_EQ(order(), "431");
-    array->insert(Integer::create(9), 1);
-    array->exchange(0, 3);
-    EXPECT_EQ(order(), "1934");
     array->sort([](Ref* a, Ref* b) { return toInt(a) < toInt(b); });
-    EXPECT_EQ(order(), "1349");
+    EXPECT_EQ(order(), "1134");
     array->remove(array->at(1));
     array->removeAt(7);
     array->replace(0, nullptr);
-    EXPECT_EQ(order(), "-49");
-    EXPECT_EQ(array->snapshot().size(), 0u);    // a walk ends at a null element
+    EXPECT_EQ(order(), "-34");
 }
 
 TEST(Values, AFormatNeverReadsMoreThanItWasGiven) {

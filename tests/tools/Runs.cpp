@@ -107,7 +107,6 @@ Outcome play(const Team& team, int run, bool isAttentive) {
     float seconds = 0;
     while (seconds < longest) {
         Director::shared().frame(frame);
-        Director::shared().finishFrame();
         const StateId state = GameStateManager::getState();
         if (state == StateId::dead) break;
         if (state == StateId::recommend)
