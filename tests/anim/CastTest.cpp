@@ -65,6 +65,18 @@ TEST_F(CastTest, MovesPartsThatThereAre) {
     }
 }
 
+TEST_F(CastTest, StandsOnItsShadowFromTheFirstStep) {
+    for (const Role& role : wholeCast()) {
+        auto figure = role.create();
+        role.acts.front().start(*figure);
+        Node* shadow = figure->getPart("shadow");
+        if (!shadow) continue;
+        const std::string who = role.family + " " + role.name;
+        EXPECT_EQ(shadow->getParent()->getChildren().front(), shadow) << who << ": it lies on the figure";
+        EXPECT_TRUE(role.family == "boss" || shadow->getPositionY() < -30) << who;
+    }
+}
+
 TEST_F(CastTest, GoesRoundWithoutAJolt) {
     ASSERT_GT(KeyframePlayer::playedStates().size(), 140u);
     for (const State* state : KeyframePlayer::playedStates()) {

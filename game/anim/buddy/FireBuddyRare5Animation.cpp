@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 const Part rig[] = {
-    {"shadow", "p_shadow.png",   "figure",  0, {0.5, 0.5}},
+    {"shadow", "p_shadow.png",   "figure", -5, {0.5, 0.5}},
     {"foot2",  "bd43_foot2.png", "body",    0, {0, 1}},
     {"foot1",  "bd43_foot1.png", "body",    0, {1, 1}},
     {"sya2",   "bd43_sya2.png",  "body",    0, {0, 1}},

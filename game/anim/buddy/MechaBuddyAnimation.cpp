@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 const Part rig[] = {
-    {"shadow",      "p_shadow.png",     "figure", 0, {0.5, 0.5},       {.at = {0, -50}}},
+    {"shadow",      "p_shadow.png",     "figure", -5, {0.5, 0.5},      {.at = {0, -50}}},
     {"foot1",       "bd45_foot1.png",   "body",   0, {1.05, 1}},
     {"foot2",       "bd45_foot2.png",   "body",   0, {0, 1}},
     {"boost1Left",  "bd45_boost1.png",  "body",   0, {0.5, 1}},

@@ -30,11 +30,6 @@ std::string FireBuddy::decisionShotFileName() const {
     return format("bld%s_fra0%d%s.png", shotCostume(), rank, costume ? "" : gradeLetter());
 }
 
-void FireBuddy::start() {
-    Buddy::start();
-    if (Node* sun = animation ? animation->getPart("fra") : nullptr) sun->setScale(sunScale);
-}
-
 bool FireBuddy::createShot() {
     if (rank == 6) settingShot(SolFireBeam::create(shotFile, getShotPower(), rank, getShotGrade()), muzzle);
     else if (rank == 5 && !costume) schedule({this, &FireBuddy::shootInferno}, volleyInterval);

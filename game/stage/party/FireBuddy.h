@@ -13,7 +13,6 @@ public:
         return make<FireBuddy>(point, rank, level, costume);
     }
     FireBuddy(Point point, int rank, int level, int costume) : Buddy(FIRE, point, rank, level, costume) {}
-    void start() override;
 
 protected:
     Ptr<BuddyAnimationCluster> createAnimation() override;
