@@ -174,6 +174,11 @@ void Enemy::whiteOut() {
     setShader("kWhitenProgram");
 }
 
+void Enemy::pause() {
+    fadeFlash(flashSeconds);
+    Object::pause();
+}
+
 void Enemy::fadeFlash(float dt) {
     if (flashTime < 0) return;
     const bool wasWhite = flashTime < flashSeconds;
