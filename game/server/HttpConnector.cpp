@@ -125,7 +125,8 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     Ptr<Dictionary> reply = parseReply(body);
     if (reply && reply->has("encData"))
         reply = parseReply(EncryptUtil::decrypt(reply->getText("encData"), reply->getInt("randomValue")));
-    return reply ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
+    const bool isWhole = reply && (neededKey.empty() || reply->has(neededKey));
+    return isWhole ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
 }
 
 // The log-in page of a public network comes with status 200 too, and so does half a picture.

@@ -27,6 +27,7 @@ public:
     void setDoLocalSave(bool on) { doLocalSave = on; }    // ... or, of a picture, the path of its file
     // Off: no overlay, and repeats without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }
+    std::string neededKey;                 // a reply without it is no answer: the attempt has failed
     bool individualRetryDialog = false;    // when it fails, there is only the way back to the title
     bool encryptAll = false;               // the whole body travels enciphered ...
     bool encryptAcquiredCoin = false;      // ... or "acquiredCoin" alone

@@ -26,6 +26,7 @@ constexpr const char *memberNoKey = "sno", *authorizedKey = "isAuthorized";
 
 constexpr int silentErrors = 1;     // from the next one on the player is asked
 constexpr int longestPause = 64;    // seconds between two attempts in a run; from 1 on, each twice as long
+constexpr int maintenancePause = 30;
 
 // The Java side's numbers in the order of the game's own; the last of these stands for all others.
 constexpr int statuses[] = {0, 1, 2, 3}, launchingStates[] = {0, 1, 2, 3, 8, 10, 20, 91, 92, 98, 99, 255};
@@ -133,8 +134,10 @@ void KirzoGKBUtil::_onLoginGKBError() {
     }
 }
 
+// The title screen waits for its end.
 void KirzoGKBUtil::onMaintenance() {
     if (!titleScreen.isRunning()) titleScreen.open();
+    else if (getGkbStatus() != loggedIn) loginGKB2afterSeconds(maintenancePause);
 }
 
 // ---- The account

@@ -115,10 +115,11 @@ Ptr<Layer> NodeUtil::createTouchBlockLayer(uint8_t opacity, int priority) {
     auto layer = make<TouchBlockLayer>(priority);
     if (opacity == 0) return layer;
     auto veil = Sprite::create();
-    veil->setTextureRect({0, 0, 640, float(winHeight)});
+    const float margin = float(displayHorizontalMargin);
+    veil->setTextureRect({0, 0, 640 + 2 * margin, float(winHeight)});
     veil->setColor(black);
     veil->setOpacity(opacity);
-    add(layer.get(), veil, {0, 0}, lowerLeft);
+    add(layer.get(), veil, {-margin, 0}, lowerLeft);
     return layer;
 }
 

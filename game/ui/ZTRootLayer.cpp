@@ -43,6 +43,7 @@ void ZTRootLayer::fitToScreen() {
         addFill({0, -extraHeight}, {designWidth, extraHeight});
     } else if (display.width > designWidth) {
         setPosition(margin, 0);
+        if (coversSides) return;
         addFill({-margin, 0}, {margin, display.height});
         addFill({designWidth, 0}, {margin, display.height});
     }

@@ -23,6 +23,9 @@ public:
     virtual void onResume();                             // ... and is back
     virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
 
+protected:
+    bool coversSides = false;    // its picture reaches the edges of wide displays, too
+
 private:
     void fitToScreen();
     void addFill(Point place, Size size);

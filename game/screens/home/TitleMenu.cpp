@@ -32,7 +32,14 @@ constexpr const char* launchedKey = "localDataKeyLaunched";
 
 User& user() { return *User::getInstance(); }
 
+// The poster covers tall and wide displays, and what stands on it grows with it.
+float posterScale() {
+    return float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0));
 }
+
+}
+
+TitleMenu::TitleMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") { coversSides = true; }
 
 Ptr<Scene> TitleMenu::scene() {
     KirzoGKBUtil::endSession();
@@ -62,30 +69,29 @@ void TitleMenu::onEnterTransitionDidFinish() {
 Sprite* TitleMenu::addPicture(Node* scene) {
     const Point middle{float(displayHorizontalMargin + 320), float(winHeight / 2)};
     Sprite* picture = addSprite(scene, "bg_title_02.png", middle, center, 5);
-    picture->setScale(float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0)));
+    picture->setScale(posterScale());
     return picture;
 }
 
-void TitleMenu::build() {
-    Sprite* picture = addPicture(getParent());
-    picture->runAction(fadeIn(0.5));
-    const float scale = picture->getScale();
+Node* TitleMenu::addGauge(Node* screen) {
+    addSprite(screen, "logo_loading_c.png", {320, 28})->setScale(posterScale());
+    Node* gauge = add(screen, Node::create(), {320, 70});
+    gauge->setScale(posterScale());
+    return gauge;
+}
 
-    auto container = Node::create();
-    addChild(container);
-    addSprite(container, "logo_loading_c.png", {320, 28})->setScale(scale);
-    Node* gauge = add(container.get(), Node::create(), {320, 70});
-    gauge->setScale(scale);
-    Sprite* bar = addSprite(gauge, "logo_loading_03.png", {-232, 8}, upperLeft);
-    bar->setTextureRect({0, 0, 448, 16});
+void TitleMenu::build() {
+    addPicture(getParent())->runAction(fadeIn(0.5));
+    Node* gauge = addGauge(this);
+    Sprite* bar = addSprite(gauge, "logo_loading_03.png", {-216, 8}, upperLeft);
+    bar->setTextureRect({0, 0, 416, 16});
     if (bar->getTexture()) bar->getTexture()->repeatHorizontally();
     bar->runAction(forever(sequence(moveBy(19 / 30.0, {16, 0}), moveBy(0, {-16, 0}))));
     cover = addSprite(gauge, "logo_loading_02.png", {216, 8}, upperRight);
     cover->setScaleX(emptyBar);
     addSprite(gauge, "loading_bg_01.png", {0, 0});
-    Sprite* caption = addSprite(container, "logo_loading_01.png", {320, 70});
-    caption->setScale(scale);
-    caption->runAction(forever(sequence(fadeTo(19 / 30.0, 63), fadeTo(20 / 30.0, 255), delay(1 / 30.0))));
+    addSprite(gauge, "logo_loading_01.png", {0, 0})
+        ->runAction(forever(sequence(fadeTo(19 / 30.0, 63), fadeTo(20 / 30.0, 255), delay(1 / 30.0))));
 }
 
 // ---- Log-in
@@ -104,8 +110,9 @@ void TitleMenu::sendLogin() {
     auto parameters = Dictionary::create();
     parameters->set("sno", user().memberNo);
     parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
-    HttpConnector::create({this, &TitleMenu::recvLoginSuccess})
-        ->connect(serverAddress + "index.qvx", parameters);
+    auto request = HttpConnector::create({this, &TitleMenu::recvLoginSuccess});
+    request->neededKey = "userdata";
+    request->connect(serverAddress + "index.qvx", parameters);
 }
 
 void TitleMenu::recvLoginSuccess(Dictionary* reply) {
@@ -120,8 +127,9 @@ void TitleMenu::recvQuestSuccess(Dictionary* reply) {
     finishLoad();
     auto parameters = Dictionary::create();
     parameters->set("m", "buddy");
-    HttpConnector::create({this, &TitleMenu::recvBuddySuccess})
-        ->connect(serverAddress + "index.qvx", parameters);
+    auto request = HttpConnector::create({this, &TitleMenu::recvBuddySuccess});
+    request->neededKey = "buddylist";
+    request->connect(serverAddress + "index.qvx", parameters);
 }
 
 void TitleMenu::recvBuddySuccess(Dictionary* reply) {
@@ -161,7 +169,9 @@ void TitleMenu::didLoadWholeRanking(RankingInfo* info) {
 // ---- The bar
 
 void TitleMenu::didLoadAtlas() {
-    if (!KirzoGKBUtil::isAccountAuthorized()) {    // the first start leaves the player in peace
+    const bool isAccountKnown = KirzoGKBUtil::getGkbStatus() == KirzoGKBUtil::loggedIn;
+    if (isAccountKnown &&
+        !KirzoGKBUtil::isAccountAuthorized()) {    // the first start leaves the player in peace
         if (ZTLocalDataManager::loadData(launchedKey)) KirzoGKBUtil::requestMappingToAccount();
         else ZTLocalDataManager::saveData(BooleanValue::create(true), launchedKey);
     }

@@ -12,10 +12,11 @@ class TitleMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
     static Sprite* addPicture(Node* scene);    // the poster, as large as the screen needs it
+    static Node* addGauge(Node* screen);       // the place of a bar at its foot, and its makers' name below
     static void open();                        // from anywhere, also from a screen that was pushed on another
     static bool isRunning();                   // it is on the screen now
     static bool isLoading();                   // and has begun to load the player
-    TitleMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+    TitleMenu();
     void onEnterTransitionDidFinish() override;
 
 private:

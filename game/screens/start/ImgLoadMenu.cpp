@@ -31,7 +31,7 @@ Ptr<Scene> firstScreen() {
 
 }
 
-// The title's picture stays; it lies below the layer, on the scene, and above the fills at its sides.
+// The title's picture stays; it lies below the layer, on the scene.
 Ptr<Scene> ImgLoadMenu::scene() {
     auto scene = Scene::create();
     TitleMenu::addPicture(scene);
@@ -39,14 +39,14 @@ Ptr<Scene> ImgLoadMenu::scene() {
     return scene;
 }
 
-ImgLoadMenu::ImgLoadMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+ImgLoadMenu::ImgLoadMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") { coversSides = true; }
 
 bool ImgLoadMenu::init() {
-    addSprite(this, "logo_loading_c.png", {320, 28});
-    addSprite(this, "logo_download_02.png", {520, 78}, upperRight)->setScaleX(barLength);
-    progressBar = addSprite(this, "logo_download_03.png", {120, 78}, upperLeft);
-    addSprite(this, "download_bg_01.png", {320, 70});
-    addSprite(this, "logo_download_01.png", {300, 70}, {0.358f, 0.5f})->runAction(blink());
+    Node* gauge = TitleMenu::addGauge(this);
+    addSprite(gauge, "logo_download_02.png", {200, 8}, upperRight)->setScaleX(barLength);
+    progressBar = addSprite(gauge, "logo_download_03.png", {-200, 8}, upperLeft);
+    addSprite(gauge, "download_bg_01.png", {0, 0});
+    addSprite(gauge, "logo_download_01.png", {-20, 0}, {0.358f, 0.5f})->runAction(blink());
     return ZTRootLayer::init();
 }
 

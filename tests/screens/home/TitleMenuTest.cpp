@@ -56,6 +56,27 @@ TEST(Title, WaitsForThePlatformAndAsksAgain) {
     EXPECT_TRUE(game.requests("index").empty());
     game.tap("btn_retry_01.png");
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+    EXPECT_TRUE(game.javaCalls("GKBUtil.requestMappingToAccount").empty()) << "the account is linked";
+}
+
+TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
+    Game game;
+    game.world().set(R"({"phone": {"loginCodes": [1, 1]}})");
+    game.show(TitleMenu::scene());
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 90));
+}
+
+// Else he would stand there without gold and companions.
+TEST(Title, TakesNoReplyWithoutThePlayer) {
+    Game game;
+    for (const char* key : {"userdata", "buddylist"}) {
+        game.world().fault({.name = "index", .action = key[0] == 'b' ? "buddy" : "", .remove = {key}});
+        game.show(TitleMenu::scene());
+        ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
+        game.tap("btn_retry_01.png");
+        EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+        EXPECT_EQ(game.differences(), "");
+    }
 }
 
 // The message waits for its button, which comes with the menus' pictures.
