@@ -108,6 +108,7 @@ void Ledger::catchUp() {
 // Every new day a friend thinks of the player: a ticket, or a wish for one.
 void Ledger::writeMessage() {
     constexpr int ticket = 1, request = 2;
+    if (friends.empty()) return;
     const Person& from = friends[random(int(friends.size()))];
     const bool hasWritten =
         std::ranges::find(player.messages, from.sno, &Message::from) != player.messages.end();

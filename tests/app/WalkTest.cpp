@@ -9,7 +9,7 @@ class WalkTest : public testing::TestWithParam<unsigned> {};
 
 TEST_P(WalkTest, EverythingHolds) {
     Walk walk{.seed = GetParam(), .seconds = 60};
-    EXPECT_TRUE(walk.walk()) << walk.describe();
+    EXPECT_TRUE(walk.walk()) << walk.describe() << '\n' << walk.lastSteps();
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, WalkTest, testing::Range(0u, 7u));

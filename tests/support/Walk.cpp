@@ -1,6 +1,9 @@
 #include "tests/support/Walk.h"
 
+#include <deque>
+#include <filesystem>
 #include <fstream>
+#include <numeric>
 
 namespace kirzo {
 
@@ -12,6 +15,7 @@ struct Shape {
 };
 constexpr Shape shapes[] = {
     {1080, 1920, false}, {1080, 2340, false}, {768, 1024, false}, {640, 960, false}, {480, 800, true}};
+constexpr size_t toldSteps = 30;
 constexpr const char* presets[] = {"new", "starter", "advanced", "collector", "full", "poor"};
 
 // Numbers without a common factor, so that every world meets every phone.
@@ -55,25 +59,37 @@ std::string Walk::describe() const {
                   isServerBroken(seed) ? ", a broken server" : "");
 }
 
+std::string Walk::diary() const { return device::programFolder() + "walks/" + std::to_string(seed) + ".txt"; }
+
+std::string Walk::lastSteps() const {
+    std::deque<std::string> steps;
+    std::ifstream in(diary());
+    for (std::string step; std::getline(in, step);) {
+        steps.push_back(step + "\n");
+        if (steps.size() > toldSteps) steps.pop_front();
+    }
+    return std::accumulate(steps.begin(), steps.end(), "The last steps, of " + diary() + ":\n");
+}
+
 bool Walk::walk() {
     const TemporaryFolder folder;
+    std::filesystem::create_directories(std::filesystem::path(diary()).parent_path());
+    std::filesystem::remove(diary());
     const std::string memory = folder.path + "/counts";
     Start start = startOf(seed);
     start.folder = folder.path;
     std::mt19937 dice(seed);
-    double played = 0;
-    for (unsigned life = 0; played < seconds; ++life) {
-        const double lifetime = std::min(seconds - played, 20.0 + dice() % 600);
+    for (unsigned life = 0; walked < seconds; ++life) {
+        const double lifetime = std::min(seconds - walked, 20.0 + dice() % 600);
         const bool survived = playUntilKilled(start, [&](Game& game) {
-            std::FILE* pages = diary.empty() ? nullptr : std::fopen(diary.c_str(), "a");
-            WildPlayer player(game, seed + 1000003 * life, isServerBroken(seed), pages);
+            WildPlayer player(game, seed + 1000003 * life, isServerBroken(seed), diary());
             load(memory, player.clock, player.taps, player.visits);
             player.play(lifetime);
             save(memory, player);
         });
         if (!survived) return false;
         Counts taps;
-        load(memory, played, taps, visits);
+        load(memory, walked, taps, visits);
     }
     return true;
 }

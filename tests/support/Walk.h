@@ -8,12 +8,14 @@ namespace kirzo {
 // what it has left. The phone, the language, the world to begin with and all that he does follow from the seed.
 struct Walk {
     unsigned seed;
-    double seconds;            // of the game's time
-    std::string diary = "";    // a file for each of his steps; empty: none
+    double seconds;    // of the game's time
 
-    bool walk();    // false: something is wrong, and has been told
-    std::string describe() const;
+    bool walk();                     // false: something is wrong, and has been told
+    std::string describe() const;    // the seed, and what he begins with
+    std::string diary() const;       // the file with all his steps
+    std::string lastSteps() const;
 
+    double walked = 0;    // seconds
     Counts visits{};
 };
 

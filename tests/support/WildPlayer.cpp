@@ -8,8 +8,10 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
+#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTDialog.h"
+#include "tests/support/Mishaps.h"
 
 #include <gtest/gtest.h>
 
@@ -24,13 +26,18 @@ namespace kirzo {
 
 namespace {
 
-constexpr double longestDeaf = 60;           // seconds without anything to tap; a reply may take 30 ...
-constexpr double longestWait = 200;          // ... and others follow it, all of them late
-constexpr double longestOverlay = 8;         // seconds that one may hold touches while nothing is under way
-constexpr double longestUntrue = 10;         // seconds in which the player is shown what is not his
+constexpr double longestDeaf = 60;      // seconds without anything to tap; a reply may take 30 ...
+constexpr double longestWait = 200;     // ... and others follow it, all of them late
+constexpr double longestOverlay = 8;    // seconds that one may hold touches while nothing is under way
+constexpr int mostDialogs = 5;          // a log-in may have as much to tell
+constexpr double longestUntrue = 10;    // seconds in which the player is shown what is not his
 // Behind these lies what takes several right steps to reach.
-constexpr const char* farButtons[] = {"btn_start", "btn_union_l", "btn_evo", "btn_upgrade", "btn_determ", "btn_told"};
-constexpr size_t memoryAtHome = 16 << 20;    // bytes beyond the least that it ever was there
+constexpr const char* farButtons[] = {"btn_start",   "btn_union_l", "btn_evo",
+                                      "btn_upgrade", "btn_determ",  "btn_told"};
+constexpr size_t memoryAtHome = 8 << 20;      // bytes beyond the least that it ever was there
+constexpr size_t mostTextures = 128 << 20;    // bytes, at home
+
+bool isRunning() { return GameStateManager::getState() == StateId::run && gameObjectManager->isRunning; }
 
 // What the pictures at hand take on the graphics chip.
 size_t textureBytes() {
@@ -42,32 +49,6 @@ size_t textureBytes() {
         sum += 4 * width * height;
     }
     return sum;
-}
-
-void collect(Json::Value& value, std::vector<Json::Value*>& all) {
-    all.push_back(&value);
-    if (!value.isObject() && !value.isArray()) return;
-    for (Json::Value& part : value) collect(part, all);
-}
-
-// Makes something else of a few values in a reply: another type, a strange number, nothing, too much.
-void twist(Json::Value& reply, unsigned seed) {
-    std::mt19937 dice(seed);
-    const Json::Value strange[] = {
-        Json::Value(), 0,  -1,       1,    99,   INT_MAX,          INT_MIN,
-        1e300,         "", "a text", "-7", true, Json::arrayValue, Json::objectValue};
-    std::vector<Json::Value*> all;
-    collect(reply, all);
-    for (size_t left = 1 + dice() % 4 + all.size() / 100; left > 0; --left) {
-        Json::Value& value = *all[dice() % all.size()];
-        if (&value == &reply) continue;
-        if (value.isArray() && !value.empty() && dice() % 2) value.append(Json::Value(value[0]));
-        else if (value.isObject() && !value.empty() && dice() % 2)
-            value.removeMember(value.getMemberNames()[dice() % value.size()]);
-        else value = strange[dice() % std::size(strange)];
-        all.clear();    // some are gone
-        collect(reply, all);
-    }
 }
 
 }
@@ -88,11 +69,12 @@ const WildPlayer::Habit WildPlayer::habits[] = {
     {3,   &WildPlayer::loseSurface  },
     {8,   &WildPlayer::pullNetwork  },
     {8,   &WildPlayer::changePhone  },
+    {3,   &WildPlayer::changeFortune},
 };
 // clang-format on
 
-WildPlayer::WildPlayer(Game& game, unsigned seed, bool isServerBroken, std::FILE* diary)
-    : game(game), dice(seed), isServerBroken(isServerBroken), diary(diary) {}
+WildPlayer::WildPlayer(Game& game, unsigned seed, bool isServerBroken, const std::string& diary)
+    : game(game), dice(seed), isServerBroken(isServerBroken), diary(diary, std::ios::app) {}
 
 void WildPlayer::play(double seconds) {
     touchedAt = clock;
@@ -108,8 +90,7 @@ void WildPlayer::play(double seconds) {
 
 void WildPlayer::act() {
     if (!GameScene::sharedInstance()) chooseRun();
-    const bool isRunning = GameStateManager::getState() == StateId::run && gameObjectManager->isRunning;
-    if (isRunning && random(8)) return run();
+    if (isRunning() && random(8)) return run();
     static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
                                            [](int sum, const Habit& habit) { return sum + habit.weight; });
     if (clock - touchedAt > 8) placeBuddy();    // a lesson waits for nothing else
@@ -207,6 +188,7 @@ void WildPlayer::hold() {
     note(format("hold %.0f, %.0f for %.1f s", point.x, point.y, seconds));
     game.fingerDown(point);
     game.step(seconds);
+    if (random(3) == 0) act();    // with a finger on the glass
     game.fingerUp(point);
 }
 
@@ -261,20 +243,16 @@ void WildPlayer::pullNetwork() {
 }
 
 void WildPlayer::changePhone() {
-    constexpr const char* changes[] = {
-        R"({"phone": {"dialogButton": 0}})",       R"({"phone": {"dialogButton": 1}})",
-        R"({"phone": {"purchaseCodes": [3]}})",    R"({"phone": {"purchaseCodes": [1, 2]}})",
-        R"({"phone": {"shopDelay": 5}})",          R"({"phone": {"shopDelay": 0}})",
-        R"({"phone": {"shopAnswers": 2}})",        R"({"phone": {"shopAnswers": 1}})",
-        R"({"phone": {"failRankings": 2}})",       R"({"phone": {"failFriends": 1}})",
-        R"({"phone": {"failProfiles": 2}})",       R"({"phone": {"failBalance": 2}})",
-        R"({"phone": {"failScores": 1}})",         R"({"phone": {"language": 1}})",
-        R"({"phone": {"language": 2}})",           R"({"phone": {"messengerInstalled": 0}})",
-        R"({"phone": {"messengerInstalled": 1}})",
-    };
-    const char* change = changes[random(std::size(changes))];
-    note(std::string("the phone: ") + change);
+    const std::string change = mishaps::ofThePhone(dice);
+    note("the phone: " + change);
     game.world().set(change);
+}
+
+void WildPlayer::changeFortune() {
+    const std::string fortune = mishaps::ofThePlayer(dice);
+    note("fortune: " + fortune);
+    isNewsDue = true;
+    game.world().set(fortune);
 }
 
 void WildPlayer::run() {
@@ -302,20 +280,8 @@ void WildPlayer::chooseRun() {
     g_d_flg_phantomAppear = random(4) == 0;
 }
 
-// The next reply: refused, lost, late, or not what was agreed.
 void WildPlayer::spoilReply() {
-    constexpr int statuses[] = {403, 404, 500, 503};
-    constexpr const char* texts[] = {"",     "{}",           "[]",
-                                     "null", "{\"coin\": 1", "<html>Welcome to our network</html>"};
-    backend::Fault fault;
-    switch (random(7)) {
-    case 0: fault.status = statuses[random(std::size(statuses))]; break;
-    case 1: fault.text = texts[random(std::size(texts))]; break;
-    case 2: fault.cut = true; break;
-    case 3: fault.drop = true; break;
-    case 4: fault.delay = randomSeconds(0.5, 35); break;
-    default: fault.twist = [number = dice()](Json::Value& reply) { twist(reply, number); };
-    }
+    const backend::Fault fault = mishaps::ofAReply(dice);
     isMisled |= fault.twist || fault.text == "{}";
     note(format("the next reply: status %d, text \"%s\"%s%s%s, %.1f s late", fault.status,
                 fault.text.value_or("as it should be").c_str(), fault.cut ? ", cut" : "",
@@ -332,7 +298,8 @@ void WildPlayer::look() {
         note("the network is back");
     }
     std::set<std::string> seen;
-    for (const Node* node : nodesBelow(Director::shared().getRunningScene())) seen.insert(Game::className(node));
+    for (const Node* node : nodesBelow(Director::shared().getRunningScene()))
+        seen.insert(Game::className(node));
     for (const std::string& name : seen) ++visits[name];
     if (GameScene::sharedInstance()) ++visits[format("run %d", int(GameStateManager::getState()))];
     noteRequests();
@@ -345,7 +312,7 @@ void WildPlayer::look() {
 }
 
 void WildPlayer::lookAtTouch() {
-    if (GameStateManager::getState() == StateId::run) touchedAt = clock;
+    if (isRunning()) touchedAt = clock;
     if (clock - touchedAt > (isServerBroken ? longestWait : longestDeaf))
         complain("nothing can be tapped any more");
 }
@@ -353,6 +320,10 @@ void WildPlayer::lookAtTouch() {
 void WildPlayer::lookAtOverlays() {
     const bool isHeld = Http::shared().countInFlight() == 0 && game.find<LoadingOverlay>() &&
                         !game.find<ZTDialog>();    // that leads on
+    const auto nodes = nodesBelow(Director::shared().getRunningScene());
+    const auto dialogs =
+        std::ranges::count_if(nodes, [](Node* node) { return dynamic_cast<ZTDialog*>(node); });
+    if (dialogs > mostDialogs) complain(format("%d dialogs lie on one another", int(dialogs)));
     if (!isHeld) overlaySince = -1;
     else if (overlaySince < 0) overlaySince = clock;
     else if (clock - overlaySince > longestOverlay) complain("an overlay holds the touches for nothing");
@@ -360,7 +331,8 @@ void WildPlayer::lookAtOverlays() {
 
 void WildPlayer::lookAtGoods() {
     const auto* dialog = game.find<ZTDialog>();
-    const bool isWaiting = game.find<LoadingOverlay>() || (dialog && dialog->getType() == ZTDialogType::RETRY);
+    const bool isWaiting =
+        game.find<LoadingOverlay>() || (dialog && dialog->getType() == ZTDialogType::RETRY);
     const bool isQuiet = !isWaiting && !isMisled && !isNewsDue && networkBackAt == 0 &&
                          Http::shared().countInFlight() == 0 && !GameScene::sharedInstance() &&
                          !game.screenName().empty() && !TitleMenu::isRunning();
@@ -373,15 +345,13 @@ void WildPlayer::lookAtGoods() {
 
 void WildPlayer::lookAtMemory() {
     if (!__sanitizer_get_current_allocated_bytes || game.screenName() != "MainMenu" ||
-        Http::shared().countInFlight() > 0)
+        !AtlasLoadManager::isAtlasLoaded() || Http::shared().countInFlight() > 0)
         return;
-    const size_t textures = textureBytes(), now = __sanitizer_get_current_allocated_bytes() + textures;
-    if (now < leastMemory) texturesAtLeast = TextureCache::shared().describe();
+    const size_t now = __sanitizer_get_current_allocated_bytes(), textures = textureBytes();
     leastMemory = std::min(leastMemory, now);
     if (now > leastMemory + memoryAtHome)
-        complain(format("%zu MB at home, %zu of them textures; once it was %zu, with:\n%s\nnow with:\n%s", now >> 20,
-                        textures >> 20, leastMemory >> 20, texturesAtLeast.c_str(),
-                        TextureCache::shared().describe().c_str()));
+        complain(format("%zu KB at home, where once it was %zu", now >> 10, leastMemory >> 10));
+    if (textures > mostTextures) complain("too many pictures at home:\n" + TextureCache::shared().describe());
 }
 
 // ---- Small things
@@ -415,9 +385,7 @@ Point WildPlayer::randomPoint() {
 }
 
 void WildPlayer::note(const std::string& what) {
-    if (!diary) return;
-    std::fprintf(diary, "%7.1f %-20s %s\n", clock, game.screenName().c_str(), what.c_str());
-    std::fflush(diary);
+    diary << format("%7.1f %-20s %s", clock, game.screenName().c_str(), what.c_str()) << std::endl;
 }
 
 void WildPlayer::noteRequests() {

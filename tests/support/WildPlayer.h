@@ -3,7 +3,7 @@
 #include "tests/support/Game.h"
 #include "tests/support/Runner.h"
 
-#include <cstdio>
+#include <fstream>
 #include <map>
 #include <random>
 #include <set>
@@ -21,8 +21,8 @@ using Counts = std::map<std::string, int>;
 // whether all is well; what is not fails the test.
 class WildPlayer {
 public:
-    // The diary gets a line for each step.
-    WildPlayer(Game& game, unsigned seed, bool isServerBroken, std::FILE* diary);
+    // The diary, a file, gets a line for each step.
+    WildPlayer(Game& game, unsigned seed, bool isServerBroken, const std::string& diary);
     void play(double seconds);    // of the game's time, or until he has closed the app
 
     Counts taps, visits;    // by button; by class, and by state of a run
@@ -50,6 +50,7 @@ private:
     void loseSurface();
     void pullNetwork();
     void changePhone();
+    void changeFortune();
     void chooseRun();
     void run();
     void spoilReply();
@@ -73,7 +74,7 @@ private:
     Game& game;
     std::mt19937 dice;
     const bool isServerBroken;
-    std::FILE* const diary;
+    std::ofstream diary;
     std::set<std::string> deaf;    // did not answer since anything else did
     std::optional<Runner> runner;
     bool isSerious = false;    // about his run
@@ -83,7 +84,6 @@ private:
     bool isNewsDue = false;    // presents of another week wait for the next log-in
     size_t requests = 0;       // told so far
     size_t leastMemory = SIZE_MAX;
-    std::string texturesAtLeast;
 };
 
 }
