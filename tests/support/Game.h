@@ -44,13 +44,7 @@ struct Wanted {
 };
 
 // The whole game, played by a test: app, phone and server in one process, on a clock that only step() moves.
-//
-//     Game game({.preset = "starter"});
-//     game.step(1.5);
-//     game.tap("btn_play_01.png");
-//     EXPECT_TRUE(game.shows("OK"));
-//
-// There is one a process. A test that fails saves its last frame as a picture; one that sends a request which the
+// docs/testing.md shows how. There is one a process. A test that fails saves its last frame as a picture; one that sends a request which the
 // server doesn't know fails.
 class Game {
 public:

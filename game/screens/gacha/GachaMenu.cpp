@@ -35,7 +35,7 @@ bool isTour() { return User::getInstance()->menuTutorialStep == gachaTutorialSte
 
 }
 
-Ptr<Scene> GachaMenu::scene(int) {
+Ptr<Scene> GachaMenu::scene() {
     if (User::getInstance()->getGachaInfo().empty()) return SelectBuddyMenu::scene();    // nothing to draw
     auto scene = Scene::create();
     scene->addChild(make<GachaMenu>());

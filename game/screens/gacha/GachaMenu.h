@@ -13,7 +13,7 @@ class SelectChoice;
 // The lottery of companions: three tabs, one draw or five, and what comes of them.
 class GachaMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(int = 0);    // the list of lotteries is in User already
+    static Ptr<Scene> scene();    // shows the lotteries that User has
     GachaMenu();
 
 private:
