@@ -2,7 +2,7 @@
 #include "game/phone/Conversion.h"
 #include "game/phone/Texts.h"
 #include "game/phone/ZTLocalDataManager.h"
-#include "game/server/HeartSendParts.h"
+#include "game/screens/social/HeartSendParts.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"

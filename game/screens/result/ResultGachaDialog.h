@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The place for a word about the lottery after the celebrations: so far a frame with its close button.
+// An empty board with its close button: the frame for a word about the lottery after the celebrations.
 class ResultGachaDialog : public ResultDialog {
 public:
     static Ptr<ResultGachaDialog> create(const Callback& onClose) { return make<ResultGachaDialog>(onClose); }

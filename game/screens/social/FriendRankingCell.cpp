@@ -2,7 +2,7 @@
 
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/FriendBuddyRentalMenu.h"
-#include "game/server/HeartSendParts.h"
+#include "game/screens/social/HeartSendParts.h"
 #include "game/ui/Add.h"
 #include "game/ui/ZTInnerTableMenu.h"
 

@@ -1,4 +1,4 @@
-#include "game/server/HeartSendParts.h"
+#include "game/screens/social/HeartSendParts.h"
 
 #include "game/phone/Texts.h"
 #include "game/server/ConnectManager.h"
