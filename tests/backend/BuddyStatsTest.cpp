@@ -1,6 +1,6 @@
 #include "rules/BuddyStats.h"
 
-TEST(BuddyStats, reachTheirFiguresAtTheCaps) {
+TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
     struct Case {
         int attr, rank, type, cap, exp, attack, price;
         float shotRate;
@@ -20,7 +20,7 @@ TEST(BuddyStats, reachTheirFiguresAtTheCaps) {
     }
 }
 
-TEST(BuddyStats, knowWhoExists) {
+TEST(BuddyStats, KnowWhoExists) {
     EXPECT_EQ(getBuddyMaxLevel(6, 4, 0), -1);
     EXPECT_EQ(getBuddyMaxLevel(0, 4, 50), 5);
     EXPECT_TRUE(checkValidityBuddy(0, 4, 20, 1));

@@ -10,6 +10,13 @@
 
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
+// What each row of a reply has under a key.
+inline std::vector<int> column(const Json::Value& rows, const char* key) {
+    std::vector<int> values;
+    for (const Json::Value& row : rows) values.push_back(row[key].asInt());
+    return values;
+}
+
 class Client {
 public:
     explicit Client(const std::string& preset = "advanced") : world(preset) {}

@@ -1,5 +1,5 @@
 // The server in bad company: lost answers, ordered faults, hostile bodies, and an end without warning.
-#include "Client.h"
+#include "tests/backend/Client.h"
 
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
@@ -26,7 +26,7 @@ void waitUntil(const std::function<bool()>& condition) {
 
 }
 
-TEST(Server, countsALostAnswerOnce) {
+TEST(Server, CountsALostAnswerOnce) {
     Client game;
     game.login();
     const backend::Player before = game.world.look().player;
@@ -55,7 +55,7 @@ TEST(Server, countsALostAnswerOnce) {
 }
 
 // The answer may have arrived at the phone and still not have been read.
-TEST(Server, knowsARepeatByItsNumber) {
+TEST(Server, KnowsARepeatByItsNumber) {
     Client game;
     game.login();
     const auto buy = [&](const char* number) {
@@ -68,7 +68,7 @@ TEST(Server, knowsARepeatByItsNumber) {
     EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 2 * 3);
 }
 
-TEST(Server, failsAsOrdered) {
+TEST(Server, FailsAsOrdered) {
     struct Case {
         const char* what;
         Fault fault;
@@ -105,7 +105,7 @@ TEST(Server, failsAsOrdered) {
 }
 
 // A test that goes step by step must know which answers only the clock can bring.
-TEST(Server, holdsAnswersBackOnTheWorldsClock) {
+TEST(Server, HoldsAnswersBackOnTheWorldsClock) {
     Client game;
     game.world.fault({.name = "shop", .delay = 31});
     auto reply = std::async(std::launch::async, [&] { return game.send("shop", "balance", {})->status; });
@@ -118,7 +118,7 @@ TEST(Server, holdsAnswersBackOnTheWorldsClock) {
     waitUntil([&] { return game.server.held() + game.server.working() == 0; });
 }
 
-TEST(Server, knowsWhoAsks) {
+TEST(Server, KnowsWhoAsks) {
     Client game;
     game.login();
     EXPECT_EQ(game.post("/shop.qvx", "m=balance&hello1=10001&hello2=guess&hello3=0")->status, 403);
@@ -135,7 +135,7 @@ TEST(Server, knowsWhoAsks) {
     }
 }
 
-TEST(Server, survivesAnyBody) {
+TEST(Server, SurvivesAnyBody) {
     Client game;
     const std::string own = "&hello1=10001&hello2=" + game.platform.accessToken() + "&hello3=0";
     const std::string bodies[] = {
@@ -167,7 +167,7 @@ TEST(Server, survivesAnyBody) {
     game.world.forgiveViolations();
 }
 
-TEST(Server, paysNoGoldThatWasNotEnciphered) {
+TEST(Server, PaysNoGoldThatWasNotEnciphered) {
     Client game;
     const int gold = game.login()["userdata"]["coin"].asInt();
     Pairs forged = game.finishPairs(0, 0);
@@ -179,7 +179,7 @@ TEST(Server, paysNoGoldThatWasNotEnciphered) {
 }
 
 // Whatever the parameters say, a request is answered in its shape and breaks no rule of the ledger.
-TEST(Server, answersAnyParameters) {
+TEST(Server, AnswersAnyParameters) {
     const char* keys[] = {"sno",         "kind",       "isfive",        "name2",      "slot1",
                           "isretry",     "left",       "right[]",       "right[]",    "usegoldcnt",
                           "sellBuddyNo", "isgem",      "itemid",        "amount",     "pid",
@@ -205,7 +205,7 @@ TEST(Server, answersAnyParameters) {
     game.world.forgiveViolations();
 }
 
-TEST(Server, servesPicturesFromItsFolderOnly) {
+TEST(Server, ServesPicturesFromItsFolderOnly) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("pictures" + std::to_string(getpid()));
     std::filesystem::create_directories(folder / "open/buddy");
@@ -225,7 +225,7 @@ TEST(Server, servesPicturesFromItsFolderOnly) {
 }
 
 // The program is killed right after an answer; the next start knows all that the answer said.
-TEST(Server, losesNothingWhenKilled) {
+TEST(Server, LosesNothingWhenKilled) {
     const std::string database =
         (std::filesystem::temp_directory_path() / ("world" + std::to_string(getpid()))).string();
     const std::string program =
@@ -260,7 +260,7 @@ TEST(Server, losesNothingWhenKilled) {
     for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(database + end);
 }
 
-TEST(World, isLoggedOutWhenTheGameStartsAgain) {
+TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
     const std::filesystem::path folder =
         std::filesystem::temp_directory_path() / ("again" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
@@ -274,7 +274,7 @@ TEST(World, isLoggedOutWhenTheGameStartsAgain) {
     std::filesystem::remove_all(folder);
 }
 
-TEST(World, keepsTextsAndSecretsAsTheyAre) {
+TEST(World, KeepsTextsAndSecretsAsTheyAre) {
     backend::World world("new");
     const std::string text = std::string("{\"名\": \"⭐ ' \\\" \"}") + '\0' + "end";
     world.save("a key's name", text);
@@ -290,7 +290,7 @@ TEST(World, keepsTextsAndSecretsAsTheyAre) {
     EXPECT_EQ(world.look().count(Goods::gold), 1000) << "a refused change changes nothing";
 }
 
-TEST(World, saysWhyItCantBegin) {
+TEST(World, SaysWhyItCantBegin) {
     const std::string folder = std::filesystem::temp_directory_path() / ("why" + std::to_string(getpid()));
     std::filesystem::create_directories(folder);
     std::ofstream(folder + "/damaged.db") << std::string(5000, 'x');
@@ -316,7 +316,7 @@ TEST(World, saysWhyItCantBegin) {
 }
 
 // A phone that plays on this server from another program.
-TEST(RemotePlatform, knowsTheServersWorldOnly) {
+TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     Client game;
     backend::World own("poor");
     backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());

@@ -1,12 +1,12 @@
 // A whole session for every preset. The server checks each request and each reply with the table of shapes;
 // the client reports what did not fit when it ends.
-#include "Client.h"
+#include "tests/backend/Client.h"
 
 #include "backend/Shapes.h"
 
 class Session : public testing::TestWithParam<const char*> {};
 
-TEST_P(Session, goesThroughEveryRequest) {
+TEST_P(Session, GoesThroughEveryRequest) {
     Client game(GetParam());
 
     // The title screen

@@ -25,7 +25,7 @@ bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
 
 }
 
-TEST(Pictures, everyOneIsThereInEveryVariant) {
+TEST(Pictures, EveryOneIsThereInEveryVariant) {
     std::map<std::string, std::map<std::string, Frame>> lists;
     std::map<std::string, std::pair<int, int>> pages;
     std::set<std::string> onServer;
@@ -65,7 +65,7 @@ TEST(Pictures, everyOneIsThereInEveryVariant) {
     for (const auto& [page, size] : pages) EXPECT_LE(std::max(size.first, size.second), 2048) << page;
 }
 
-TEST(Pictures, tilesRepeatWithoutSeam) {
+TEST(Pictures, TilesRepeatWithoutSeam) {
     for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) {
         if (row[1] != "tile" || row[5] != "file") continue;
         for (const std::string& name : {row[0], half(row[0])}) {
@@ -96,7 +96,7 @@ protected:
     const std::vector<int> red = {255, 0, 0, 255}, nothing = {0, 0, 0, 0};
 };
 
-TEST_F(Packing, edgesSpreadSoThatNeighboursDontBleedIn) {
+TEST_F(Packing, EdgesSpreadSoThatNeighboursDontBleedIn) {
     Frame block = readAtlas(out / "tex-hd.plist").at("block.png");
     Pixels page = readPng(out / block.page);
     EXPECT_EQ(std::pair(block.width, block.height), std::pair(20, 10));
@@ -104,7 +104,7 @@ TEST_F(Packing, edgesSpreadSoThatNeighboursDontBleedIn) {
         for (int y : {-2, 0, 9, 11}) EXPECT_EQ(page.at(block.x + x, block.y + y), red) << x << ' ' << y;
 }
 
-TEST_F(Packing, trimmedPicturesKeepTheirPlace) {
+TEST_F(Packing, TrimmedPicturesKeepTheirPlace) {
     for (auto [list, scale] : {std::pair("tex-hd.plist", 1.0), {"tex.plist", 0.5}}) {
         Frame dot = readAtlas(out / list).at("dot.png");
         Pixels page = readPng(out / dot.page);
@@ -119,17 +119,17 @@ TEST_F(Packing, trimmedPicturesKeepTheirPlace) {
     }
 }
 
-TEST_F(Packing, colourIsMultipliedByAlpha) {
+TEST_F(Packing, ColourIsMultipliedByAlpha) {
     EXPECT_THAT(readPng(out / "veil.png").at(4, 4), Each(AllOf(Ge(127), Le(128))));
 }
 
-TEST_F(Packing, wordsDifferByLanguage) {
+TEST_F(Packing, WordsDifferByLanguage) {
     EXPECT_LT(readAtlas(out / "tex-hd.plist").at("word.png").width, 20);
     EXPECT_GT(readAtlas(out / "tex_en-hd.plist").at("word.png").width, 39);
     EXPECT_FALSE(fs::exists(out / "veil_en.png"));
 }
 
-TEST_F(Packing, whatNobodyDrewStandsInWithItsSize) {
+TEST_F(Packing, WhatNobodyDrewStandsInWithItsSize) {
     EXPECT_EQ(pngSize(out / "later.png"), std::pair(50, 30));
     EXPECT_EQ(pngSize(out / "download/buddy/buddy_0_1_3g.png"), std::pair(20, 20));
 }

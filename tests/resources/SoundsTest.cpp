@@ -16,7 +16,7 @@ float bend(const std::vector<float>& wave, size_t at) {
 
 }
 
-TEST(Sounds, areThereWithTheirLengthAndLoopWithoutClick) {
+TEST(Sounds, AreThereWithTheirLengthAndLoopWithoutClick) {
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
         std::vector<float> wave = decodeSound(assets / row[0]);
         ASSERT_FALSE(wave.empty()) << row[0];

@@ -21,7 +21,7 @@ std::string nextWave(FormationArrayGenerator& generator) {
 
 }
 
-TEST(Formation, wavesLeanRepeatTheirRowsAndBeginAgain) {
+TEST(Formation, WavesLeanRepeatTheirRowsAndBeginAgain) {
     FormationArrayGenerator generator(23);
     std::string column;
     for (int row = 0; row < 10; ++row) column += (row ? " 2:" : "2:") + std::to_string(row);
@@ -40,7 +40,7 @@ TEST(Formation, wavesLeanRepeatTheirRowsAndBeginAgain) {
     EXPECT_EQ(generator.getFormationId(), 0) << "there is no such formation";
 }
 
-TEST(Course, eachRunDrawsItsFormationsAnew) {
+TEST(Course, EachRunDrawsItsFormationsAnew) {
     startWithoutPhone();
     auto* course = EnemyAppearDataExecutive::getInstance();
     std::map<int, int> drawn;
@@ -56,7 +56,7 @@ TEST(Course, eachRunDrawsItsFormationsAnew) {
     EXPECT_EQ(course->appearDataAtIndex(course->getEneApperMaxDataNum()).bordermeter, -1);
 }
 
-TEST(Course, ofABonusStageComesFromTheServer) {
+TEST(Course, OfABonusStageComesFromTheServer) {
     startWithoutPhone();
     auto* course = EnemyAppearDataExecutive::getInstance();
     course->decideEnemyFormation(true);

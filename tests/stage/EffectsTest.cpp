@@ -16,7 +16,7 @@ struct Bed : Ref {
 
 }
 
-TEST(Effects, shotsLeaveInTheirLastFrame) {
+TEST(Effects, ShotsLeaveInTheirLastFrame) {
     using Effect = void (*)(Node*, const Callback&);
     const struct {
         Effect effect;
@@ -47,7 +47,7 @@ TEST(Effects, shotsLeaveInTheirLastFrame) {
     }
 }
 
-TEST(Effects, goByThemselves) {
+TEST(Effects, GoByThemselves) {
     Game game;
     game.show(Scene::create());
     const Ptr<Bed> bed = make<Bed>();
@@ -74,7 +74,7 @@ TEST(Effects, goByThemselves) {
     EXPECT_EQ(parent->getChildrenCount(), 0);
 }
 
-TEST(Effects, sparklesScatterWithinTheirArea) {
+TEST(Effects, SparklesScatterWithinTheirArea) {
     Game game;
     bool isLeft = false, isRight = false;
     for (int i = 0; i < 200; ++i) {

@@ -1,0 +1,170 @@
+// What time brings: quests, stamps, tickets, hearts, rankings.
+#include "tests/backend/Client.h"
+
+using testing::ElementsAre;
+
+TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
+    Client game;
+    game.login();
+    const Pairs bosses{{"type[]", "24"}, {"type[]", "11"}, {"achievement[]", "5"}, {"achievement[]", "3"}};
+    const Json::Value cleared = game.ask("quest", "add", bosses);
+    EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3]") << "the server counts draws itself";
+    EXPECT_EQ(cleared["questRemuneration"]["silverCheese"], 6);
+    EXPECT_FALSE(game.ask("quest", "add", bosses).isMember("clearQuestIdList"));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
+        << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";
+    EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["silverCheese"], 7);
+}
+
+TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
+    Client game;
+    const auto stamp = [](const Json::Value& reply) {
+        const Json::Value& own = reply["userloginstamp"];
+        return std::pair(own["clearCnt"].asInt(), own["isClear"].asInt());
+    };
+    EXPECT_EQ(stamp(game.login()), std::pair(4, 0));
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(4, 0));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(5, 1));
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(5, 0));
+    EXPECT_EQ(stamp(game.login()), std::pair(5, 0));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(stamp(game.login()), std::pair(6, 1));
+}
+
+TEST(Tickets, ComeBackWithTheClock) {
+    Client game("poor");
+    const auto state = [&] {
+        const Json::Value reply = game.ask("charget", "", {{"sno", "SNO"}});
+        return std::pair(reply["ticketCnt"].asInt(), reply["ticketRecoverTime"].asInt());
+    };
+    EXPECT_EQ(state(), std::pair(0, 600));
+    for (int frame = 0; frame < 599 * 60; ++frame) game.world.clock().advance(1.0f / 60);
+    EXPECT_EQ(state(), std::pair(0, 1)) << "frames add up to seconds";
+    game.world.clock().advance(601);
+    EXPECT_EQ(state(), std::pair(2, 600));
+    game.world.clock().advance(100000);
+    EXPECT_EQ(state(), std::pair(5, 0));
+}
+
+TEST(Hearts, CarryGoldForAnHour) {
+    Client game;
+    const auto receive = [&](const char* id) {
+        return game.ask("heart", "receive", {{"messageid", id}, {"messagetype", "3"}});
+    };
+    EXPECT_EQ(receive("3")["bonusCoin"], 500);
+    EXPECT_EQ(receive("3")["result"], "error") << "taken already";
+    game.world.clock().advance(3600);
+    EXPECT_THAT(column(game.ask("heart")["messages"], "type"), ElementsAre(1, 2, 1));
+    EXPECT_EQ(receive("4")["bonusCoin"], 0);
+
+    const Pairs heart{{"target", "20001"}, {"key", "1"}, {"sver", "13"}};
+    EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
+    EXPECT_EQ(game.ask("heart", "send", heart)["code"], "Already");
+    game.world.clock().advance(3 * 3600);
+    EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
+}
+
+TEST(Friends, CountOnceAsInvited) {
+    Client game;
+    EXPECT_EQ(game.invite("mupo20013")["isClear"], 1) << "the first milestone";
+    EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
+    EXPECT_EQ(game.invite("mupo20001")["userInvitationCnt"], 1) << "plays already";
+    game.world.clock().advance(31 * backend::daySeconds);
+    EXPECT_FALSE(game.invite("mupo20014").isMember("invitationEventData")) << "the campaign is over";
+}
+
+TEST(Week, ClosesRankingAndWorldWar) {
+    Client game;
+    game.login();
+    game.finish(250000, 0);    // ahead of all rivals
+    const auto week = game.platform.ranking(1, 200, true, false);
+    EXPECT_EQ(week->mine.grade, 9);
+    EXPECT_EQ(week->rows[8].memberNo, game.platform.memberNo());
+    game.world.clock().set(week->resetTime);
+
+    const auto last = game.platform.ranking(1, 200, true, true);
+    EXPECT_EQ(last->mine.grade, 9);
+    EXPECT_EQ(game.platform.ranking(1, 200, true, false)->mine.grade, 0) << "a new week has begun";
+    const Json::Value reply = game.login();
+    EXPECT_EQ(reply["lastWeekWorldRankingData"]["rank"], 1);
+    EXPECT_EQ(reply["lastWeekWorldRankingData"]["afterClassId"], 2);
+    EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
+    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData")) << "told once";
+
+    const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
+    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the place";
+    EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
+}
+
+TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
+    Client game;
+    game.login();
+    game.finish(250000, 0);
+    const int64_t end = game.platform.ranking(1, 1, true, false)->resetTime;
+    game.world.clock().set(end + 2 * backend::weekSeconds);
+    const Json::Value ended = game.login()["lastWeekWorldRankingData"];
+    EXPECT_EQ(ended["rank"], 1);
+    EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week he played in";
+}
+
+TEST(Phone, BuysAndRanksOnTheSameLedger) {
+    Client game;
+    game.login();
+    const int64_t gems = game.platform.balance();
+    EXPECT_EQ(game.platform.purchase("agem084"), 0);
+    EXPECT_EQ(game.platform.balance(), gems + 105) << "on sale";
+    EXPECT_EQ(game.ask("shop", "balance")["chargept"], 205);
+    game.world.set(R"({"phone": {"purchaseCodes": [3], "failBalance": 1}})");
+    EXPECT_EQ(game.platform.purchase("agem084"), 3);
+    EXPECT_EQ(game.platform.balance(), -1);
+    EXPECT_EQ(game.platform.balance(), gems + 105) << "nothing was credited";
+
+    EXPECT_TRUE(game.platform.reportScore(26000));
+    const auto best = game.platform.ranking(1, 6, false, false);
+    EXPECT_EQ(best->rows.size(), 6u);
+    EXPECT_EQ(best->mine.score, 26000);
+    EXPECT_EQ(game.platform.profiles({20001, 424242})->size(), 1u);
+    EXPECT_EQ(game.platform.friends(15, 10)->size(), 5u);
+}
+
+// Six quiet weeks of a player who runs eight times a day, pays nothing and puts his gold into the hero's attack:
+// something new in every week, no cap before its time, and one set of totals throughout.
+TEST(Weeks, StaySomethingToLookForwardTo) {
+    Client game("new");
+    game.login();
+    // What a run brings, by the hero's level: measured with kirzo-runs
+    constexpr struct {
+        int level, score, gold, metres;
+    } runs[] = {
+        {15, 70000, 1140, 14000}, {10, 53000, 920, 10400}, {5, 37000, 660, 8500}, {1, 21000, 400, 5100}};
+    constexpr int weeks = 6;
+    int levels[weeks] = {}, heroLevels[weeks] = {};
+    for (int week = 0; week < weeks; ++week) {
+        for (int day = 0; day < 7; ++day) {
+            for (int run = 0; run < 8; ++run) {
+                game.world.set(R"({"player": {"tickets": 5}})");
+                game.start();
+                const int hero = game.world.look().player.heroes[0].level;
+                const auto& outcome =
+                    *std::ranges::find_if(runs, [=](auto& row) { return hero >= row.level; });
+                const Json::Value reply = game.finish(outcome.score * (run + 4) / 8, outcome.gold,
+                                                      {{"distance", std::to_string(outcome.metres)}});
+                EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
+                EXPECT_EQ(reply["userData"]["coin"], game.world.look().count(backend::Goods::gold));
+            }
+            game.ask("chara", "buyshot", {{"sno", "SNO"}, {"isgem", "0"}, {"kind", "0"}, {"evolution", "0"}});
+            game.world.clock().advance(backend::daySeconds);
+            game.login();
+        }
+        levels[week] = game.world.look().player.level;
+        heroLevels[week] = game.world.look().player.heroes[0].level;
+    }
+    EXPECT_GE(levels[0], 12);
+    for (int week = 1; week < weeks; ++week) EXPECT_GT(levels[week], levels[week - 1]) << "week " << week + 1;
+    EXPECT_LT(levels[5], 40);
+    EXPECT_GE(heroLevels[0], 5);
+    EXPECT_LE(heroLevels[2], 14) << "he evolves too early";
+    EXPECT_LT(heroLevels[5], heroLevels[2]) << "he has not evolved";
+}

@@ -1,0 +1,116 @@
+// What draws, fusions and sales of companions cost and bring.
+#include "tests/backend/Client.h"
+
+#include "rules/BuddyStats.h"
+
+using backend::Goods;
+using testing::ElementsAre;
+
+namespace {
+
+Pairs gacha(const char* kind, const char* five, const Pairs& more = {}) {
+    Pairs pairs{{"sno", "SNO"}, {"kind", kind}, {"sver", "13"}, {"isfive", five}, {"authcode", "AUTH"}};
+    pairs.insert(pairs.end(), more.begin(), more.end());
+    return pairs;
+}
+
+Pairs fusion(const char* base, const std::vector<const char*>& materials, const char* goldCheese = "0") {
+    Pairs pairs{{"sno", "SNO"}, {"left", base}};
+    for (const char* material : materials) pairs.push_back({"right[]", material});
+    if (materials.size() < 2) pairs.push_back({"right[]", "-1"});
+    pairs.insert(pairs.end(), {{"usegoldcnt", goldCheese}, {"usesilvercnt", "0"}, {"sver", "13"}});
+    return pairs;
+}
+
+}
+
+TEST(Lottery, KeepsARetryOpenUntilThePlayerDecides) {
+    Client game;
+    game.login();
+    game.world.set(R"({"next": {"draws": [{"attr": 0, "rank": 3}, {"attr": 1, "rank": 6}]}})");
+    const Json::Value drawn = game.ask("gacha", "", gacha("5", "0"));
+    EXPECT_EQ(drawn["buddylist"].size(), 30u) << "not in the box yet";
+    EXPECT_EQ(game.login()["gachainfo"]["retryinfo"]["getBuddyList"][0]["rank"], 3)
+        << "still there after a restart";
+    EXPECT_EQ(game.ask("gacha", "", gacha("5", "0"))["errorCode"], 1) << "one at a time";
+    const Json::Value final = game.ask("gacha", "retry", gacha("5", "0", {{"isretry", "1"}, {"slot1", "0"}}));
+    EXPECT_EQ(final["result"]["getBuddyList"][0]["rank"], 6);
+    EXPECT_EQ(final["buddylist"].size(), 31u);
+    EXPECT_EQ(game.ask("gacha", "retry", gacha("5", "0", {{"isretry", "1"}}))["errorCode"], 1) << "only once";
+}
+
+TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
+    Client game;
+    game.login();
+    game.world.set(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");
+    const Json::Value drawn = game.ask("gacha", "", gacha("9", "0"));
+    EXPECT_THAT(column(drawn["result"]["getBuddyList"], "islucy"), ElementsAre(0, 1));
+    EXPECT_EQ(drawn["userData"]["goldMaterialCnt"], 6);
+    const Json::Value chosen = game.ask("gacha", "select", gacha("9", "0", {{"slot1", "1"}}));
+    EXPECT_EQ(chosen["result"]["getBuddyList"].size(), 1u);
+    EXPECT_EQ(chosen["buddylist"].size(), 31u);
+}
+
+TEST(Lottery, RefusesWithoutMoneyOrRoom) {
+    Client game("full");
+    game.login();
+    const int gold = game.world.look().count(Goods::gold);
+    EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "70 buddies fill the box";
+    game.world.reset("advanced");
+    game.login();
+    EXPECT_EQ(game.world.look().count(Goods::gold), gold);
+    game.world.set(R"({"player": {"gold": {"free": 999, "paid": 0}}})");
+    EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "one gold short";
+    game.world.set(R"({"player": {"gold": {"free": 1000, "paid": 0}}})");
+    EXPECT_EQ(game.ask("gacha", "", gacha("7", "0"))["result"]["coin"], 0) << "an equal price is fine";
+}
+
+TEST(Fusion, DoesWhatItForetold) {
+    Client game;
+    game.login();
+    game.world.set(R"({"next": {"fusion": [1]}})");    // buddy 9 is a Thunder of rank 1
+    const Json::Value foretold = game.ask("composition", "anticipation", fusion("9", {"10"}, "1"));
+    const Json::Value done = game.ask("composition", "", fusion("9", {"10"}, "1"))["result"];
+    for (const char* key : {"level", "gainexp", "needcost", "compositiontype"})
+        EXPECT_EQ(foretold[key], done[key]) << key;
+    EXPECT_EQ(done["level"], 10) << "nothing beyond the cap";
+    EXPECT_EQ(done["afterGoldMaterialCnt"], 4);
+    EXPECT_EQ(game.world.look().buddy(10), nullptr);
+}
+
+TEST(Fusion, EvolvesOnlyWithEqualOnes) {
+    struct Case {
+        const char* what;
+        Pairs asked;
+        int error;
+    };
+    Client game;
+    game.login();
+    const Case cases[] = {
+        {"itself", fusion("3", {"3", "4"}), 2},
+        {"a stranger", fusion("3", {"4", "999"}), 2},
+        {"the same one twice", fusion("3", {"4", "4"}), 2},
+        {"too many metal ones", fusion("8", {"-113", "-113"}), 2},
+        {"one too few", fusion("3", {"4"}), 3},
+        {"another kind", fusion("3", {"4", "6"}), 3},
+        {"more cheese than there is", fusion("8", {}, "6"), 4},
+    };
+    for (const Case& c : cases) EXPECT_EQ(game.ask("composition", "", c.asked)["errorid"], c.error) << c.what;
+    game.world.set(R"({"player": {"gold": {"free": 8999, "paid": 0}}})");
+    EXPECT_EQ(game.ask("composition", "", fusion("3", {"4", "5"}))["errorid"], 1);
+    game.world.set(R"({"player": {"gold": {"free": 9000, "paid": 0}}})");
+    const Json::Value evolved = game.ask("composition", "", fusion("3", {"4", "5"}))["result"];
+    EXPECT_EQ(evolved["rank"], 4);
+    EXPECT_EQ(evolved["level"], 1);
+}
+
+TEST(Fusion, SellsAtThePriceThatTheGameShows) {
+    Client game;
+    game.login();
+    for (const auto& [no, price] : {std::pair{"20", getStaticBuddyData(5, 3, 8, 0).salePrice},
+                                    std::pair{"-113", getStaticBuddyData(2, 4, 10, 51).salePrice}}) {
+        const int before = game.world.look().count(Goods::gold);
+        EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["afterCoin"], before + price);
+        EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "sold already";
+    }
+}

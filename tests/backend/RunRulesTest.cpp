@@ -1,0 +1,145 @@
+// What a run costs and brings. Every rule is asked for over HTTP, as the game does.
+#include "tests/backend/Client.h"
+
+using backend::Goods;
+
+// The client raises level and experience by itself and never tells; the server must reach the same ones.
+TEST(Run, RaisesTheLevelAsTheClientDoes) {
+    constexpr int bonus[] = {0,  1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,
+                             7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
+                             10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
+    const auto need = [](int level) { return 5 * level * level * (level - 1); };
+    Client game;
+    game.login();
+    for (const int start : {1, 4, 19, 20, 30, 38, 40})
+        for (const int base : {0, 99, 1801, 40000, 123457, 1600000}) {
+            int level = start, exp = need(start) + (start < 40 ? 7 : 0);
+            game.world.set("{\"player\": {\"level\": " + std::to_string(level) +
+                           ", \"exp\": " + std::to_string(exp) +
+                           ", \"gems\": {\"free\": 0, \"paid\": 0}, \"items\": {\"scroll\": 0}}}");
+            int gems = 0, scrolls = 0;
+            exp += std::min(base / 100, need(40) - exp);
+            while (level < 40 && exp >= need(level + 1)) {
+                ++level;
+                gems += level % 5 ? 1 : 5;
+                ++scrolls;
+            }
+            game.finish(base + int(int64_t(base) * bonus[level] / 100), 0);
+            const backend::Ledger after = game.world.look();
+            EXPECT_EQ(after.player.level, level) << "from level " << start << " with " << base;
+            EXPECT_EQ(after.player.exp, exp) << "from level " << start << " with " << base;
+            EXPECT_GE(after.count(Goods::gems), gems);
+            EXPECT_EQ(after.count(Goods::scroll), scrolls);
+        }
+}
+
+TEST(Run, BeginsAtTheLevelThatATestSets) {
+    Client game;
+    game.login();
+    for (const int level : {4, 40, 1}) {
+        game.world.set("{\"player\": {\"level\": " + std::to_string(level) + "}}");
+        game.finish(0, 0);
+        EXPECT_EQ(game.world.look().player.level, level);
+    }
+}
+
+TEST(Run, ChargesEachOfferOnce) {
+    struct Case {
+        const char *what, *used, *item,
+            *taken;    // the item's key, and the switch that takes it at the start
+        int owned, itemsAfter, gemsPaid;
+    };
+    const Case cases[] = {
+        {"a revive in gems", "continueUseCnt", "scroll", nullptr, 0, 0, 3},
+        {"a revive from the bag", "continueUseCnt", "scroll", nullptr, 2, 1, 0},
+        {"a leader change taken at the start", "kawarimiUseNum", "leaderChange", "kawarimi", 1, 0, 0},
+        {"a gold rush in gems", "multiGoldUseNum", "goldRush", nullptr, 0, 0, 3},
+        {"a last run in gems", "lastRunUseNum", "lastRun", nullptr, 0, 0, 2},
+        {"a gem dash in spite of owned ones", "gemDashNum", "startDash", nullptr, 2, 2, 3},
+    };
+    Client game;
+    game.login();
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        game.world.set(std::string("{\"player\": {\"gems\": {\"free\": 50, \"paid\": 0}, \"items\": {\"") +
+                       c.item + "\": " + std::to_string(c.owned) + "}}}");
+        const std::string taken = c.taken ? c.taken : "";
+        game.start(c.taken ? Pairs{{taken, "1"}, {taken + "Item", "1"}} : Pairs{});
+        const Json::Value totals = game.finish(0, 0, {{c.used, "2"}})["userData"];
+        EXPECT_EQ(totals["gem"], 50 - c.gemsPaid);
+        EXPECT_EQ(game.world.look().player.items[c.item], c.itemsAfter);
+    }
+}
+
+TEST(Run, StartsOnlyWhatIsPaid) {
+    Client game;
+    game.login();
+    game.world.set(R"({"player": {"tickets": 1, "gems": {"free": 1, "paid": 0}, "golden": 1}})");
+    EXPECT_EQ(game.start()["goldTicketCnt"], 0);
+    EXPECT_EQ(game.start()["errorCode"], 1) << "no ticket is left";
+    EXPECT_EQ(game.start({{"isGemSushi", "1"}})["goldTicketCnt"], 4) << "after the golden run";
+    EXPECT_EQ(game.start({{"isGemSushi", "1"}})["errorCode"], 1) << "no gem is left";
+    game.world.set(R"({"player": {"tickets": 5}})");
+    EXPECT_EQ(game.start({{"rentalfriendsno", "20006"}})["errorCode"], 1) << "this friend does not lend";
+    EXPECT_EQ(game.start({{"rentalfriendsno", "20003"}})["errorCode"], 1) << "this friend was hired today";
+    EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";
+}
+
+TEST(Run, KeepsTheRaidBossFromRunToRun) {
+    Client game;
+    game.login();
+    game.world.set(R"({"next": {"raid": 1}})");
+    const auto fight = [&](const Json::Value& boss, const char* lastHp) {
+        return game.finish(0, 0,
+                           {{"raidEventId", "1"},
+                            {"raidBossId", boss["raidBossId"].asString()},
+                            {"lv", "1"},
+                            {"no", boss["no"].asString()},
+                            {"lastHp", lastHp}});
+    };
+    EXPECT_FALSE(fight(game.start()["raidInfo"], "1500").isMember("raidResult"));
+    const Json::Value weak = game.start()["raidInfo"];
+    EXPECT_EQ(weak["lastHp"], 1500);
+    EXPECT_EQ(fight(weak, "0")["raidResult"]["presentList"][0]["presentNum"], 3);
+    const Json::Value next = game.start()["raidInfo"];
+    EXPECT_EQ(next["raidBossId"], 101);
+    EXPECT_EQ(next["lastHp"], next["maxHp"]);
+}
+
+// The gems of new levels among them: the client holds them back by itself.
+TEST(Run, TellsTheWholeBalance) {
+    Client game;
+    game.login();
+    game.world.set(
+        R"({"player": {"level": 4, "exp": 495, "raidBoss": 3, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
+    game.start();
+    const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "102"}});
+    EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
+    EXPECT_EQ(game.world.look().player.level, 5);
+    EXPECT_TRUE(reply["questRemuneration"].isMember("buddyList"));
+    EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
+}
+
+TEST(Run, PaysTheRouletteOnlyWhatItCanHaveShown) {
+    struct Case {
+        const char *result, *gems, *item;
+        int gold;
+    };
+    for (const Case& c :
+         {Case{"3000", "0", "11", 3000}, Case{"500", "0", "13", 500}, Case{"15000", "10", "11", 15000},
+          Case{"15000", "0", "11", 1000}, Case{"999999", "0", "12", 1000}}) {
+        Client game;
+        game.login();
+        const Json::Value course = game.start({{"stageId", "1"}});
+        EXPECT_EQ(course["bonusstageappearlist"].size(), course["bonusstageformationlist"].size());
+        const int before = game.finish(0, 1000, {{"bonusStage", "1"}})["userData"]["coin"].asInt() - 1000;
+        const int profit = std::stoi(c.result) - 1000;
+        const Json::Value reply = game.ask("rouletteResult", "",
+                                           {{"beginGold", "1000"},
+                                            {"profitGold", std::to_string(profit)},
+                                            {"resultGold", c.result},
+                                            {"useGem", c.gems},
+                                            {"itemId", c.item}});
+        EXPECT_EQ(reply["rouletteResult"]["resultCoin"], before + c.gold) << c.result;
+    }
+}
