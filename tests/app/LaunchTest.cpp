@@ -2,7 +2,7 @@
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/ZTTimer.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 

@@ -1,8 +1,8 @@
 // How a test plays the game, on a screen made for it.
 #include "tests/support/Game.h"
 #include "game/phone/Java.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 

@@ -1,7 +1,6 @@
 // From the end of a run to the next screen.
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/result/BonusRoulettDialog.h"
 #include "game/screens/result/ResultDialog.h"
 #include "game/screens/result/ResultGachaDialog.h"
@@ -9,6 +8,7 @@
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
 #include "game/ui/AtlasLoadManager.h"

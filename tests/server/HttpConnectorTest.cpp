@@ -1,6 +1,6 @@
 // Requests to the game server, and everything that can happen to an answer.
 #include "game/server/HttpConnector.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/ServerAddress.h"
 #include "tests/support/Screen.h"

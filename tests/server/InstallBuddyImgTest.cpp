@@ -1,5 +1,5 @@
 // The pictures that the server brings to the phone.
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "tests/support/Screen.h"
 

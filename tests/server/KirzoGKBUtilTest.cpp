@@ -2,7 +2,7 @@
 #include "game/server/KirzoGKBUtil.h"
 #include "game/phone/RankingInfo.h"
 #include "game/phone/ZTLocalDataManager.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameScene.h"
 #include "tests/support/Screen.h"

@@ -1,8 +1,8 @@
 // A run as a whole: its states, its pauses, the items in use, how fast it goes and what it looks like.
 #include "game/phone/Display.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameTutorialManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/User.h"
 #include "tests/support/Game.h"
 

@@ -1,5 +1,5 @@
 // Requests that failed share one question.
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/Screen.h"

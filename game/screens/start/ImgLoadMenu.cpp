@@ -2,9 +2,9 @@
 
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
-#include "game/screens/home/TitleMenu.h"
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"

@@ -1,7 +1,7 @@
 #include "game/screens/start/Splash.h"
 
 #include "game/phone/Display.h"
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {

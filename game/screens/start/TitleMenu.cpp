@@ -1,4 +1,4 @@
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 
 #include "game/phone/BoxedValues.h"
 #include "game/phone/Display.h"

@@ -1,5 +1,5 @@
 // The way from the title to the first screen.
-#include "game/screens/home/TitleMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
