@@ -1,6 +1,7 @@
 #include "game/ui/DialogLayout.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/JavaBridge.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
@@ -35,7 +36,8 @@ constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
 constexpr Color3 messageColor{82, 67, 55}, infoColor{159, 144, 117};
 constexpr uint8_t veilOpacity = 153;
-constexpr float priceRoom = 144;    // beside its sign; a longer number is drawn smaller
+constexpr int messageSize = 30;
+constexpr float lineRoom = 484, priceRoom = 144;    // beside its sign; what is longer is drawn smaller
 
 }
 
@@ -96,8 +98,10 @@ void DialogLayout::addMessage() {
     top += 12;
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
         top += 38;
-        add(content, ZTLabelTTF::create(*line, 30, {700, 30}), {middle, float(top)}, upperCenter)
-            ->setColor(messageColor);
+        auto* label = add(content, ZTLabelTTF::create(*line, messageSize, {700, 30}), {middle, float(top)},
+                          upperCenter);
+        label->setColor(messageColor);
+        label->setScale(std::min(1.0f, lineRoom / androidGetStringWidth(*line, messageSize)));
     }
 }
 
@@ -107,18 +111,20 @@ void DialogLayout::addPrices() {
     if (dialog->priceType == PriceType::none) return;
     const bool two = dialog->priceType == PriceType::gemsAndGold;
     const float y = float(top), right = two ? 120 : 0;
-    const NumberStyle style{
-        .digits = shopDigits, .anchor = upperLeft, .decimals = dialog->priceFractionDigits, .pointWidth = 22};
+    const NumberStyle style{.digits = shopDigits,
+                            .anchor = centerLeft,
+                            .decimals = dialog->priceFractionDigits,
+                            .pointWidth = 22};
     addSprite(content, "num_check_bg_01.png", {220 + right, y + 72}, upperLeft);
     addSprite(content, signs[int(dialog->priceType)], {226 + right, y + 70}, upperLeft);
     auto number = ZTNumberLayer::create(dialog->price, style, dialog->priceFraction);
     number->fitInto(priceRoom);
-    add(content, number, {382 + right, y + 72});
+    add(content, number, {382 + right, y + 48});
     if (two) {
         addSprite(content, "logo_or_01.png", {322, y + 60}, upperCenter);
         addSprite(content, "num_check_bg_01.png", {200, y + 72}, upperCenter);
         addSprite(content, "ico_coin_03.png", {125, y + 72}, upperCenter);
-        addNumber(content, dialog->secondPrice, {.digits = shopDigits, .anchor = upperCenter}, {278, y + 70});
+        addNumber(content, dialog->secondPrice, {.digits = shopDigits}, {278, y + 48})->fitInto(priceRoom);
     }
     top += 72;
 }

@@ -33,25 +33,30 @@ int ZTNumberLayer::getNumWidth(int value) const {
     return count * (digits.width + digits.spacing) + (count - 1) / 3 * (digits.commaWidth + digits.spacing);
 }
 
+int ZTNumberLayer::fractionWidth() const {
+    return style.decimals > 0
+               ? style.decimals * (style.digits.width + style.digits.spacing) + style.pointWidth
+               : 0;
+}
+
 void ZTNumberLayer::fitInto(float width, int largest) {
-    setScale(std::min(1.0f, width / float(getNumWidth(largest))));
+    setScale(std::min(1.0f, width / float(getNumWidth(largest) + fractionWidth())));
 }
 
 // The left edge of the units digit.
 int ZTNumberLayer::unitsPlace(int value) const {
     const Digits& digits = style.digits;
     const int cell = digits.width + digits.spacing;
-    const int fraction = style.decimals > 0 ? style.decimals * cell + style.pointWidth : 0;
     const int suffix = style.suffixWidth > 0 ? style.suffixWidth + digits.spacing : 0;
     const int prefix = style.prefixWidth > 0 ? style.prefixWidth + digits.spacing : 0;
     const int x = int(-digits.width * style.anchor.x);
     switch (style.align) {
-    case NumAlign::right: return x - fraction;
+    case NumAlign::right: return x - fractionWidth();
     case NumAlign::left: return x + getNumWidth(value) - cell + prefix;
     case NumAlign::center: break;
     }
     const int width = getNumWidth(value) - (digits.commaWidth == 0 ? digits.spacing : 0);
-    return int(x + (width - cell) * 0.5f) - fraction / 2 - suffix / 2 + prefix / 2;
+    return int(x + (width - cell) * 0.5f) - fractionWidth() / 2 - suffix / 2 + prefix / 2;
 }
 
 void ZTNumberLayer::setNum(int value, int fraction) {

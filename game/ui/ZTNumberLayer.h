@@ -41,6 +41,7 @@ public:
     void setOpacity(uint8_t opacity) override;
 
 private:
+    int fractionWidth() const;    // with the point
     int unitsPlace(int value) const;
     Sprite* place(int tag, const std::string& picture, Point anchor, int x, int y);
     void placeDigit(int tag, int digit, int x);
