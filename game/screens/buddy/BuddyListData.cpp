@@ -103,7 +103,6 @@ void BuddyListData::makeMetalBuddyArray() {
 }
 
 void BuddyListData::reloadBuddyData() {
-    usingCount = 0;
     for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot)
         activeBuddies[slot] = User::getInstance()->getActiveBuddy(slot);
 }

@@ -42,7 +42,6 @@ public:
     // The party as it was when the grid was last built
     void reloadBuddyData();
     UserBuddyData* getActiveBuddy(int slot) const { return activeBuddies[slot]; }
-    int usingCount = 0;    // places of the party that the grid has found so far
 
     const bool isDummy, withCheese;
     bool withMetal;
