@@ -93,7 +93,8 @@ void WildPlayer::act() {
     if (isRunning() && random(8)) return run();
     static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
                                            [](int sum, const Habit& habit) { return sum + habit.weight; });
-    if (clock - touchedAt > 8) placeBuddy();    // a lesson waits for nothing else
+    const bool isLesson = clock - touchedAt > 8;    // some wait for nothing else
+    if (isLesson || random(2)) placeBuddy();
     int left = random(all);
     for (const Habit& habit : habits) {
         if ((left -= habit.weight) >= 0) continue;
@@ -156,14 +157,19 @@ void WildPlayer::drag() {
 
 // From the list into the team, or onto the desk where companions are fused; now and then the other way round.
 void WildPlayer::placeBuddy() {
+    const auto* desk = game.find<MaterialSetArea>();
+    const UserBuddyData* base = desk && desk->getBase() ? desk->getBase()->buddyData.get() : nullptr;
     std::vector<Point> buddies, places;
     for (Node* node : nodesBelow(Director::shared().getRunningScene())) {
         if (!node->isVisibleWithAncestors()) continue;
-        if (dynamic_cast<BuddyTableCell*>(node)) buddies.push_back(node->convertToWorldSpace({}));
+        const auto* cell = dynamic_cast<BuddyTableCell*>(node);
+        const bool fits =
+            cell && (!base || !isEvolutionable(base) ||
+                     canUseBuddyToEvelution(base, cell->buddyData));    // else it takes for ever
+        if (fits) buddies.push_back(node->convertToWorldSpace({}));
         if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node->convertToWorldSpace({}));
-        if (auto* desk = dynamic_cast<MaterialSetArea*>(node); desk && desk->isVisible())
-            places = {placeOn(*desk), placeOn(*desk)};
     }
+    if (desk && desk->isVisible()) places = {placeOn(*desk)};
     if (buddies.empty() || places.empty()) return;
     if (random(8) == 0) buddies = places;
     else if (random(12) == 0) std::swap(buddies, places);
@@ -172,9 +178,10 @@ void WildPlayer::placeBuddy() {
     game.drag(from, to, randomSeconds(0.1, 0.5));
 }
 
-// Where the next one belongs.
+// Where the next one belongs; now and then another base.
 Point WildPlayer::placeOn(const MaterialSetArea& desk) {
-    const auto wanted = desk.getBase() ? MaterialSetArea::Frame::materials : MaterialSetArea::Frame::base;
+    using Frame = MaterialSetArea::Frame;
+    const Frame wanted = desk.getBase() && random(5) ? Frame::materials : Frame::base;
     Point point = randomPoint();
     for (int i = 0; i < 200 && desk.getFrameAt(point) != wanted; ++i) point = randomPoint();
     return point;

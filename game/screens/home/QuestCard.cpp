@@ -56,8 +56,9 @@ const char* progressText(int conditionType) {
 }
 
 int pearlOf(const QuestCondition* condition) {    // from 0; -1: another task
-    const int pearl = condition->type - int(QuestConditionType::collectionItem1);
-    return condition->type <= int(QuestConditionType::collectionItem5) ? std::max(pearl, -1) : -1;
+    constexpr int first = int(QuestConditionType::collectionItem1),
+                  last = int(QuestConditionType::collectionItem5);
+    return condition->type >= first && condition->type <= last ? condition->type - first : -1;
 }
 
 bool isDone(const QuestInfo* quest) {
