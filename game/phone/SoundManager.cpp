@@ -10,6 +10,7 @@ constexpr const char *musicVolumeKey = "bgmvolume", *effectsVolumeKey = "sevolum
 
 std::string currentBgmName;
 bool playingJingle = false;
+int jingles = 0;    // so far
 
 float loadVolume(const char* key) { return float(toDouble(ZTLocalDataManager::loadData(key).get(), 1)); }
 
@@ -20,13 +21,16 @@ float loadVolume(const char* key) { return float(toDouble(ZTLocalDataManager::lo
 void playSoundEffect(const std::string& file) { Sound::shared().playEffect(file); }
 void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect(file); }
 
-// The music runs on silently. Its return doesn't depend on the scene, which may change before.
+// The music runs on silently until the last of several is over. Its return doesn't depend on the scene, which may
+// change before.
 void playJingle(const std::string& file, float seconds) {
     Sound::shared().setMusicVolume(0);
     playSoundEffect(file);
     playingJingle = true;
-    Scheduler::shared().scheduleOnce(Callback(SoundManager::sharedInstance(), [] { resetPlayingJingle(); }),
-                                     seconds);
+    const auto end = [number = ++jingles] {
+        if (number == jingles) resetPlayingJingle();
+    };
+    Scheduler::shared().scheduleOnce({SoundManager::sharedInstance(), end}, seconds);
 }
 
 void resetPlayingJingle() {

@@ -55,3 +55,15 @@ TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
     EXPECT_EQ(musicVolume(), 0.5f);
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
 }
+
+TEST(Sounds, MusicWaitsForTheLastOfSeveralJingles) {
+    Game game;
+    playBackgroundMusic(menus);
+    playJingle(jingle, 3);
+    game.step(2);
+    playJingle(jingle, 3);
+    game.step(2);
+    EXPECT_EQ(musicVolume(), 0);
+    game.step(1.1);
+    EXPECT_EQ(musicVolume(), 1);
+}
