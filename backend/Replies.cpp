@@ -178,7 +178,8 @@ Json::Value questInfoList(const Ledger& ledger) {
         row["dispFlag"] = 1;
         row["newFlag"] = int(quest["new"].asBool() && !own.seen);
         row["clearCount"] = own.clears;
-        if (end != never) row["endDate"] = std::to_string(end);
+        if (quest["daily"].asBool()) row["endDate"] = std::to_string(ledger.now + ledger.secondsToMidnight());
+        else if (end != never) row["endDate"] = std::to_string(end);
         for (Json::ArrayIndex i = 0; i < quest["conditions"].size(); ++i) {
             const Json::Value& condition = quest["conditions"][i];
             row["type"].append(condition[0]);

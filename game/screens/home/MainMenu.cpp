@@ -159,8 +159,12 @@ void MainMenu::onEnterTransitionDidFinish() {
     const bool isQuiet = quietDay && toInt(quietDay.get()) == KirzoGKBUtil::getToday();
     if (user().isNoticeShown || isQuiet || user().getEventNoticeStr().empty()) checkAfterCloseEvery();
     else showNotice({this, &MainMenu::checkAfterCloseEvery});
-    if (!tip.empty()) TipsDialog::show(std::exchange(tip, {}));
+    if (!tutorial) showTip();
     addChild(RankingListTable::create(tab));
+}
+
+void MainMenu::showTip() {
+    if (!tip.empty()) TipsDialog::show(std::exchange(tip, {}));
 }
 
 void MainMenu::checkAfterCloseEvery() {
@@ -186,6 +190,7 @@ void MainMenu::openWorldWarTutorial() {
 
 void MainMenu::closeTutorial() {
     tutorial->removeFromParent();
+    showTip();
     checkAfterCloseEvery();
 }
 

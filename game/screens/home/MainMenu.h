@@ -26,6 +26,7 @@ private:
 
     // What has happened, one after the other
     void showNotice(const Callback& onClose);
+    void showTip();
     void checkAfterCloseEvery();
     void openWorldWarTutorial();
     void closeTutorial();

@@ -143,9 +143,9 @@ void QuestCard::addProgress(const QuestCondition* task) {
 }
 
 void QuestCard::addTimeLeft(int endDate) {
+    if (endDate < 0) return;
     addSprite(this, "quest_status_bg_02.png", {230, 42});
     addSprite(this, "logo_limit_01.png", {86, 41});
-    if (endDate < 0) return;
     const RemainingTime time = User::getRemainingTime(endDate);
     addLabel(this, format(t00312, time.days, time.hours, time.minutes), 20, {288, 50}, upperCenter);
 }

@@ -123,10 +123,12 @@ TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
 TEST(Home, IntroducesTheWorldWarOnce) {
     Home home;
     user().worldWarTutorial = false;
-    home.open(MainMenu::scene());
+    home.open(MainMenu::scene("Four\n"));
+    EXPECT_FALSE(home.find<TipsDialog>());
     home.tap("btn_tutorial_start_01.png");
     home.step(0.2);
     EXPECT_FALSE(home.shows("btn_tutorial_start_01.png"));
+    EXPECT_TRUE(home.shows("Four"));
     home.open(MainMenu::scene("One\nTwo\n\nThree\n"));
     EXPECT_FALSE(home.shows("btn_tutorial_start_01.png"));
     EXPECT_TRUE(home.shows("Three"));
