@@ -128,7 +128,7 @@ void measure(Game& game, Stopwatch& watch, const Screen& screen, Cost& line) {
     watch.begin();
     look(game, lookSeconds);
     line.frame = watch.mean();
-    line.memory = memoryInUse();
+    line.memory = memoryInUse(game.world());
     for (const Place& place : findPlaces()) {
         game.show(screen.open());
         game.step(1.5);
@@ -171,5 +171,5 @@ void measureHour(Cost* lines) {
     game.step(lookSeconds);
     std::strcpy(lines->name, "home after an hour");
     lines->frame = watch.mean();
-    lines->memory = memoryInUse();
+    lines->memory = memoryInUse(game.world());
 }

@@ -3,6 +3,7 @@
 #include "bench/Stopwatch.h"
 
 #include "engine/OffscreenSurface.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "tests/stage/Stage.h"
@@ -41,7 +42,8 @@ void measureStage(Cost* lines) {
     const auto gl = OffscreenSurface::create(640, 960);
     Stage stage;
     dressParty();
-    if (!stage.run()) return;
+    stage.show(AtlasLoadingMenu::scene(AtlasLoadingType::toStage, {}, {}));
+    if (!stage.reach(StateId::run)) return;
     Stopwatch& watch = Stopwatch::attach();
     Runner runner(1, firepower);
     for (float played = 0; played < seconds; played += frameSeconds) {
@@ -51,5 +53,5 @@ void measureStage(Cost* lines) {
     std::strcpy(lines->name, "a full stage (1 ms)");
     lines->frame = watch.mean();
     lines->worst = watch.longest;
-    lines->memory = memoryInUse();
+    lines->memory = memoryInUse(stage.world());
 }

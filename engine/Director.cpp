@@ -6,6 +6,7 @@
 #include "engine/Renderer.h"
 #include "engine/Scheduler.h"
 #include "engine/Texture.h"
+#include "engine/TextureCache.h"
 #include "engine/TouchDispatcher.h"
 
 #include <algorithm>

@@ -51,12 +51,12 @@ std::optional<std::string> Files::read(const std::string& name) const {
     return file.bad() ? std::nullopt : std::optional(std::move(data).str());
 }
 
-bool Files::write(const std::string& path, const std::string& data) const {
+bool Files::write(const std::string& path, const std::string& data, bool waits) const {
     const std::string unfinished = path + ".new";
     FILE* file = std::fopen(unfinished.c_str(), "wb");
     if (!file) return false;
     const bool whole = std::fwrite(data.data(), 1, data.size(), file) == data.size() && !std::fflush(file) &&
-                       !fsync(fileno(file));
+                       (!waits || !fsync(fileno(file)));
     if (!std::fclose(file) && whole && !std::rename(unfinished.c_str(), path.c_str())) return true;
     std::remove(unfinished.c_str());
     return false;

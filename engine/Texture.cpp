@@ -85,6 +85,11 @@ Size Texture::getSize() const {
 
 size_t Texture::bytesInGL() { return bytesSent(); }
 
+void Texture::decodeAhead() {
+    if (path.empty() || decoder || !hasContext()) return;
+    if (auto data = Files::shared().read(path)) decodeAhead(std::move(*data));
+}
+
 void Texture::decodeAhead(std::string data) {
     decoder = PictureDecoder::start(std::move(data));
     texturesToCome().push_back(this);

@@ -26,6 +26,7 @@ public:
     int getPixelsHigh() const { return height; }
     Size getSize() const;    // in points
 
+    void decodeAhead();    // for a new GL context, unless the pixels are here or on their way
     // Sends what has been decoded meanwhile to GL, not too much in one frame.
     static void uploadDecoded();
 

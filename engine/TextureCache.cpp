@@ -27,6 +27,9 @@ Texture* TextureCache::find(const std::string& key) const {
 void TextureCache::put(const std::string& key, const Ptr<Texture>& texture) { textures[key] = texture; }
 void TextureCache::remove(const std::string& key) { textures.erase(key); }
 void TextureCache::removeAll() { textures.clear(); }
+void TextureCache::decodeAhead() {
+    for (const auto& [key, texture] : textures) texture->decodeAhead();
+}
 
 void TextureCache::removeUnused() {
     std::erase_if(textures, [](const auto& entry) { return entry.second.isOnlyHolder(); });

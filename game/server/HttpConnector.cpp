@@ -132,7 +132,7 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
 // The log-in page of a public network comes with status 200 too, and so does half a picture.
 std::optional<Ptr<Ref>> HttpConnector::save(const std::string& body) const {
     const std::string path = Files::shared().getWritablePath() + url.substr(url.rfind('/') + 1);
-    if (Picture::decode(body).empty() || !Files::shared().write(path, body)) return std::nullopt;
+    if (Picture::decode(body).empty() || !Files::shared().write(path, body, false)) return std::nullopt;
     return String::create(path);
 }
 

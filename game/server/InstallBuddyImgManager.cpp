@@ -7,6 +7,7 @@
 #include "game/server/ServerAddress.h"
 
 #include <algorithm>
+#include <fstream>
 
 namespace kirzo {
 
@@ -76,6 +77,12 @@ std::string localPath(const std::string& name) {
     return Files::shared().getWritablePath() + fileNameOf(downloadPath(name));
 }
 
+// There are hundreds, so the phone did not wait for each to reach the disk; one that never did has no end.
+bool isInstalled(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    return file.seekg(-1, std::ios::end) && file.get() > 0;
+}
+
 Ptr<InstallBuddyImgManager> instance;
 
 }
@@ -127,7 +134,7 @@ void InstallBuddyImgManager::scheduleInstallFile() {
     missing = 0;
     downloads.resize(getImageCnt());
     for (int i = 0; i < getImageCnt(); ++i) {
-        if (Files::shared().exists(localPath(allNames()[i]))) {
+        if (isInstalled(localPath(allNames()[i]))) {
             downloads[i] = nullptr;
             progress();
             continue;

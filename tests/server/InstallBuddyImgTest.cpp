@@ -79,11 +79,12 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
     Files::shared().remove(onPhone("buddy_0_1.png"));
     Files::shared().remove(onPhone("img_gacha_07.png"));
     std::filesystem::rename(onPhone("buddy_0_2.png"), onPhone("buddy_0_2.png.new"));
+    std::filesystem::resize_file(onPhone("buddy_0_3.png"), 0);    // the phone lost its power
     game.world().reset("advanced");
 
     auto next = make<Waiter>();
     next->begin();
-    EXPECT_EQ(next->steps, 416);
+    EXPECT_EQ(next->steps, 415);
     finish(game, next);
     EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
 }
