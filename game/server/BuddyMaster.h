@@ -14,7 +14,7 @@ inline int getBuddyMaxLevel(const UserBuddyData* buddy) {
 inline const StaticBuddyData& getStaticBuddyData(const UserBuddyData* buddy) {
     return getStaticBuddyData(buddy->attr, buddy->rank, buddy->level, buddy->type);
 }
-void holdInBounds(UserBuddyData& buddy);    // one from a reply, which may claim anything: its numbers can be reckoned with
+void holdInBounds(UserBuddyData& buddy);    // replies may claim anything: its numbers can be reckoned with
 int getExpPercent(int exp, int level, int attr, int rank, int type);    // within its level
 int getExpPercent(const UserBuddyData* buddy);
 int calcKirzoPower(int rank, int level);    // its share of the party's power

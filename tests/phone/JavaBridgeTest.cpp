@@ -1,6 +1,6 @@
 // How the game talks to the app's Java side.
-#include "game/phone/Java.h"
 #include "game/phone/JavaBridge.h"
+#include "game/phone/Java.h"
 #include "game/phone/RankingInfo.h"
 #include "tests/support/Game.h"
 
