@@ -38,12 +38,12 @@ private:
     // Every step moves on, also when the number is too small for 30 of them.
     void countUp() {
         ++step;
-        int next = from + int(int64_t(step) * (int64_t(to) - from) / countUpSteps);
-        const int shown = layer->getNum();
+        int64_t next = from + int64_t(step) * (int64_t(to) - from) / countUpSteps;
+        const int64_t shown = layer->getNum();
         if (from < to && shown >= next) next = shown + 1;
         if (from > to && shown <= next) next = shown - 1;
-        next = std::clamp(next, std::min(from, to), std::max(from, to));
-        layer->setNum(next);
+        next = std::clamp<int64_t>(next, std::min(from, to), std::max(from, to));
+        layer->setNum(int(next));
         if (next == to) layer->endAction(action);
     }
 

@@ -143,6 +143,11 @@ bool Game::stepUntil(const std::function<bool()>& done, double atMost) {
     return done();
 }
 
+void Game::hang(double seconds) {
+    phone.world.clock().advance(seconds);
+    phone.drawFrame(seconds);
+}
+
 void Game::show(const Ptr<Scene>& scene) {
     director().replaceAllScenes(scene);
     frame();

@@ -1,9 +1,13 @@
 #include "tests/support/Walk.h"
 
+#include <gtest/gtest.h>
+
 #include <deque>
 #include <filesystem>
 #include <fstream>
 #include <numeric>
+
+extern "C" [[gnu::weak]] int __lsan_do_recoverable_leak_check();    // only with the sanitizers
 
 namespace kirzo {
 
@@ -86,6 +90,8 @@ bool Walk::walk() {
             load(memory, player.clock, player.taps, player.visits);
             player.play(lifetime);
             save(memory, player);
+            if (__lsan_do_recoverable_leak_check && __lsan_do_recoverable_leak_check())
+                ADD_FAILURE() << "memory was lost";
         });
         if (!survived) return false;
         Counts taps;

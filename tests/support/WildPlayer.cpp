@@ -64,6 +64,7 @@ const WildPlayer::Habit WildPlayer::habits[] = {
     {30,  &WildPlayer::hold         },
     {20,  &WildPlayer::useTwoFingers},
     {60,  &WildPlayer::wait         },
+    {20,  &WildPlayer::slowDown     },
     {8,   &WildPlayer::pressBack    },
     {8,   &WildPlayer::leaveApp     },
     {3,   &WildPlayer::loseSurface  },
@@ -220,6 +221,14 @@ void WildPlayer::wait() {
     const double seconds = randomSeconds(0.5, 6);
     note(format("wait %.1f s", seconds));
     game.step(seconds);
+}
+
+// The phone is busy with something else.
+void WildPlayer::slowDown() {
+    const int frames = 1 + random(60);
+    const double seconds = randomSeconds(0.02, 0.3);
+    note(format("%d frames of %.2f s", frames, seconds));
+    for (int i = 0; i < frames; ++i) game.hang(seconds);
 }
 
 void WildPlayer::pressBack() {

@@ -45,6 +45,7 @@ private:
     void hold();
     void useTwoFingers();
     void wait();
+    void slowDown();
     void pressBack();
     void leaveApp();
     void loseSurface();
