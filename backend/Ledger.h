@@ -27,7 +27,7 @@ struct Person {
 
 struct WorldWar {
     int open = 1, classId = 1, groupNo = 1;
-    int upRank = 10, downRank = 25;
+    int upRank = 5, downRank = 13;
     int score = 0;    // best final score of the period, 0 = not entered
     int showFlg = 1;
     int bestClass = 0, bestScore = 0;

@@ -9,8 +9,8 @@ namespace backend {
 
 namespace {
 
-// The best of a class, and what each starts the week with. Whoever passes a rival in a run gets up to 4000 points for it:
-// they stand further apart, or one would carry him past the next.
+// The best of a class, and what each starts the week with. Whoever passes a rival or a friend in a run gets up to
+// 4000 points for it: few rivals stand far apart, or one after the other would carry him to the top.
 constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 20000;
 constexpr double firstShare = 0.85;
 constexpr int classes = 5;
