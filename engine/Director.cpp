@@ -215,6 +215,7 @@ void Director::surfaceLost() { Renderer::shared().contextLost(); }
 void Director::surfaceCreated(int width, int height) {
     state->surface = {float(width), float(height)};
     Renderer::shared().contextLost();
+    TextureCache::shared().decodeAhead();
 }
 
 void Director::touchBegan(int finger, Point pixel) {
