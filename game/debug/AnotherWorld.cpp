@@ -11,8 +11,9 @@ namespace kirzo {
 
 namespace {
 
-constexpr Point menuAt{320, 384}, kindAt{180, 792};
+constexpr Point menuAt{320, 384};
 constexpr int shotZ = 5, displayZ = 200;
+constexpr float buttonScale = 0.8f;
 
 }
 
@@ -23,14 +24,14 @@ Ptr<Scene> AnotherWorld::scene() {
 }
 
 bool AnotherWorld::init() {
-    addChild(ColorLayer::create({70, 80, 100, 255}, 640, float(winHeight)), -10);
+    addChild(ColorLayer::create({40, 45, 60, 255}, 640, float(winHeight)), -10);
     addChild(actorLayer = Node::create().get());
     addChild(effectLayer = ZTSpriteCluster::create().get());
     effectLayer->setPosition(basePoint);
     const Button modes[] = {
-        {"hero", &AnotherWorld::playerMode, {60, 930}}, {"buddy", &AnotherWorld::buddyMode, {170, 930}},
-        {"boss", &AnotherWorld::bossMode, {280, 930}},  {"enemy", &AnotherWorld::enemyMode, {390, 930}},
-        {"run", &AnotherWorld::exit, {490, 930}},       {"wheel", &AnotherWorld::test, {580, 930}},
+        {"hero", &AnotherWorld::playerMode, {60, 900}}, {"buddy", &AnotherWorld::buddyMode, {170, 900}},
+        {"boss", &AnotherWorld::bossMode, {280, 900}},  {"enemy", &AnotherWorld::enemyMode, {390, 900}},
+        {"run", &AnotherWorld::exit, {490, 900}},       {"wheel", &AnotherWorld::test, {580, 900}},
     };
     Node* menu = add(this, Menu::create(), {0, 0}, lowerLeft);
     for (const Button& button : modes)
@@ -48,10 +49,13 @@ void AnotherWorld::begin(Mode mode, std::initializer_list<Button> buttons) {
     this->mode = mode;
     actorLayer->removeAllChildren();
     effectLayer->removeAllChildren();
+    unschedule({this, &AnotherWorld::p_shotEff});
     Node* menu = add(actorLayer, Menu::create(), menuAt, lowerLeft, displayZ);
-    for (const Button& button : buttons) addFontItem(menu, button.text, button.at, {this, button.press});
+    for (const Button& button : buttons)
+        addFontItem(menu, button.text, button.at, {this, button.press}, {.scale = buttonScale});
     kindDisplay = addDisplay(kindAt);
     secondDisplay = thirdDisplay = levelDisplay = nullptr;
+    isActing = true;
 }
 
 ZTNumberLayer* AnotherWorld::addDisplay(Point at) {
@@ -64,19 +68,21 @@ void AnotherWorld::addShotLayer() {
     shotLayer = layer;
 }
 
-void AnotherWorld::addActionToggle(const char* text, Point at) {
+void AnotherWorld::addActionToggle(Point at) {
     Node* menu = add(actorLayer, Menu::create(), menuAt, lowerLeft, displayZ);
-    actionToggle = addFontItem(menu, text, at, {this, &AnotherWorld::controllUpdate}, {.color = yellow});
-    isActing = false;
-    controllUpdate();
+    actionToggle = addFontItem(menu, "stop action", at, {this, &AnotherWorld::controllUpdate},
+                               {.color = yellow, .scale = buttonScale});
 }
 
 void AnotherWorld::controllUpdate() {
     isActing = !isActing;
     actionToggle->setString(isActing ? "stop action" : "start action");
-    auto* figure = dynamic_cast<ZTSpriteCluster*>(actor.get());
-    if (isActing) figure->resume();
-    else figure->pause();
+    if (isActing) dynamic_cast<ZTSpriteCluster*>(actor.get())->resume();
+    holdActor();
+}
+
+void AnotherWorld::holdActor() {
+    if (!isActing) dynamic_cast<ZTSpriteCluster*>(actor.get())->pause();
 }
 
 void AnotherWorld::showActor(const Ptr<Node>& shown) {

@@ -29,6 +29,7 @@ public:
 
 private:
     static constexpr Point basePoint{320, 520};    // where they stand
+    static constexpr Point kindAt{60, 800};
 
     enum class Mode { player, buddy, boss, enemy };
     struct Button {
@@ -42,8 +43,9 @@ private:
     void showActor(const Ptr<Node>& actor);
     void showClone(const Ptr<Cannon>& clone);
 
-    void addActionToggle(const char* text, Point at);
+    void addActionToggle(Point at);
     void controllUpdate();
+    void holdActor();    // if it has been stopped
 
     void p_create();
     void p_damage();
@@ -89,6 +91,7 @@ private:
     void e_thunder();
     void e_fire();
     void e_explode();    // what "bom!" ends in
+    void endFlash();
     NormalEnemy* getEnemy() const;
 
     Mode mode = Mode::player;
@@ -97,7 +100,7 @@ private:
     ZTNumberLayer *kindDisplay = nullptr, *secondDisplay = nullptr, *thirdDisplay = nullptr,
                   *levelDisplay = nullptr;
     TextMenuItem* actionToggle = nullptr;
-    bool isActing = false;
+    bool isActing = true;
     WeakPtr<ZTSpriteCluster> shotLayer, slashLayer;
 
     int kind = 0;    // of hero, boss or enemy; a companion's attribute

@@ -10,6 +10,7 @@
 #include "game/phone/Display.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
+#include "game/ui/NodeUtil.h"
 
 #include <climits>
 
@@ -75,16 +76,17 @@ void DebugMenu::addTools() {
         {"result", {this, &DebugMenu::openResult}},
         {"touch layer", {this, &DebugMenu::addTouchLayer}},
     };
-    auto menu = TopPriorityMenu::create();
-    addChild(menu);
-    tools = menu;
+    auto veil = NodeUtil::createTouchBlockLayer(128);
+    addChild(veil, -1);
+    tools = veil;
+    Node* menu = add(tools, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     float y = float(winHeight) - 70;
     for (const auto& [name, open] : rows) {
         const Callback chosen{this, [this, open] {
                                   toggle();
                                   open();
                               }};
-        addFontItem(tools, name, {130, y}, chosen, {.color = yellow});
+        addFontItem(menu, name, {150, y}, chosen, {.color = yellow});
         y -= 50;
     }
 }

@@ -156,6 +156,7 @@ void GameDebugController::enterSelectBuddy() {
         if (!empty) party->createBuddy(slot, attribute, rank, level, type);
     }
     disp_regularBuddyFormation(slot, attribute, rank, level, empty);
+    g_d_flg_regularBuddyDummy = true;
     slot = -1;
 }
 

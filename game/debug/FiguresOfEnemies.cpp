@@ -15,6 +15,7 @@ namespace {
 constexpr Point typeAt{520, 672};
 constexpr float raidBossHeight = 770;
 constexpr int bulletZ = 100;
+constexpr float flashSeconds = 0.1f;
 
 int nextRaidBoss(int kind) { return kind > 110 ? 1 : kind > 8 && kind < 101 ? 101 : kind; }
 
@@ -101,8 +102,14 @@ void AnotherWorld::enemyMode() {
 }
 
 void AnotherWorld::e_create() {
-    if (enemyType == 2) showActor(StayEnemy::create(kind, basePoint));
-    else showActor(NormalEnemy::create(kind, basePoint));
+    Ptr<NormalEnemy> enemy;
+    if (enemyType == 2) enemy = StayEnemy::create(kind, basePoint);
+    else enemy = NormalEnemy::create(kind, basePoint);
+    if (!enemy) {    // there is one less of those who sit
+        kind = 1;
+        return e_create();
+    }
+    showActor(enemy);
     kindDisplay->setNum(kind);
     secondDisplay->setNum(enemyType);
 }
@@ -126,6 +133,7 @@ void AnotherWorld::e_death() {
 void AnotherWorld::e_freeze() {
     const Ptr<WaterBeam> shot = WaterBeam::create("bld_frc01.png", 0, 2, false);
     getEnemy()->hasHit(shot);
+    scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);
 }
 void AnotherWorld::e_thunder() {
     const Ptr<ThunderBuddy> buddy = ThunderBuddy::create({basePoint.x, 0}, 1, 1, 0);
@@ -133,6 +141,12 @@ void AnotherWorld::e_thunder() {
     const Ptr<Thunderbolt> bolt = Thunderbolt::create(buddy, 10, 0, 1);
     getEnemy()->attackFromThunder(bolt);
     buddy->removeFromParent();
+    scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);
+}
+void AnotherWorld::endFlash() {    // nothing else does while he is not updated
+    if (!getEnemy()) return;       // it is a hero by now
+    getEnemy()->pause();
+    getEnemy()->resume();
 }
 void AnotherWorld::e_fire() {
     EffectFactory::createExplosionAnimation(effectLayer, {this, &AnotherWorld::e_explode});

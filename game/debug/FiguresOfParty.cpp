@@ -13,7 +13,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr Point kindAt{180, 792}, secondAt{448, 432}, thirdAt{520, 672}, rankAt{180, 672}, levelAt{180, 552};
+constexpr Point secondAt{448, 432}, thirdAt{520, 672}, rankAt{180, 672};
 constexpr int shotZ = 5;
 
 }
@@ -43,7 +43,7 @@ void AnotherWorld::playerMode() {
     actorLayer->addChild(slashes, shotZ);
     slashLayer = slashes;
     p_create();
-    addActionToggle("action", {-200, 380});
+    addActionToggle({-200, 380});
     p_shotEff();
 }
 
@@ -57,6 +57,7 @@ void AnotherWorld::p_create() {
     } else {
         showActor(Cannon::create(basePoint));
     }
+    holdActor();
     kindDisplay->setNum(kind);
     secondDisplay->setNum(level);
     thirdDisplay->setNum(evolution);
@@ -126,6 +127,7 @@ void AnotherWorld::buddyMode() {
                            {"kakudai", &AnotherWorld::dy_kakudai, {200, 0}},
                            {"change ShotLv", &AnotherWorld::dy_shotLvCng, {-200, 100}},
                        });
+    const Point levelAt = kindAt - Point{0, 120};
     secondDisplay = addDisplay(rankAt);
     thirdDisplay = addDisplay(thirdAt);
     levelDisplay = addDisplay(levelAt);
@@ -134,7 +136,7 @@ void AnotherWorld::buddyMode() {
     for (const auto& [text, at] : captions) addLabel(actorLayer, text, 32, at + Point{0, 50});
     addShotLayer();
     dy_create();
-    addActionToggle("action contr", {200, 100});
+    addActionToggle({200, 100});
 }
 
 void AnotherWorld::dy_create() {
@@ -152,6 +154,7 @@ void AnotherWorld::dy_create() {
     showActor(buddy);
     buddy->getAnimation()->setAnimation(BUDDY_ANIME_STATE::run);
     buddy->setShotLayer(shotLayer);
+    holdActor();
     if (rank > 3 || kind > SPLUSH) return;
     buddy->setIncudation(true);
     if (auto rescue = BuddyRescueSprite::create(buddy, {0, 0})) actorLayer->addChild(rescue);

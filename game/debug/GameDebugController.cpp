@@ -31,7 +31,7 @@ const Switch switches[] = {
     {8, "LOOP GAME [ OFF ]", "LOOP GAME [ ON ]", &g_d_loopGame, {320, 660}},
     {10, "INFINITY FLOG [ OFF ]", "INFINITY FLOG [ ON ]", &g_d_RaygunFlg, {320, 590}},
 };
-constexpr int warpMode = 5, newRecord = 6;    // these two act on the stage
+constexpr int notDead = 1, warpMode = 5, newRecord = 6;    // the latter two act on the stage
 
 // Two buttons beside a value. The second one's tag is higher by ten.
 struct Adjuster {
@@ -125,8 +125,8 @@ void GameDebugController::debug_config_create_btn(int tag) {
         if (panel->getChildByTag(row.tag)) {
             panel->removeChildByTag(row.tag);
         } else {
-            addFontItem(panelMenu, row.first, {256, row.y}, pressed, {row.tag, yellow, 1.5f});
-            addFontItem(panelMenu, row.second, {row.secondX, row.y}, pressed, {row.tag + 10, yellow, 1.5f});
+            addFontItem(panelMenu, row.first, {256, row.y}, pressed, {row.tag, yellow, 1.4f});
+            addFontItem(panelMenu, row.second, {row.secondX, row.y}, pressed, {row.tag + 10, yellow, 1.4f});
         }
         addLabel(panel, row.text(), row.fontSize, {170, row.y}, center, yellow)->setTag(row.tag);
     }
@@ -138,7 +138,7 @@ void GameDebugController::debug_config_func(Node* pressed) {
         if (row.tag != tag) continue;
         if ((tag == warpMode || tag == newRecord) && !gameObjectManager) return;
         *row.value = !*row.value;
-        g_d_BuddyImmortalityFlg = g_d_ImmortalityFlg;
+        if (tag == notDead) g_d_BuddyImmortalityFlg = g_d_ImmortalityFlg;
     }
     for (const Adjuster& row : adjusters) {
         if (row.tag == tag) row.change(row.firstStep);

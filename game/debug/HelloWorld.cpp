@@ -40,7 +40,7 @@ bool HelloWorld::init() {
         {"timers", {this, &HelloWorld::ztTimerTest}},      {"sounds", {this, &HelloWorld::soundTest}},
     };
     Node* menu = add(this, TopPriorityMenu::create(), {0, 0}, lowerLeft);
-    float x = 140;
+    float x = 130;
     for (const auto& [name, run] : tests) {
         addFontItem(menu, name, {x, float(winHeight) - 24}, run, {.color = magenta, .scale = 0.7f});
         x += 92;
@@ -60,16 +60,16 @@ void HelloWorld::onExit() {
 void HelloWorld::sendInstallTest() {
     imageLayer->removeAllChildren();
     pictureLayer->removeAllChildren();
-    InstallBuddyImgManager::beginInstall({this, &HelloWorld::test}, {this, &HelloWorld::test});
     stopwatch->restart();
+    InstallBuddyImgManager::beginInstall({this, &HelloWorld::test}, {this, &HelloWorld::test});
 }
 
 void HelloWorld::test(Ref* sender) {
     imageLayer->removeAllChildren();
-    add(imageLayer, ZTExternalSprite::create("gacha/img_gacha_08.png"), {320, 480});
+    add(imageLayer, ZTExternalSprite::create("img_gacha_08.png"), {320, 480});
     char text[32];
     std::snprintf(text, sizeof text, "Time : %.2f", stopwatch->seconds);
-    addLabel(imageLayer, text, 30, {320, 288});
+    addLabel(imageLayer, text, 30, {320, 288}, center, magenta);
 }
 
 // ---- Pictures, as many as there are
@@ -86,9 +86,8 @@ void HelloWorld::testBtnCall(float) {
         return;
     }
     if (pictureLayer->getChildrenCount() > mostPictures) pictureLayer->removeAllChildren();
-    const Point at{96 + 200.f * float(column++), 660 - 300.f * float(row)};
-    add(pictureLayer,
-        ZTExternalSprite::create(InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(image++)), at);
+    const Point at{96 + 200.f * float(column++), 960 - 300.f * float(row)};
+    add(pictureLayer, Sprite::create(InstallBuddyImgManager::getInstalledPath(image++)), at);
     if (at.x > 544) column = 0, ++row;
     if (at.y < 200) row = 0;
 }
@@ -116,6 +115,7 @@ void HelloWorld::initSortListTest() {
         const int level = randomInt(getBuddyMaxLevel(attr, rank, type)) + 1;
         User::getInstance()->setBuddy(UserBuddyData::create(no, attr, rank, level, 0, 1, type));
     }
+    User::getInstance()->menuTutorialFlg = true;    // and friends' teams can be hired
 }
 
 // ---- Timers, sounds

@@ -114,6 +114,7 @@ int InstallBuddyImgManager::getImageCnt() { return int(allNames().size()); }
 const std::string& InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(int index) {
     return allNames()[index];
 }
+std::string InstallBuddyImgManager::getInstalledPath(int index) { return localPath(allNames()[index]); }
 
 bool InstallBuddyImgManager::isExtraBuddyImg(const std::string& name) {
     return std::find(allNames().begin(), allNames().end(), name) != allNames().end();

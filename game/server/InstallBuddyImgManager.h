@@ -12,6 +12,7 @@ public:
     static void beginInstall(const Callback& finish, const Callback& progress);
     static int getImageCnt();
     static const std::string& getInstallBuddyImgFileNameByIndex(int index);    // "buddy/buddy_0_1.png"
+    static std::string getInstalledPath(int index);                            // on this phone
     static bool isExtraBuddyImg(const std::string& name);
     static void clear();    // deletes them all
 

@@ -67,6 +67,7 @@ TEST(DebugTools, EveryFigureDoesWhatItCan) {
     tapAll(stage, {"enemy"});
     for (int i = 0; i < 9; ++i)
         tapAll(stage, {"damage!", "freeze!", "spark!", "bom!", "Death...", "Death...", "Cange Type", "next"});
+    for (int i = 0; i < 9; ++i) tapAll(stage, {"next", "Death..."});    // those who sit, to the last
     tapAll(stage, {"run"});
     EXPECT_TRUE(stage.reach(StateId::run));
 }
@@ -85,7 +86,9 @@ TEST(DebugTools, ParticlesAndStrain) {
     stage.world().set(R"({"player": {"scores": {"lastWeek": 0}}})");    // else a reward for it comes first
     stage.show(HelloWorld::scene());
     stage.step(2);
-    tapAll(stage, {"install", "pictures", "sort", "timers", "sounds"});
+    tapAll(stage, {"install"});
+    EXPECT_TRUE(stage.shows(Files::shared().getWritablePath() + "img_gacha_08.png"));
+    tapAll(stage, {"pictures", "sort", "timers", "sounds"});
     stage.step(10);
     EXPECT_TRUE(stage.shows("FINISH!!"));
     tapAll(stage, {"team"});
