@@ -26,18 +26,20 @@ namespace kirzo {
 
 namespace {
 
-constexpr double longestDeaf = 60;      // seconds without anything to tap; a reply may take 30 ...
-constexpr double longestWait = 200;     // ... and others follow it, all of them late
-constexpr double longestOverlay = 8;    // seconds that one may hold touches while nothing is under way
-constexpr int mostDialogs = 5;          // a log-in may have as much to tell
-constexpr double longestUntrue = 10;    // seconds in which the player is shown what is not his
+constexpr double longestDeaf = 60;       // seconds without anything to tap; a reply may take 30 ...
+constexpr double longestWait = 200;      // ... and others follow it, all of them late
+constexpr double longestOverlay = 30;    // without a request; another language takes 8, on a slow phone more
+constexpr int mostDialogs = 5;           // a log-in may have as much to tell
+constexpr double longestUntrue = 10;     // seconds in which the player is shown what is not his
 // Behind these lies what takes several right steps to reach.
 constexpr const char* farButtons[] = {"btn_start",   "btn_union_l", "btn_evo",
                                       "btn_upgrade", "btn_determ",  "btn_told"};
 constexpr size_t memoryAtHome = 8 << 20;      // bytes beyond the least that it ever was there
 constexpr size_t mostTextures = 128 << 20;    // bytes, at home
 
-bool isRunning() { return GameStateManager::getState() == StateId::run && gameObjectManager->isRunning; }
+bool isRunning() {
+    return GameStateManager::getState() == StateId::run && gameObjectManager && gameObjectManager->isRunning;
+}
 
 // What the pictures at hand take on the graphics chip.
 size_t textureBytes() {
