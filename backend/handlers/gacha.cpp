@@ -195,16 +195,18 @@ Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     return reply;
 }
 
-// The starter after the first run, buddy number 1. One of a strong attribute begins with a lower rank.
+// The starter after the first run, buddy number 1. One of a strong attribute begins with a lower rank. Who has sold him
+// and has nobody else is asked to choose again, and gets the same one.
 Json::Value starter(Ledger& ledger, const Asked& asked) {
     std::optional<Drawn>& chosen = ledger.player.starter;
+    const bool isDue = !chosen || ledger.player.buddies.empty();
     if (!chosen) {
         constexpr int ranks[] = {3, 2, 1, 2};    // katana, thunder, fire, water
         const int attr = asked.number("selectAttr");
         if (attr < 0 || attr > 3 || ledger.buddy(1)) throw Refusal("errorCode", 1);
         chosen = Drawn{attr, ranks[attr]};
-        ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     }
+    if (isDue) ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     Json::Value reply = givenBuddy(*chosen);
     reply["errorCode"] = 0;
     return reply;

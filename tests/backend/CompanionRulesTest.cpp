@@ -114,3 +114,16 @@ TEST(Fusion, SellsAtThePriceThatTheGameShows) {
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "sold already";
     }
 }
+
+// A game without companions asks to choose one at every log-in.
+TEST(Companions, WhoHasSoldHisStarterGetsHimAgain) {
+    Client game("new");
+    const auto choose = [&] { return game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}}); };
+    const auto count = [&] { return game.world.look().player.buddies.size(); };
+    choose();
+    choose();
+    EXPECT_EQ(count(), 1) << "a repeat brings no second one";
+    game.ask("composition", "sellBuddy", {{"sellBuddyNo", "1"}});
+    EXPECT_EQ(choose()["attr"], 2);
+    EXPECT_EQ(count(), 1);
+}
