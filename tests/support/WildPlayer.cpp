@@ -26,7 +26,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr double longestDeaf = 60;       // seconds without anything to tap; a reply may take 30 ...
+constexpr double longestDeaf = 90;       // seconds without anything to tap; a reply may take 30 ...
 constexpr double longestWait = 200;      // ... and others follow it, all of them late
 constexpr double longestOverlay = 30;    // without a request; another language takes 8, on a slow phone more
 constexpr int mostDialogs = 5;           // a log-in may have as much to tell
@@ -166,9 +166,9 @@ void WildPlayer::placeBuddy() {
     for (Node* node : nodesBelow(Director::shared().getRunningScene())) {
         if (!node->isVisibleWithAncestors()) continue;
         const auto* cell = dynamic_cast<BuddyTableCell*>(node);
-        const bool fits =
-            cell && (!base || !isEvolutionable(base) ||
-                     canUseBuddyToEvelution(base, cell->buddyData));    // else it takes for ever
+        const bool fits = cell && cell->getRestCount() > 0 &&
+                          (!base || !isEvolutionable(base) ||
+                           canUseBuddyToEvelution(base, cell->buddyData));    // else it takes for ever
         if (fits) buddies.push_back(node->convertToWorldSpace({}));
         if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node->convertToWorldSpace({}));
     }
