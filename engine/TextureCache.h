@@ -18,7 +18,7 @@ public:
     void remove(const std::string& key);
     void removeUnused();    // those that nobody else holds
     void removeAll();
-    void decodeAhead();    // for a new GL context, which has none of them
+    void decodeAhead();              // for a new GL context, which has none of them
     std::string describe() const;    // a line each, for the log
 
 private:

@@ -14,7 +14,7 @@ namespace kirzo {
 //     addLabel(this, t00038, 30, {320, 400});
 //     addTextBox(this, t00271, 30, {440, 140}, Align::left, {320, 622}, upperCenter);
 //     addNumber(this, price, {shopDigits}, {382, 348});
-//     addButton(this, "btn_close_01.png", {198, 176}, {this, &GemMenu::close});
+//     addButton(this, "btn_close_01.png", {198, 176}, {this, &GemMenu::pushClose});
 //     addButton<TopPriorityMenu>(...) for one that works above veils
 //     addTile(this, "tile_dialog_bg_02_02.png", {94, 24}, {484, 300});
 //
