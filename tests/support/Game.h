@@ -55,7 +55,7 @@ public:
     // Frames of 1/60 s, at least one. Whatever the server means to answer now has been answered when it returns.
     void step(double seconds = 0);
     bool stepUntil(const std::function<bool()>& done, double atMost = 30);    // false: not within that time
-    void hang(double seconds);    // one frame lasts so long
+    void hang(double seconds);                                                // one frame lasts so long
     void show(const Ptr<Scene>& scene);    // in place of the running one, entered when it returns
 
     // The player's hands. A tap is down and up in two frames, on the middle of what is seen.
