@@ -8,6 +8,7 @@
 #include "game/debug/ParticleTestScene.h"
 #include "game/debug/TestResult.h"
 #include "game/phone/Display.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
@@ -20,14 +21,10 @@ namespace {
 
 constexpr int aboveScreen = INT_MAX - 1;
 
-// Menus and stage are not loaded together in the game; the tools show both.
-const std::vector<std::string> allAtlases = {
-    "tex_ui_01",   "tex_logo_ui_01", "tex_logo_ui_02",   "tex_logo_ui_03", "tex_game_01", "tex_game_02",
-    "tex_game_03", "tex_game_04",    "tex_logo_game_01", "tex_rb_101",     "tex_rb_104",  "tex_rb_107"};
-
-class Companion : public Ref {
+// Puts the word on each new scene.
+class SceneWatcher : public Ref {
 public:
-    void follow() {
+    void look() {
         Scene* scene = Director::shared().getRunningScene();
         if (!scene || scene == last) return;
         last = scene;
@@ -38,11 +35,23 @@ private:
     WeakPtr<Scene> last;
 };
 
+// Menus and stage are not loaded together in the game; the tools show both.
+void loadAllPictures(const Callback& loaded) {
+    std::vector<std::string> atlases = menuAtlases;
+    atlases.insert(atlases.end(), stageAtlases.begin(), stageAtlases.end());
+    atlases.insert(atlases.end(), raidAtlases.begin(), raidAtlases.end());
+    AtlasLoadManager::getInstance()->load(atlases, loaded, 0);
+}
+
+template <Ptr<Scene> (*create)()> void openScene() { Director::shared().replaceScene(create()); }
+
+Ptr<Scene> createUsualResult() { return createTestResult(120000, 2500, 800, 1, 0, false, 1, 150); }
+
 }
 
 void DebugMenu::showOnEveryScreen() {
-    static const Ptr<Companion> companion = make<Companion>();
-    Scheduler::shared().schedule({companion, &Companion::follow});
+    static const Ptr<SceneWatcher> watcher = make<SceneWatcher>();
+    Scheduler::shared().schedule({watcher, &SceneWatcher::look});
 }
 
 DebugMenu::DebugMenu() {
@@ -64,16 +73,17 @@ void DebugMenu::addTools() {
     const struct {
         const char* name;
         Callback open;
+        bool needsPictures = false;
     } rows[] = {
         {"switches", {controller, &GameDebugController::debug_config}},
         {"party", {controller, &GameDebugController::debug_buddyOrganize}},
         {"hit circles", {controller, &GameDebugController::debug}},
         {"scores", {controller, &GameDebugController::debug_disp_param}},
         {"move somewhere", {controller, &GameDebugController::debug_auto_move}},
-        {"figures", {this, &DebugMenu::openFigures}},
-        {"particles", {this, &DebugMenu::openParticles}},
-        {"test screen", {this, &DebugMenu::openTestScreen}},
-        {"result", {this, &DebugMenu::openResult}},
+        {"figures", {controller, &GameDebugController::debug_goAnother}, true},
+        {"particles", {this, openScene<ParticleTestScene::scene>}, true},
+        {"test screen", {this, openScene<HelloWorld::scene>}, true},
+        {"result", {this, openScene<createUsualResult>}, true},
         {"touch layer", {this, &DebugMenu::addTouchLayer}},
     };
     auto veil = NodeUtil::createTouchBlockLayer(128);
@@ -81,33 +91,17 @@ void DebugMenu::addTools() {
     tools = veil;
     Node* menu = add(tools, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     float y = float(winHeight) - 70;
-    for (const auto& [name, open] : rows) {
-        const Callback chosen{this, [this, open] {
+    for (const auto& [name, open, needsPictures] : rows) {
+        const Callback chosen{this, [this, open, needsPictures] {
                                   toggle();
-                                  open();
+                                  if (needsPictures) loadAllPictures(open);
+                                  else open();
                               }};
         addFontItem(menu, name, {150, y}, chosen, {.color = yellow});
         y -= 50;
     }
 }
 
-void DebugMenu::openFigures() {
-    AtlasLoadManager::getInstance()->load(allAtlases, {controller, &GameDebugController::debug_goAnother}, 0);
-}
-void DebugMenu::openParticles() {
-    const Callback loaded{this, [] { Director::shared().replaceScene(ParticleTestScene::scene()); }};
-    AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
-}
-void DebugMenu::openTestScreen() {
-    const Callback loaded{this, [] { Director::shared().replaceScene(HelloWorld::scene()); }};
-    AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
-}
-void DebugMenu::openResult() {
-    const Callback loaded{
-        this,
-        [] { Director::shared().replaceScene(createTestResult(120000, 2500, 800, 1, 0, false, 1, 150)); }};
-    AtlasLoadManager::getInstance()->load(allAtlases, loaded, 0);
-}
 void DebugMenu::addTouchLayer() { addChild(InterfaceLayer::create()); }
 
 }

@@ -15,10 +15,6 @@ public:
 private:
     void toggle();
     void addTools();
-    void openFigures();
-    void openParticles();
-    void openTestScreen();
-    void openResult();
     void addTouchLayer();
 
     GameDebugController* controller;

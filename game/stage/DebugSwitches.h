@@ -38,7 +38,7 @@ DEBUG_SWITCH bool g_isDispParams = false;    // every score where it was made
 #undef DEBUG_SWITCH
 
 #ifndef WITHOUT_DEBUG_TOOLS
-// On the panel, without an effect yet
+// On the panel, but no run follows them
 inline bool g_d_flg_infinityRelief = false, g_d_flg_deathFromAbove = false;
 inline bool g_d_flg_warpBtnDisp = false, g_d_flg_newRecordDisp = false;
 inline int g_d_no_gItem = -1;    // the item that comes; -1: no choice

@@ -31,8 +31,8 @@ void Object::hasHit(Object* other) {
 
 void Object::draw() {
     ZTSpriteCluster::draw();
+    if (!g_isGameDebug || getScale() == 0) return;
     const float scale = getScale();    // does not change whom it touches
-    if (!g_isGameDebug || scale == 0) return;
     const Point middle{anchor.x * contentSize.width, anchor.y * contentSize.height};
     drawCircle(middle + hitOffset * (1 / scale), hitRadius / scale, 2, {0, 1, 1, 1});
 }

@@ -51,8 +51,7 @@ TEST(DebugTools, SwitchesAndPartyOfARun) {
 
 TEST(DebugTools, EveryFigureDoesWhatItCan) {
     Stage stage;
-    for (const char* atlas : {"tex_rb_101", "tex_rb_104", "tex_rb_107"})
-        FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
+    stage.addPictures(raidAtlases);
     stage.show(AnotherWorld::scene());
     for (int i = 0; i < 7; ++i)
         tapAll(stage, {"damage!", "run!", "Fly!", "clone...", "ShotType Cng.", "change evolution", "next"});

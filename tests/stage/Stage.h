@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
@@ -15,10 +16,13 @@ class Stage : public Game {
 public:
     explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
         stepUntil([this] { return find<MainMenu>(); });
-        for (const char* atlas :
-             {"tex_game_01", "tex_game_02", "tex_game_03", "tex_game_04", "tex_logo_game_01"})
-            FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
+        addPictures(stageAtlases);
         show(Scene::create());
+    }
+
+    static void addPictures(const std::vector<std::string>& atlases) {
+        for (const std::string& atlas : atlases)
+            FrameCache::shared().addAtlas(AtlasLoadManager::createAtlasFileName(atlas));
     }
 
     // Opens a run on a normal stage, and returns when the player can steer.

@@ -10,25 +10,22 @@
 
 namespace kirzo {
 
-namespace {
-
 using Names = std::vector<std::string>;
 
 const Names menuAtlases = {"tex_ui_01", "tex_logo_ui_01", "tex_logo_ui_02", "tex_logo_ui_03"};
 const Names stageAtlases = {"tex_game_01", "tex_game_02", "tex_game_03", "tex_game_04", "tex_logo_game_01"};
+const Names raidAtlases = {"tex_rb_101", "tex_rb_104", "tex_rb_107"};
+
+namespace {
+
 constexpr float atlasDelay = 0.2f;    // seconds
 
 constexpr Color3 tipColor{82, 67, 55};
 
-// The raid bosses share three atlases.
-const char* raidAtlas() {
-    const RaidInfo* raid = User::getInstance()->getRaidInfo();
-    if (!raid->isPresent || raid->raidBossId < 101 || raid->raidBossId > 110) return nullptr;
-    return raid->raidBossId >= 107 ? "tex_rb_107" : raid->raidBossId >= 104 ? "tex_rb_104" : "tex_rb_101";
-}
-
 Names withRaidBoss(Names names) {
-    if (const char* atlas = raidAtlas()) names.push_back(atlas);
+    const RaidInfo* raid = User::getInstance()->getRaidInfo();
+    if (!raid->isPresent || raid->raidBossId < 101 || raid->raidBossId > 110) return names;
+    names.push_back(raidAtlases[raid->raidBossId >= 107 ? 2 : raid->raidBossId >= 104 ? 1 : 0]);
     return names;
 }
 

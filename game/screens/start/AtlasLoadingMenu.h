@@ -6,6 +6,9 @@
 
 namespace kirzo {
 
+// What the menus need, what a run needs, and what it needs besides for the raid bosses from 101, 104 and 107 on.
+extern const std::vector<std::string> menuAtlases, stageAtlases, raidAtlases;
+
 enum class AtlasLoadingType { toStage = 0, toResult = 1 };
 
 // The loading screen with a tip, between the preparation screen and the stage, and between the stage and its result.

@@ -1,7 +1,5 @@
 #include "game/stage/hud/GameCoinCounter.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 using namespace keyframes;
@@ -68,7 +66,7 @@ void GameCoinCounter::start() {
 
 void GameCoinCounter::updateCount() {
     number->setNum(coinNum);
-    number->setScale(std::min(1.0f, room / float(number->getNumWidth(coinNum))));
+    number->fitInto(room);
 }
 
 void GameCoinCounter::addCoin(int coins) {
