@@ -29,7 +29,7 @@ public:
         return make<GemParts>(sale, openStore);
     }
     GemParts(bool sale, const Callback& openStore)
-        : CurrencyParts("ico_gem_01.png", {0, 0}, {196, 23}, sale, openStore) {}
+        : CurrencyParts("ico_gem_01.png", {0, 0}, {211.6f, 23}, sale, openStore) {}
 };
 
 class GoldParts : public CurrencyParts {
@@ -38,7 +38,7 @@ public:
         return make<GoldParts>(sale, openStore);
     }
     GoldParts(bool sale, const Callback& openStore)
-        : CurrencyParts("ico_coin_01.png", {0, -2}, {196, 19}, sale, openStore) {}
+        : CurrencyParts("ico_coin_01.png", {0, -2}, {209.6f, 19}, sale, openStore) {}
 };
 
 }
