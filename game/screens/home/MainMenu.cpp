@@ -61,8 +61,8 @@ MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
 }
 
 void MainMenu::addRankingFrame() {
-    addTile(this, "tile_rank_bg_frame_01.png", {40, 224}, {560, float(winHeight) - 492});
-    addSprite(this, "bg_rank_subpart_01.png", {320, 224});
+    addTile(this, "tile_rank_bg_frame_01.png", {40, 194}, {560, float(winHeight) - 462});
+    addSprite(this, "bg_rank_subpart_01.png", {320, 204});
 }
 
 // ---- Buttons
