@@ -71,29 +71,23 @@ void BonusRoulettDialog::addBoard() {
     addTile(base, "tile_dialog_bg_02_03.png", {578, 60}, {32, 212});
     addTile(base, "tile_dialog_bg_02_02.png", {94, 60}, {484, 212});
     addTile(base, "tile_dialog_bg_02_01.png", {30, 60}, {64, 212});
-    addRedBoard(base, 272);
+    addRedBoard(base, 348);
     addSprite(base, "dialog_bg_roulette_01.png", {320, 548});
     wheelSprite = addSprite(base, "img_wheel_01.png", {320, 576});
     addSprite(base, "cover_wheel_01.png", {321, 572});
     addSprite(base, "arrow_wheel_01.png", {324, 760});
 
-    const auto head = Node::create();
-    title = head;
-    addSprite(add(base, head, {0, 34}, lowerLeft), "logo_roulette_01.png", {322, 772});
+    addSprite(base, "logo_roulette_01.png", {322, 772});
     addGoldRow();
 }
 
 // Stake, multiplier and what they make
 void BonusRoulettDialog::addGoldRow() {
-    const auto row = Node::create();
-    goldRow = row;
-    add(base, row, {0, -34}, lowerLeft);
-    addSprite(row, "result_distance_l_bg_02.png", {320, 344})->setScale(0.92f, 0.74f);
-    addSprite(row, "ico_coin_01.png", {68, 342});
-    stakeGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {174, 344}, frontDepth);
-    resultGoldNum = addNumber(row, 0, {goldDigits, NumAlign::center}, {490, 344}, frontDepth);
+    addSprite(base, "ico_coin_01.png", {68, 342});
+    stakeGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {174, 344}, frontDepth);
+    resultGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {490, 344}, frontDepth);
     resultGoldNum->setVisible(false);
-    questionIcon = addSprite(row, "ico_question_01.png", {490, 344});
+    questionIcon = addSprite(base, "ico_question_01.png", {490, 344});
     createPoketSprite(0, false);
 }
 
@@ -138,7 +132,7 @@ void BonusRoulettDialog::createRouletteBtn() {
 void BonusRoulettDialog::createPoketSprite(float times, bool blink) {
     if (pocket) pocket->removeFromParent();
     const Ptr<Sprite> picture = Sprite::createOrEmpty(pocketPicture(times));
-    pocket = addPocket(goldRow, picture, frontDepth, blink);
+    pocket = addPocket(base, picture, frontDepth, blink);
 }
 
 void BonusRoulettDialog::setButtonEnabled(bool enabled) {
@@ -166,7 +160,7 @@ void BonusRoulettDialog::start() {
     resultGoldNum->setVisible(false);
     questionIcon->setVisible(true);
     if (doubleChance) doubleChance->removeFromParent();
-    showRouletteStart(title);
+    showRouletteStart(base);
     stop = drawRouletteStop(spinCount);
     wheelAngle = 0;
     schedule({this, &BonusRoulettDialog::rotationRoulett});
@@ -193,7 +187,7 @@ void BonusRoulettDialog::end() {
     resultGoldNum->setVisible(true);
     questionIcon->setVisible(false);
     createPoketSprite(stop.times, true);
-    if (stop.times > 1) showRouletteWin(goldRow);
+    if (stop.times > 1) showRouletteWin(base);
     schedule({this, &BonusRoulettDialog::resultCountUp});
 }
 

@@ -54,7 +54,7 @@ private:
 
     Node* base;    // as of a screen 960 high
     WeakPtr<Node> spinGroup, pocket, doubleChance;
-    Node *title = nullptr, *goldRow = nullptr, *takeGroup = nullptr;
+    Node* takeGroup = nullptr;
     Sprite *wheelSprite = nullptr, *questionIcon = nullptr;
     WeakPtr<ZTMenuItemSprite> rouletteBtn, closeBtn;
     ZTNumberLayer *rouletteGoldNum, *maxGoldNum, *closeGoldNum, *stakeGoldNum, *resultGoldNum;

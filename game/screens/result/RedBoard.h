@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The red board with golden edges behind a celebration; its upper end is the same for all.
+// The red board behind a celebration; its upper end is the same for all, its foot hides behind what stands below.
 void addRedBoard(Node* parent, float bottom);
 
 }

@@ -93,7 +93,7 @@ void ResultDialog::show() {
     base->setPosition(0, float(winHeight - 960) / 2);
     addChild(layer);
 
-    addRedBoard(base, 452);
+    addRedBoard(base, 460);
     add(base, Board::create(320), {0, 66}, lowerLeft);
     closeButton = addButton<TopPriorityMenu>(base, "btn_close_01.png", {319, buttonY},
                                              {this, &ResultDialog::closeDialog});
