@@ -48,12 +48,12 @@ OptionMenu::OptionMenu(From from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), fro
 
 void OptionMenu::addRecord() {
     const float top = float(winHeight);
-    addLabel(this, format(t00007, KirzoGKBUtil::getGameVersion()), 20, {318, top - 232}, upperCenter,
+    addLabel(this, format(t00007, KirzoGKBUtil::getGameVersion()), 20, {318, top - 224}, upperCenter,
              paleText);
-    addSprite(this, "num_distance_l_bg_01.png", {321, top - 334});
-    addSprite(this, "logo_longest_record_01.png", {186, top - 268});
+    addSprite(this, "num_distance_l_bg_01.png", {321, top - 324});
+    addSprite(this, "logo_longest_record_01.png", {186, top - 271});
     addNumber(this, User::getInstance()->getMaxDistanceRecord(),
-              {.digits = largeDistanceDigits, .align = NumAlign::center}, {321, top - 336});
+              {.digits = largeDistanceDigits, .align = NumAlign::center}, {321, top - 326});
 }
 
 void OptionMenu::addVolumes() {
@@ -68,7 +68,8 @@ void OptionMenu::addVolumes() {
 
 void OptionMenu::addMoveSpeed() {
     const float y = middle();
-    addSprite(this, "logo_sense_01.png", {196, y + 553});
+    addSprite(this, "option_bg_01.png", {320, y + 449});
+    addSprite(this, "logo_sense_01.png", {196, y + 559});
     addSprite(this, "sence_bg_01.png", {319, y + 490});
     for (const auto& speed : moveSpeeds) {
         addButton(this, "btn_sence_01.png", {speed.x, y + 478},

@@ -35,8 +35,8 @@ QuestMenu::QuestMenu(bool fromHome) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), f
     addChild(ColorLayer::create(background, 640, top));
     addSprite(this, "img_quest_bg_01.png", {320, top}, upperCenter)->setScale(top / 960);
     addSprite(this, "img_buddy_bg_01.png", {320, top - 87});
-    addButton(this, "btn_close_xs_01.png", {578, top - 76}, {this, &QuestMenu::close});
     addSprite(this, "num_money_bg_02.png", {320, top - 140});
+    addButton(this, "btn_close_xs_01.png", {578, top - 76}, {this, &QuestMenu::close});
     addLabel(this, t00311, 20, {320, top - 130}, upperCenter);
     addSprite(this, "logo_quest_01.png", {320, top - 71});
     addSprite(this, "img_buddy_bg_02.png", {320, 86});

@@ -94,7 +94,7 @@ void ResultDialog::show() {
     addChild(layer);
 
     addRedBoard(base, 460);
-    add(base, Board::create(320), {0, 66}, lowerLeft);
+    board = add(base, Board::create(320), {0, 66}, lowerLeft);
     closeButton = addButton<TopPriorityMenu>(base, "btn_close_01.png", {319, buttonY},
                                              {this, &ResultDialog::closeDialog});
 }

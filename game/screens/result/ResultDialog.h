@@ -7,6 +7,8 @@
 
 namespace kirzo {
 
+class Board;
+
 // A dialog of the result screen that celebrates: two panels under a veil, a close button and, for players linked to the
 // messenger, one that tells their friends. Behind its logo a star of light turns among sparkles.
 class ResultDialog : public Layer {
@@ -29,6 +31,7 @@ protected:
     virtual void showLoopAnimation();
 
     Layer* base = nullptr;    // all but the veil, as of a screen 960 high
+    Board* board = nullptr;
     std::optional<KeyframePlayer> lights;
 
 private:

@@ -4,6 +4,7 @@
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 
 namespace kirzo {
@@ -73,6 +74,7 @@ Ptr<Node> createRankUpUserCard(const Dictionary* row) {
 
 void ResultRankUpDialog::show() {
     ResultDialog::show();
+    board->setPlate("dialog_bg_04.png");
     addToldButton({this, &ResultRankUpDialog::toldRankUp});
     addLights(rankUpParts,
               {{"friendCard", createRankUpUserCard(friendRow)}, {"playerCard", createRankUpUserCard(myRow)}});

@@ -55,7 +55,7 @@ InvitationMenu::InvitationMenu()
     const Callback close(this, &InvitationMenu::pushClose);
     if (hasCampaign) {
         campaign = add<Node>(this, InvitationCampaign::create(), {}, {}, 1);
-        addButton(this, "btn_close_xs_01.png", {578, float(winHeight - 128)}, close, center, 1);
+        addButton(this, "btn_close_xs_01.png", {578, float(winHeight - 128)}, close, center, 2);
     } else {
         addSprite(this, "logo_invitation_01.png", {319, float(winHeight - 195)});
         addButton(this, "btn_close_l_01.png", {324, 92}, close);
