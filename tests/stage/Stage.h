@@ -15,6 +15,7 @@ namespace kirzo {
 class Stage : public Game {
 public:
     explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
+        bringPictures();
         stepUntil([this] { return find<MainMenu>(); });
         addPictures(stageAtlases);
         show(Scene::create());

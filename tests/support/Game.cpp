@@ -2,6 +2,7 @@
 
 #include "device/FilmStrip.h"
 #include "device/Jvm.h"
+#include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
 #include "game/ui/RunningScreen.h"
 #include "game/ui/ZTRootLayer.h"
@@ -203,6 +204,17 @@ void Game::loseSurface() {
     director().surfaceLost();
     const Size size = director().getFrameSize();
     device::callJava("GameRenderer", "nativeInit", int(size.width), int(size.height));
+}
+
+void Game::bringPictures() {
+    using std::filesystem::path;
+    for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i) {
+        const path served = device::assetsFolder() + "download/" +
+                            InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i);
+        const path here = InstallBuddyImgManager::getInstalledPath(i);
+        std::error_code alreadyHere;
+        std::filesystem::create_symlink(served.parent_path() / here.filename(), here, alreadyHere);
+    }
 }
 
 Node* Game::find(const Wanted& wanted) const {

@@ -68,7 +68,8 @@ public:
     void pressBack();
     void leaveApp();
     void returnToApp();
-    void loseSurface();    // the phone took the graphics memory away and gives a new surface
+    void loseSurface();      // the phone took the graphics memory away and gives a new surface
+    void bringPictures();    // all that the first start would download
 
     // What the player sees. Of several the topmost counts, visible ones first; null when there is none.
     Node* find(const Wanted& wanted) const;

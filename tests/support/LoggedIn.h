@@ -12,6 +12,7 @@ class LoggedIn : public Game {
 public:
     explicit LoggedIn(const Start& start = {}, const std::string& world = "{}") : Game(start) {
         this->world().set(world);
+        bringPictures();
         show(TitleMenu::scene());
         EXPECT_TRUE(stepUntil([this] { return find<ImgLoadMenu>(); }));
         EXPECT_TRUE(stepUntil([this] { return !find<ImgLoadMenu>(); }));

@@ -4,6 +4,8 @@
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTInnerTableMenu.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 using namespace keyframes;
