@@ -63,6 +63,7 @@ public:
     virtual void explosion();               // anywhere
 
 protected:
+    using Object::hitToBeam;
     virtual int calcDamageForWeapon(const Weapon* weapon) const;
     virtual void move(float dt);
     float calcMoveSpeed() const;    // of the fall, points a second
