@@ -53,7 +53,8 @@ void BalanceMenu::show(Node* store, Currency currency) {
     playSoundEffect("KT_kirzose015.m4a");
     add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft,
         store->getZOrder());
-    store->setVisible(false);
+    // On the scene itself it stays behind this page, for it fills the sides of wide screens.
+    if (!dynamic_cast<Scene*>(store->getParent())) store->setVisible(false);
 }
 
 BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currency(currency) {
