@@ -45,7 +45,7 @@ BuddyTableCell::BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look
     addPicture();
     addMarks();
     if (look.isTaken) addSprite(parts, "ico_select_01.png", {98, 141}, center, 10);
-    addEvolutionMarks(look.evolutionBase);
+    addEvolutionMarks(look);
 }
 
 bool BuddyTableCell::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }
@@ -69,7 +69,8 @@ void BuddyTableCell::addMarks() {
     if (User::getInstance()->isBuddyFavorite(buddyData->no)) addSprite(parts, "ico_heart_01.png", {40, 50});
 }
 
-void BuddyTableCell::addEvolutionMarks(const UserBuddyData* base) {
+void BuddyTableCell::addEvolutionMarks(const Look& look) {
+    const UserBuddyData* base = look.evolutionBase;
     const bool isBuddy = materiaType == UnionMateriaType::buddy,
                canEvolve = isBuddy && isEvolutionable(buddyData);
     const bool canHelp = base && isBuddy && canUseBuddyToEvelution(base, buddyData);
@@ -77,7 +78,8 @@ void BuddyTableCell::addEvolutionMarks(const UserBuddyData* base) {
     if (canEvolve) addFlashingSign(parts, "evolution", {76, canHelp ? 141.0f : 121.0f});
     if (!base || canHelp) return;
     dragLocked = true;
-    addSprite(parts, "dark_list_buddy_01.png", {77, 79}, center, 10)->setOpacity(shadeOpacity);
+    const char* shade = look.isTaken ? "dark_list_buddy_02.png" : "dark_list_buddy_01.png";
+    addSprite(parts, shade, {77, 79}, center, 10)->setOpacity(shadeOpacity);
 }
 
 void BuddyTableCell::refresh(bool isPushed) {

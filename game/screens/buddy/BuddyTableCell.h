@@ -41,7 +41,7 @@ public:
 private:
     void addPicture();
     void addMarks();
-    void addEvolutionMarks(const UserBuddyData* base);
+    void addEvolutionMarks(const Look& look);
     void refresh(bool isPushed);
 
     const int count;
