@@ -5,6 +5,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
@@ -34,7 +35,6 @@ constexpr struct {
 
 constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop = 186;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
-constexpr Color3 messageColor{82, 67, 55}, infoColor{159, 144, 117};
 constexpr uint8_t veilOpacity = 153;
 constexpr int messageSize = 30;
 constexpr float lineRoom = 484, priceRoom = 144;    // beside its sign; what is longer is drawn smaller
@@ -87,7 +87,7 @@ void DialogLayout::addInfoText() {
     for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
         y += 32;
         add(content, ZTLabelTTF::create(*line, 24, {900, 56}), {middle, float(y)}, upperCenter)
-            ->setColor(infoColor);
+            ->setColor(softText);
     }
     top = y + 39;
     addSprite(content, "logo_item_info_01.png", {284, float(top)}, upperLeft);
@@ -100,7 +100,7 @@ void DialogLayout::addMessage() {
         top += 38;
         auto* label = add(content, ZTLabelTTF::create(*line, messageSize, {700, 30}), {middle, float(top)},
                           upperCenter);
-        label->setColor(messageColor);
+        label->setColor(darkText);
         label->setScale(std::min(1.0f, lineRoom / androidGetStringWidth(*line, messageSize)));
     }
 }

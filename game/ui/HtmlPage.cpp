@@ -4,6 +4,7 @@
 #include "game/phone/JavaBridge.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 #include <algorithm>
 #include <cstdlib>
@@ -12,7 +13,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr Color3 textColor{82, 67, 55};
 constexpr int lineGap = 8;
 constexpr int imageMargin = 20, ruleHeight = 10;
 constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
@@ -91,7 +91,7 @@ Color3 HtmlTag::color(Color3 missing) const {
 // ---- Layout
 
 HtmlPage::HtmlPage(Node* page, int lineWidth, int fontSize) : page(page), lineWidth(lineWidth) {
-    styles.push_back({"", fontSize, textColor, false, nullptr});
+    styles.push_back({"", fontSize, darkText, false, nullptr});
     endGroup();
 }
 

@@ -6,13 +6,13 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 namespace {
 
 constexpr uint8_t veilOpacity = 153;
-constexpr Color3 textColor{82, 67, 55};
 
 }
 
@@ -39,7 +39,7 @@ void ReviewDialog::build(int gold) {
     addButton<TopPriorityMenu>(content, "btn_review_01.png", {322, 384},
                                {this, &ReviewDialog::callbackReview});
     addTextBox(content, format(t00271, gold), 30, {884, 144}, Align::center, {321, 612}, upperCenter,
-               textColor);
+               darkText);
 }
 
 void ReviewDialog::callbackReview() {

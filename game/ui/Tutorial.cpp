@@ -2,6 +2,7 @@
 
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTBlackoutLayer.h"
 
 namespace kirzo {
@@ -11,7 +12,7 @@ namespace {
 constexpr float middle = 319, edgeHeight = 23, topHeight = 47;
 constexpr float textSize = 30, lineHeight = 38, lineGap = 8, rise = 6;    // labels stand higher than asked
 constexpr float titleSize = 26, titleDrop = 33, tabHeight = 37;
-constexpr Color3 textColor{82, 67, 55}, titleColor{90, 175, 64};
+constexpr Color3 titleColor{90, 175, 64};
 
 // The pictures of both looks are named alike.
 constexpr const char* names[] = {"tutorial", "new_system"};
@@ -69,7 +70,7 @@ Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, con
     const float lines = float(splitLines(text).size()) * lineHeight - lineGap;
     const float centred = (speech.bottom - edgeHeight + edge + lines) / 2 - rise;
     const float textTop = speech.textTop ? speech.textTop : title.empty() ? centred : titleTop - titleDrop;
-    addLabel(sheet, text, textSize, {320, textTop}, upperCenter, textColor);
+    addLabel(sheet, text, textSize, {320, textTop}, upperCenter, darkText);
     return sheet;
 }
 

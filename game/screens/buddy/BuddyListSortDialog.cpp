@@ -7,6 +7,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/Tutorial.h"
 
 namespace kirzo {
@@ -14,7 +15,6 @@ namespace kirzo {
 namespace {
 
 constexpr int patterns = 5;
-constexpr Color3 textColor{159, 144, 117};
 
 float lift() { return float(winHeight - 960) / 2; }
 
@@ -24,7 +24,7 @@ BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& c
     : sort(sort), closed(closed) {
     addChild(NodeUtil::createTouchBlockLayer(128));
     add(this, Board::create(596), {0, lift() + 74}, lowerLeft);
-    addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, textColor);
+    addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, softText);
     if (User::getInstance()->sortTutorial) addButtons();
     else showSortTutorialDialog();
 }

@@ -10,12 +10,12 @@
 #include "game/ui/Add.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr Color3 messageColor{82, 67, 55};
 constexpr int loadingDepth = 10;
 
 User& user() { return *User::getInstance(); }
@@ -68,7 +68,7 @@ void FriendBuddyRentalMenu::createRentalBtn() {
                           : !user().friendRentalOpen ? t00364
                           : user().isRentalAlready   ? t00341
                                                      : t00337;
-    addTextBox(this, message, 30, {632, 68}, Align::center, {320, lift() + 328}, upperCenter, messageColor);
+    addTextBox(this, message, 30, {632, 68}, Align::center, {320, lift() + 328}, upperCenter, darkText);
     constexpr Point place{324, 92};
     if (isHired) addButton(this, "btn_cancel_hire_01.png", place, {this, &FriendBuddyRentalMenu::pushCansel});
     else

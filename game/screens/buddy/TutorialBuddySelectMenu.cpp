@@ -11,6 +11,7 @@
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/Tutorial.h"
 #include "game/ui/ZTExternalSprite.h"
 
@@ -19,7 +20,6 @@ namespace kirzo {
 namespace {
 
 constexpr int firstBuddyNo = 1;
-constexpr Color3 textColor{82, 67, 55};
 
 // From the lowest card up. One of a strong attribute begins with a lower rank.
 struct Starter {
@@ -115,9 +115,9 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
     addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
     addSprite(layer, getBuddyElementIconFilename(selectedAttr, 0, false), {508, middle(424)});
     addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
-    addLabel(layer, *starter.text, 24, {320, middle(358)}, upperCenter, textColor);
+    addLabel(layer, *starter.text, 24, {320, middle(358)}, upperCenter, darkText);
 
-    addLabel(layer, format(t00518, name), 30, {319, middle(244)}, upperCenter, textColor);
+    addLabel(layer, format(t00518, name), 30, {319, middle(244)}, upperCenter, darkText);
     addButton<SecondPriorityMenu>(layer, "btn_yes_01.png", {449, middle(138)},
                                   {this, &TutorialBuddySelectMenu::sendSelectBuddy});
     addButton<SecondPriorityMenu>(layer, "btn_no_01.png", {199, middle(138)},

@@ -7,13 +7,13 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 namespace {
 
 constexpr uint8_t darkness = 153;
-constexpr Color3 textColor{82, 67, 55};
 
 Point at(float x, float y) { return {x, y + float(winHeight - 960) / 2}; }
 
@@ -31,7 +31,7 @@ EvolutionInfoDialog::EvolutionInfoDialog(const Ptr<UserBuddyData>& base) {
 void EvolutionInfoDialog::addFrame() {
     add(this, Board::create(552), at(0, 93), lowerLeft);
     addButton<TopPriorityMenu>(this, "btn_close_01.png", at(319, 184), {this, &EvolutionInfoDialog::close});
-    addLabel(this, t00270, 30, at(319, 460), upperCenter, textColor);
+    addLabel(this, t00270, 30, at(319, 460), upperCenter, darkText);
     addSprite(this, "dialog_info_union_bg_01.png", at(320, 583));
     addSprite(this, "logo_info_union_example_01.png", at(177, 655));
     addSprite(this, "logo_info_union_goat_01.png", at(321, 547));

@@ -13,6 +13,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 
 #include <algorithm>
@@ -25,7 +26,6 @@ namespace {
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr int64_t coaxInterval = 3 * 3600;    // seconds
 constexpr int fewestRows = 4;                 // the last ones may be empty
-constexpr Color3 paleText{159, 144, 117};
 
 std::vector<Ptr<Dictionary>> findFriends() {
     const User& user = *User::getInstance();
@@ -57,7 +57,7 @@ CoaxMenu::CoaxMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a"), friends(findFrie
 void CoaxMenu::dispEmptyFriend() {
     if (!friends.empty()) return;
     const float middle = float(winHeight - 960) / 2;
-    addLabel(this, t00235, 24, {321, middle + 412}, upperCenter, paleText);
+    addLabel(this, t00235, 24, {321, middle + 412}, upperCenter, softText);
     addSprite(this, "logo_no_coax_01.png", {322, middle + 472});
 }
 

@@ -11,6 +11,7 @@
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 
 #include <algorithm>
@@ -28,7 +29,6 @@ constexpr float presentScale = 0.64f;    // of an ordinary day
 constexpr const char *check = "ico_check_box_on_05.png", *largeCheck = "ico_check_box_on_04.png";
 constexpr const char *print = "eff_login_stamp_01.png", *largePrint = "eff_login_stamp_04.png";
 constexpr float dayWidth = 38, dayHeight = 30, nameRoom = 116;
-constexpr Color3 paleText{159, 144, 117}, darkText{82, 67, 55};
 
 // The path winds from the upper left to the lower right.
 constexpr Point dayPlaces[stampDays] = {
@@ -122,7 +122,7 @@ void LoginStampScene::addPeriod() {
     const LoginStampMaster& campaign = User::getInstance()->loginStampMaster;
     addSprite(sheet, "logo_login_stamp_01.png", {322.5f, 815.5f});
     addSprite(sheet, "login_stamp_info_bg_01.png", {320, 706});
-    addLabel(sheet, t00358, 24, {318, 772}, upperCenter, paleText);
+    addLabel(sheet, t00358, 24, {318, 772}, upperCenter, softText);
     addLabel(sheet,
              format(t00360, campaign.startMonth, campaign.startDay, campaign.endMonth, campaign.endDay), 22,
              {320, 732}, upperCenter, darkText);

@@ -11,13 +11,13 @@
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/SlideButton.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 namespace {
 
 constexpr const char *buttonSound = "KT_kirzose015.m4a", *choiceSound = "KT_kirzose014.m4a";
-constexpr Color3 paleText{159, 144, 117};
 
 constexpr struct {
     MoveSpeedType type;
@@ -49,7 +49,7 @@ OptionMenu::OptionMenu(From from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), fro
 void OptionMenu::addRecord() {
     const float top = float(winHeight);
     addLabel(this, format(t00007, KirzoGKBUtil::getGameVersion()), 20, {318, top - 224}, upperCenter,
-             paleText);
+             softText);
     addSprite(this, "num_distance_l_bg_01.png", {321, top - 324});
     addSprite(this, "logo_longest_record_01.png", {186, top - 271});
     addNumber(this, User::getInstance()->getMaxDistanceRecord(),

@@ -7,6 +7,7 @@
 #include "game/server/QuestInfo.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTExternalSprite.h"
 
 #include <algorithm>
@@ -20,7 +21,6 @@ constexpr float groundFoot = 32, groundHead = 46,
                 groundPicture = 2;    // heights; the middle one is stretched
 constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480;
 constexpr int mascotPresent = 13;    // he comes alone, whatever the numbers say
-constexpr Color3 paleText{159, 144, 117}, darkText{82, 67, 55};
 
 // What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
 constexpr struct {
@@ -91,7 +91,7 @@ void QuestCard::build(const QuestInfo* quest, const Present* present) {
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     addLabel(this, isJapanese ? quest->nameJp : quest->nameEn, 24, {30, top - 16}, upperLeft)
         ->cutString(quest->newFlag ? nameBesideMark : nameRoom);
-    addLabel(this, describeTask(task), 22, {32, 176}, upperLeft, isCleared ? darkText : paleText);
+    addLabel(this, describeTask(task), 22, {32, 176}, upperLeft, isCleared ? darkText : softText);
     addReward(reward, present);
     addTimeLeft(quest->endDate);
     if (isCollection) addPearls(quest);

@@ -5,6 +5,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
@@ -13,7 +14,6 @@ namespace {
 constexpr uint8_t veilOpacity = 153;
 constexpr float lineHeight = 42;
 constexpr int usualLines = 2;
-constexpr Color3 textColor{82, 67, 55};
 
 }
 
@@ -42,7 +42,7 @@ void TipsDialog::build(const std::string& tip) {
     addSprite(card, "tips_info_bg_01.png", {320, 438 + growth});
     float y = 352 + lineHeight * float(lines.size());
     for (const std::string& line : lines)
-        addLabel(card, line, 30, {320, y -= lineHeight}, upperCenter, textColor);
+        addLabel(card, line, 30, {320, y -= lineHeight}, upperCenter, darkText);
     addSprite(card, "logo_tips_info_01.png", {320, 422 + growth});
     addSprite(card, "img_buddy_tips_01.png", {301, 606 + growth});
 }

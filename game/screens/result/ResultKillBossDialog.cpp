@@ -5,14 +5,13 @@
 #include "game/screens/social/ToldMenu.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 using namespace keyframes;
 
 namespace {
-
-constexpr Color3 textColor{82, 67, 55};
 
 // clang-format off
 // The beaten boss drops in under the logo and bounces.
@@ -50,7 +49,7 @@ void ResultKillBossDialog::show() {
     ResultDialog::show();
     friends = findFriends();
     addToldButton({this, &ResultKillBossDialog::toldKillBoss});
-    addLabel(base, t00230, 30, {321, 294}, upperCenter, textColor);
+    addLabel(base, t00230, 30, {321, 294}, upperCenter, darkText);
     addLights(bossDefeatedParts);
     playOpening(bossDefeated);
     playJingle("KT_kirzobgm009.m4a", 3);

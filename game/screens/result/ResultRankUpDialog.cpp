@@ -6,6 +6,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
@@ -15,7 +16,6 @@ namespace {
 
 constexpr int medals = 3;    // places with a picture of their own
 constexpr float nameWidth = 180, photoSize = 88;
-constexpr Color3 nameColor{159, 144, 117};
 
 // clang-format off
 // Two ranking cards trade places: the overtaken friend's goes down by the left, the player's up by the right.
@@ -62,7 +62,7 @@ Ptr<Node> createRankUpUserCard(const Dictionary* row) {
     add(card.get(), photo, {182, 112});
     addSprite(card, "list_rank_bg_l_01.png", {0, 206}, upperLeft);
     addNumber(card, row->getInt("score"), {shopDigits, NumAlign::left}, {274, 94});
-    addLabel(card, row->getText("nickName"), 24, {266, 144}, upperLeft, nameColor)->cutString(nameWidth);
+    addLabel(card, row->getText("nickName"), 24, {266, 144}, upperLeft, softText)->cutString(nameWidth);
     const int grade = row->getInt("grade");
     if (grade <= medals) addSprite(card, format("ico_deco_%02d.png", grade), {75, 111});
     else addNumber(card, grade, {rankDigits, NumAlign::center, upperLeft}, {52, 130});

@@ -3,6 +3,7 @@
 #include "game/server/KirzoGKBUtil.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTInnerTableMenu.h"
 
 namespace kirzo {
@@ -11,7 +12,6 @@ namespace {
 
 constexpr Point middle{266, 70};
 constexpr float photoSize = 104, nameWidth = 180;
-constexpr Color3 textColor{159, 144, 117};
 
 }
 
@@ -21,7 +21,7 @@ Ptr<TableViewCell> createFriendRow(const std::string& name, const std::string& p
     NodeUtil::setImageFromURL(photo, photoURL, photoSize, photoSize, true);
     add(row.get(), photo, {82, 72});
     addSprite(row, "list_coax_bg_01.png", middle);
-    addTextBox(row, name, 24, {360, 20}, Align::left, {154, 82}, upperLeft, textColor)->cutString(nameWidth);
+    addTextBox(row, name, 24, {360, 20}, Align::left, {154, 82}, upperLeft, softText)->cutString(nameWidth);
     return row;
 }
 

@@ -5,13 +5,13 @@
 #include "game/server/Event.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTUIAnimationFactory.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr Color3 textColor{82, 67, 55};
 constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 constexpr Digits invitationDigits{"num_invit_01.png", 42, 56, -4};
 constexpr NumberStyle countBadge{
@@ -42,7 +42,7 @@ void InvitationCampaign::createInviteItem(int place) {
     const float x = 98 + 148 * place;
     addSprite(this, "name_item_bg_01.png", fromTop(x, 460));
     addTextBox(this, Event::getPresentItemName(milestone.presentId), 20, {200, 20}, Align::center,
-               fromTop(x, 450), upperCenter, textColor);
+               fromTop(x, 450), upperCenter, darkText);
     addSprite(this, "item_bg_s_01.png", fromTop(x, 366));
     addSprite(this,
               Event::getPresentImageFileName(milestone.presentId, milestone.buddyAttr, milestone.buddyRank,

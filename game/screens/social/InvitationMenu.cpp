@@ -15,6 +15,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTTableView.h"
 
 #include <algorithm>
@@ -24,7 +25,6 @@ namespace kirzo {
 namespace {
 
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
-constexpr Color3 textColor{159, 144, 117};
 constexpr int mostFriends = 150;    // who play or may be invited
 constexpr int friendsPerPage = 50, protocolVersion = 13, noAccount = -1;
 
@@ -97,7 +97,7 @@ void InvitationMenu::showTable() {
 
 void InvitationMenu::showNoFriends() {
     const float middle = float(winHeight - 960) / 2 + (hasCampaign ? 200 : 412);
-    addLabel(this, t00208, 24, {321, middle}, upperCenter, textColor);
+    addLabel(this, t00208, 24, {321, middle}, upperCenter, softText);
     addSprite(this, "logo_no_friend_01.png", {322, middle + 60});
 }
 

@@ -15,6 +15,7 @@
 #include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTInnerTableMenu.h"
 #include "game/ui/ZTTableView.h"
@@ -26,7 +27,6 @@ namespace kirzo {
 namespace {
 
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
-constexpr Color3 textColor{159, 144, 117};
 constexpr float listWidth = 532, photoSize = 88, nameWidth = 180;
 constexpr int hoursBetweenHearts = 3, fewestListed = 2, noMessage = -1;
 
@@ -120,7 +120,7 @@ void MessageMenu::showNoMessage() {
     receiveAllButton->setEnabled(false);
     if (table) table->removeFromParent();
     const float middle = float(winHeight - 960) / 2;
-    addLabel(this, t00196, 24, {321, middle + 412}, upperCenter, textColor);
+    addLabel(this, t00196, 24, {321, middle + 412}, upperCenter, softText);
     addSprite(this, "ico_no_mail_01.png", {322, middle + 470});
 }
 
@@ -159,7 +159,7 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
     const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
                                                             "DroidSans", 24, int(nameWidth));
     addTextBox(sheet, format(*look->text, name, message.bonus), 24, {504, 56}, Align::left,
-               {138, height - 18}, upperLeft, textColor);
+               {138, height - 18}, upperLeft, softText);
     return sheet;
 }
 

@@ -9,6 +9,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/RunningScreen.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTInnerTableMenu.h"
 
@@ -18,7 +19,6 @@ namespace {
 
 constexpr Point facePlace{64, 64};
 constexpr float groundScale = 24, photoSize = 88, nameWidth = 180, scoreRoom = 215;
-constexpr Color3 textColor{159, 144, 117};
 constexpr int behindPlate = -1, medals = 3;
 constexpr NumberStyle placeBadge{
     .digits = {"num_batch_d_01.png", 24, 48, -6}, .align = NumAlign::left, .badge = "rank"};
@@ -64,7 +64,7 @@ RankingTableCell::RankingTableCell(const Paper& paper, const WorldRankingData& r
 void RankingTableCell::addFace(const Ptr<Sprite>& face) { add(this, face, facePlace, center, behindPlate); }
 
 void RankingTableCell::addName(const std::string& name) {
-    addTextBox(this, name, 24, {360, 20}, Align::left, {121, 98}, upperLeft, textColor)->cutString(nameWidth);
+    addTextBox(this, name, 24, {360, 20}, Align::left, {121, 98}, upperLeft, softText)->cutString(nameWidth);
 }
 
 void RankingTableCell::addPlace(int grade, int score) {

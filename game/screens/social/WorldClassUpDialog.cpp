@@ -5,12 +5,12 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr Color3 textColor{82, 67, 55};
 constexpr float oldClassScale = 0.8;
 
 // Every two seconds the arrow hops and grows.
@@ -44,7 +44,7 @@ WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
     Sprite* arrow = addSprite(content, "arrow_class_up_01.png", {301, 537});
     arrow->setScale(0.8);
     arrow->runAction(hop());
-    addLabel(content, t00586, 30, {315, 440}, upperCenter, textColor);
+    addLabel(content, t00586, 30, {315, 440}, upperCenter, darkText);
     addButton<TopPriorityMenu>(content, "btn_close_01.png", {317, 240},
                                {this, &WorldClassUpDialog::removeFromParent});
 }

@@ -7,6 +7,7 @@
 #include "game/stage/GameScene.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
+#include "game/ui/TextColors.h"
 
 namespace kirzo {
 
@@ -19,8 +20,6 @@ const Names raidAtlases = {"tex_rb_101", "tex_rb_104", "tex_rb_107"};
 namespace {
 
 constexpr float atlasDelay = 0.2f;    // seconds
-
-constexpr Color3 tipColor{82, 67, 55};
 
 Names withRaidBoss(Names names) {
     const RaidInfo* raid = User::getInstance()->getRaidInfo();
@@ -69,7 +68,7 @@ bool AtlasLoadingMenu::init() {
     addSprite(this, "tips_info_bg_04.png", {306, 444 + lift}, {0.472f, 0.8f});
     addSprite(this, "logo_tips_info_02.png", {113.5f, 412 + lift});
     auto tip = ZTLabelTTF::create(TipsManager::getInstance()->getTips(), 28, {952, 140}, Align::left);
-    add(this, tip, {82, 386 + lift}, upperLeft)->setColor(tipColor);
+    add(this, tip, {82, 386 + lift}, upperLeft)->setColor(darkText);
 
     addSprite(this, "logo_loading_04.png", {320, 487 + lift})->runAction(blink());
     addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift}, {0.494f, 0.5f})->runAction(floatUp());

@@ -11,6 +11,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
+#include "game/ui/TextColors.h"
 
 #include <algorithm>
 #include <climits>
@@ -44,7 +45,6 @@ constexpr struct Row {
 };
 
 constexpr float amountRoom = 146;    // beside its icon
-constexpr Color3 noteColor{159, 144, 117};
 float lift() { return float(winHeight - 960) / 2; }
 
 }
@@ -62,7 +62,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
     const User& user = *User::getInstance();
     addChild(NodeUtil::createTouchBlockLayer(0));
     addPage(this);
-    addTextBox(this, *look.note, 20, {528, 48}, Align::center, {320, 158}, upperCenter, noteColor);
+    addTextBox(this, *look.note, 20, {528, 48}, Align::center, {320, 158}, upperCenter, softText);
     addButton<TopPriorityMenu>(this, "btn_close_s_01.png", {88, 90}, {this, &BalanceMenu::pushClose});
     addSprite(this, "gem_balance_bg_01.png", {320, lift() + 248});
     for (int i = 0; i < int(std::size(rows)); ++i) {

@@ -8,6 +8,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 
 namespace kirzo {
@@ -16,7 +17,6 @@ namespace {
 
 constexpr uint8_t veilOpacity = 153;
 constexpr int price = 1;    // gems
-constexpr Color3 textColor{82, 67, 55};
 
 }
 
@@ -40,7 +40,7 @@ BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     addButton<TopPriorityMenu>(content, "btn_coax_01.png", {199, 220}, {this, &BuyShushiDialog::pushCoax});
     addButton<TopPriorityMenu>(content, "btn_close_xs_01.png", {578, 642},
                                {this, &BuyShushiDialog::pushClose});
-    addLabel(content, format(t00485, price), 30, {320, 444}, upperCenter, textColor);
+    addLabel(content, format(t00485, price), 30, {320, 444}, upperCenter, darkText);
     addSprite(content, "num_check_bg_01.png", {320, 492});
     addSprite(content, "ico_gem_03.png", {250, 490});
     addNumber(content, price, {shopDigits}, {388, 490});

@@ -11,6 +11,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
 
 namespace kirzo {
@@ -18,7 +19,6 @@ namespace kirzo {
 namespace {
 
 constexpr int mostScrolls = 999;
-constexpr Color3 textColor{159, 144, 117};
 
 std::string pictureOf(const Dictionary& pack) {
     return format("img_roll_s_02_plus_%02d.png", pack.getInt("imageid"));
@@ -47,7 +47,7 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
                           .price = pack->getInt("gem")});
     }
     table->show(offers);
-    addLabel(this, t00051, 20, {319, top - 248}, upperCenter, textColor);
+    addLabel(this, t00051, 20, {319, top - 248}, upperCenter, softText);
     addSprite(this, "logo_roll_01.png", {320, top - 198});
     header = add(this, HeaderLayer::create(HeadFrom::scrolls), {}, lowerLeft);
     header->setNum(user.coin, user.gem);
