@@ -34,7 +34,7 @@ void TipsDialog::build(const std::string& tip) {
     auto card = Node::create();
     card->setPosition(0, float(winHeight - 960) / 2);
     addChild(card);
-    add(card.get(), Board::create(456 + growth), {0, 143}, lowerLeft);
+    add(card.get(), Board::create(456 + growth), {0, 143}, lowerLeft)->setPlate("dialog_bg_05.png");
     addButton<TopPriorityMenu>(card, "btn_close_01.png", {319, 232}, {this, &TipsDialog::onPushClose});
 
     addSprite(card, "tips_info_bg_03.png", {320, 324});
