@@ -13,6 +13,9 @@ void addPaper(Node* screen);
 // The same with a board on it. The title goes on the board's plate.
 Board* addPage(Node* screen);
 
+// The ledge of the board on which a list ends, below `y`.
+void addLedge(Node* screen, float y);
+
 // A list from top to bottom, with its lower left corner at `place`.
 ZTTableView* addList(Node* screen, TableViewDataSource* source, Point place, Size size);
 

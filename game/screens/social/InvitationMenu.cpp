@@ -58,6 +58,7 @@ InvitationMenu::InvitationMenu()
         addButton(this, "btn_close_xs_01.png", {578, float(winHeight - 128)}, close, center, 2);
     } else {
         addSprite(this, "logo_invitation_01.png", {319, float(winHeight - 195)});
+        addLedge(this, 186);
         addButton(this, "btn_close_l_01.png", {324, 92}, close);
     }
     sendGetInvited();

@@ -88,6 +88,7 @@ void LastRankingMenu::showPresent(const Dictionary* reply) {
 
 void LastRankingMenu::showTable() {
     addList(this, this, {54, 200}, {lastRankingCellSize.width, float(winHeight - 447)});
+    addLedge(this, 200);
 }
 
 Size LastRankingMenu::cellSizeForTable(TableView*) { return lastRankingCellSize; }

@@ -30,6 +30,7 @@ LastWorldRankingMenu::LastWorldRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002
     addSprite(this, "logo_rank_wprldwar_01.png", {320, float(winHeight - 184)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastWorldRankingMenu::pushClose});
     addList(this, this, {54, 202}, {lastRankingCellSize.width, float(winHeight - 447)});
+    addLedge(this, 202);
 }
 
 void LastWorldRankingMenu::onEnterTransitionDidFinish() {

@@ -80,6 +80,7 @@ Ptr<Scene> MessageMenu::scene(MessageFrom from) { return sceneOf<MessageMenu>(fr
 MessageMenu::MessageMenu(MessageFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     addPage(this);
     addSprite(this, "logo_message_01.png", {244, float(winHeight - 152)}, upperLeft);
+    addLedge(this, 188);
     receiveAllButton = addButton(this, "btn_all_receive_01.png", {170, 166},
                                  {this, &MessageMenu::sendReceiveAll}, upperLeft, 0, 3);
     receiveAllButton->setEnabled(false);
