@@ -48,7 +48,8 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
     holeScale = scale;
     const int height = int(diameter * scale), middle = height / 2;
     const float across = float(width), screen = float(winHeight),
-                step = diameter * scale * (swelling - 1) / 2;
+                step = diameter * scale * (swelling - 1) / 2,
+                rise = float(height) * (swelling - 1) / 2;    // as the blocks beside the hole grow
     constexpr float wide = 1920;    // the hole may stand anywhere on the screen
     auto move = [&](float x, float y) { return animate ? moveBy(halfBeat, {x, y}) : Action(); };
     auto widen = [&](float x) {
@@ -58,8 +59,8 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
         return animate ? group(moveBy(halfBeat, {x, 0}), scaleTo(halfBeat, 1, 1)) : Action();
     };
 
-    addBlock(this, {-640, float(height)}, lowerLeft, {wide, screen}, move(0, step), move(0, -step));
-    addBlock(this, {-640, 0}, upperLeft, {wide, screen}, move(0, -step), move(0, step));
+    addBlock(this, {-640, float(height)}, lowerLeft, {wide, screen}, move(0, rise), move(0, -rise));
+    addBlock(this, {-640, 0}, upperLeft, {wide, screen}, move(0, -rise), move(0, rise));
     addBlock(this, {0, float(middle)}, centerRight, {640, float(height)}, widen(-step), narrow(step));
     addBlock(this, {across, float(middle)}, centerLeft, {640, float(height)}, widen(step), narrow(-step));
     const float radius = diameter / 2 * scale;

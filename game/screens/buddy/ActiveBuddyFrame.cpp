@@ -23,7 +23,7 @@ bool ActiveBuddyFrame::init() {
 void ActiveBuddyFrame::initLocked() {
     addSprite(this, "ico_rock_02.png", {-1, 1});
     addSprite(this, "lv_rock_bg_01.png", {38, 14});
-    addNumber(this, getUnlockLevel(slotIndex), {levelDigits, NumAlign::center}, {56, 13});
+    addNumber(this, getUnlockLevel(slotIndex), {levelDigits, NumAlign::center}, {34, 13});
 }
 
 void ActiveBuddyFrame::initOpened() {
