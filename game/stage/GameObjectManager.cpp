@@ -55,6 +55,15 @@ const char* trackOf(BGM_State state) {
     }
 }
 
+// Whoever takes touches keeps his place in their order. A finger that is down on one of them is forgotten.
+void setTouchesAsleep(Node* node, bool asleep) {
+    if (auto* layer = dynamic_cast<Layer*>(node)) {
+        if (asleep) TouchDispatcher::shared().sleep(layer);
+        else TouchDispatcher::shared().wake(layer, false);
+    }
+    for (const Ptr<Node>& child : node->getChildren()) setTouchesAsleep(child, asleep);
+}
+
 }
 
 // ---- A frame
@@ -68,6 +77,8 @@ void GameObjectManager::allObjectsUpdate(float dt) {
     bgManager->update(dt);
 }
 
+// In a run the hits have been checked once already in this frame. Nobody has moved since, but each check lets a
+// member touch one more of the things that it overlaps: two coins a frame.
 void GameObjectManager::UIUpdate(float dt) {
     hitCheckAllObjects();
     coinCounter->updateCount();
@@ -84,7 +95,7 @@ void GameObjectManager::touchMove(Point point) { playerController->informTouched
 // A tap passes over the opening scene.
 void GameObjectManager::touchEnd(Point point) {
     playerController->informTouchedEnd(point);
-    if (GameStateManager::getState() != StateId::prologe || !GameProloge::getInstance()) return;
+    if (!isRunning || GameStateManager::getState() != StateId::prologe || !GameProloge::getInstance()) return;
     GameProloge::remove();
     GameStateManager::instance->replaseState(make<GameState_Entry>());
 }
@@ -131,12 +142,14 @@ void GameObjectManager::pause_UseItem() {
 void GameObjectManager::dispPauseLayer() {
     if (!GameScene::sharedInstance()->pause()) return;
     isRunning = false;
+    setTouchesAsleep(this, true);
     pause();
 }
 
 // Under the dialog the stage may have stood still for another reason. Then only that goes on which moved before.
 void GameObjectManager::endPauseLayer() {
     isRunning = true;
+    setTouchesAsleep(this, false);
     resume();
     if (pauseCount == 0) return;
     const StateId state = GameStateManager::getState();

@@ -1,15 +1,19 @@
 // A run as a whole: its states, its pauses, the items in use, how fast it goes and what it looks like.
 #include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
+#include "game/stage/DebugSwitches.h"
 #include "game/stage/GameTutorialManager.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/course/NormalStageSet.h"
+#include "game/stage/dialogs/GamePauseDialog.h"
 #include "game/stage/items/ItemUseController.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/ui/ZTDialog.h"
 #include "tests/stage/Stage.h"
 
 #include <algorithm>
@@ -37,6 +41,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.step(0.5);
     run.pressBack();
     run.step(20);
+    run.tap({320, 800});
     run.tap("btn_resume_01.png");
     run.step();
     EXPECT_EQ(GameStateManager::getState(), StateId::prologe) << "it waits for who takes a break";
@@ -86,17 +91,20 @@ TEST(Run, PausesNest) {
 
 TEST(Run, ItemsTakeTurns) {
     WholeRun run;
+    User::getInstance()->setCharacter(0, 1, 1);    // he can fly
     GameStartArgs args;
     args.startDash = args.multiGold = true;
     ASSERT_TRUE(run.run(args));
     std::vector<std::string> names;
     run.stepUntil([&] {
-        for (const char* name : {"j_name02.png", "j_name08.png", "j_name09.png"})
-            if (run.shows(name) && (names.empty() || names.back() != name)) names.push_back(name);
+        for (const char* name : {"j_name02.png", "j_name08.png", "j_name09.png"}) {
+            if (!run.shows(name) || (!names.empty() && names.back() == name)) continue;
+            EXPECT_FALSE(run.party().isWarp()) << name << " waits for the end of a warp";
+            names.push_back(name);
+        }
         return run.party().isWarp() && names.back() == "j_name02.png";
     });
-    EXPECT_EQ(names.front(), "j_name08.png");
-    EXPECT_EQ(names.back(), "j_name02.png");
+    EXPECT_EQ(names, (std::vector<std::string>{"j_name08.png", "j_name09.png", "j_name02.png"}));
     EXPECT_EQ(run.hub().pauseCount, 0);
 
     // One that is refused gives the stage back, too.
@@ -193,6 +201,113 @@ TEST(Run, WhoLacksGemsForAnOfferMayBuySome) {
         EXPECT_TRUE(offers());
         EXPECT_EQ(run.screen()->getChildrenCount(), layers);
     }
+}
+
+// Of the offers under the pause dialog none is taken, declined or run out. What lies above it stays awake.
+TEST(Run, ABreakCostsNothing) {
+    WholeRun run;
+    User::getInstance()->gem = 0;
+    User::getInstance()->firstLogin = true;
+    run.show(GameScene::scene({}));
+    const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
+    ASSERT_TRUE(run.stepUntil(offers));
+    run.fingerDown({324, 174});    // on the offer
+    run.pressBack();
+    run.fingerUp({324, 174});
+    run.tap("btn_gold_rush_01.png");
+    run.tap("btn_close_xs_01.png");
+    EXPECT_FALSE(run.shows("btn_buy_gem_01.png"));
+    run.tap("btn_resume_01.png");
+    ASSERT_TRUE(offers());
+
+    run.tap("btn_gold_rush_01.png");
+    run.pressBack();
+    run.tap("btn_buy_gem_01.png");    // it lies under a volume
+    EXPECT_FALSE(run.find<GemMenu>());
+    const float volume = SoundManager::sharedInstance()->getSeVolume();
+    run.drag({520, 370}, {440, 370});
+    EXPECT_LT(SoundManager::sharedInstance()->getSeVolume(), volume);
+    run.tap("btn_resume_01.png");
+
+    run.tap("btn_buy_gem_01.png");
+    run.step(0.3);
+    run.leaveApp();
+    run.returnToApp();
+    ASSERT_TRUE(run.find<GamePauseDialog>());
+    run.tap("btn_close_s_01.png");
+    run.step(0.3);
+    EXPECT_FALSE(run.find<GemMenu>());
+    run.pressBack();
+    run.tap("btn_no_01.png");    // he doesn't close the app
+    run.step();
+    EXPECT_FALSE(run.find<ZTDialog>());
+    run.tap("btn_resume_01.png");
+    run.step();
+    EXPECT_FALSE(run.find<GamePauseDialog>());
+    EXPECT_TRUE(offers());
+}
+
+TEST(Run, OffersBeforeItComeWithTheLevel) {
+    const struct {
+        int level;
+        bool isFirstToday;
+        const char* offer;
+    } cases[] = {
+        {4, false, ""}, {4, true, "btn_gold_rush_01.png"}, {5, false, "btn_start_dash_sushi_01.png"}};
+    WholeRun run;
+    for (const auto& [level, isFirstToday, offer] : cases) {
+        User::getInstance()->level = level;
+        User::getInstance()->firstLogin = isFirstToday;
+        run.show(GameScene::scene({}));
+        std::string seen;
+        run.stepUntil([&] {
+            for (const char* button : {"btn_gold_rush_01.png", "btn_start_dash_sushi_01.png"})
+                if (run.shows(button)) seen = button;
+            return !seen.empty() || GameStateManager::getState() == StateId::run;
+        });
+        EXPECT_EQ(seen, offer) << "level " << level;
+    }
+}
+
+// It is spent when the run begins. What he would have to buy is offered only where it may bring a record.
+TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
+    for (const bool isTaken : {false, true}) {
+        WholeRun run;
+        User::getInstance()->gem = 0;
+        GameStartArgs args;
+        args.kawarimi = args.lastSpurt = isTaken;
+        ASSERT_TRUE(run.run(args));
+        run.hub().canRevive = false;
+        run.party().getLeader()->death();
+        std::vector<std::string> offers;
+        ASSERT_TRUE(run.stepUntil([&] {
+            for (const char* button : {"btn_relay_01.png", "btn_last_spurt_01.png"})
+                if (run.shows(button) && (offers.empty() || offers.back() != button))
+                    offers.push_back(button);
+            return offers.size() == 2 || GameStateManager::getState() == StateId::gameOver;
+        }));
+        EXPECT_EQ(offers.size(), isTaken ? 2 : 0);
+        if (!isTaken) continue;
+        EXPECT_FALSE(run.shows("logo_recommend_high_score_01.png"));
+        run.step(0.1);
+        run.tap("btn_last_spurt_01.png");
+        ASSERT_TRUE(run.reach(StateId::lastRun, 1));
+        EXPECT_EQ(run.hub().calcUseGem(), 0);
+    }
+}
+
+TEST(Run, ANewRecordIsCelebrated) {
+    constexpr const char* banner = "logo_new_record_s_01.png";
+    WholeRun run;
+    g_d_ImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    const double record = run.hub().distanceManager->getRecord();
+    ASSERT_GT(record, 1000);
+    run.hub().addScore(int(record) - 500, {});
+    run.step(1);
+    EXPECT_FALSE(run.shows(banner));
+    run.hub().addScore(500, {});
+    EXPECT_TRUE(run.stepUntil([&] { return run.shows(banner); }, 2));
 }
 
 // From the preparation on, as the server sees it.

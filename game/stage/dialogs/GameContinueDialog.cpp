@@ -71,20 +71,22 @@ void GameContinueDialog::showContinue() {
 // Whether the offer applies to this run.
 bool GameContinueDialog::checkContinueState() {
     const bool isBonusStage = GameScene::sharedInstance()->isBonusStage();
-    auto isNearRecord = [&](float wanted) {
+    // What he has taken along is paid, and his also in a short run.
+    auto isWorthIt = [&](float wanted, int item) {
         share = wanted;
-        return record < 0 || current >= wanted * record;
+        return gameObjectManager->getOfferGemCost(item) == 0 || record < 0 || current >= wanted * record;
     };
     switch (offer) {
     case changeOffer: {
         GameObjectManager& hub = *gameObjectManager;
         if (isBonusStage || hub.changeLeaderOffered || hub.changeLeaderCount > 0) return false;
-        if (hub.playerController->getRelayPlayer().level < 1 || !isNearRecord(changeShare)) return false;
+        if (hub.playerController->getRelayPlayer().level < 1) return false;
+        if (!isWorthIt(changeShare, changeItem)) return false;
         hub.changeLeaderOffered = true;    // once in a run, also when he declines
         return true;
     }
     case reviveOffer: share = reviveShare; return gameObjectManager->canRevive;
-    case lastRunOffer: return isNearRecord(lastRunShare) || isBonusStage;
+    case lastRunOffer: return isWorthIt(lastRunShare, lastRunItem) || isBonusStage;
     default: return finished = true;
     }
 }
