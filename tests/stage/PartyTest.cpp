@@ -3,13 +3,16 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/course/DistanceManager.h"
+#include "game/stage/enemies/BlockGroup.h"
 #include "game/stage/enemies/NormalEnemy.h"
+#include "game/stage/items/GroundObjectController.h"
+#include "game/stage/items/ItemController.h"
 #include "game/stage/party/CureBuddy.h"
 #include "game/stage/party/MasterBuddy.h"
 #include "game/stage/party/MechaBuddy.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/party/RevivePlayer.h"
-#include "tests/support/Game.h"
+#include "tests/stage/Stage.h"
 
 using namespace kirzo;
 
@@ -27,6 +30,7 @@ protected:
         game.show(run);
         party = gameObjectManager->playerController;
         party->setPosition(0, 0);
+        party->setVisible(true);
         party->start();
         party->resume();
     }
@@ -67,11 +71,15 @@ TEST_F(Party, TheFingerMovesTheLeader) {
         EXPECT_NEAR(party->getLeaderPosition().x, leader, 0.1) << from << " to " << to;
         EXPECT_EQ(party->getLeaderPosition().y, 230);
     }
+
+    // While the stage stands still the finger comes down elsewhere, and slides.
     party->pause();
+    party->informTouchedBegin({500, 0});
     party->informTouchedMoves({300, 0});
     party->resume();
+    party->informTouchedMoves({302, 0});
     move(1);
-    EXPECT_NEAR(party->getLeaderPosition().x, 50, 0.1);
+    EXPECT_NEAR(party->getLeaderPosition().x, 53, 0.1);
 }
 
 TEST_F(Party, KeepsItsFormation) {
@@ -191,6 +199,36 @@ TEST_F(Party, ACureBuddyBringsTheFallenBack) {
     EXPECT_FALSE(cure->isDead());
 }
 
+TEST_F(Party, EachCureHasItsLight) {
+    Stage::addPictures(stageAtlases);
+    auto* cure = static_cast<CureBuddy*>(companion(0, CURE, 3, 10));
+    auto* other = companion(1, SPIKE);
+    for (int i = 0; i < 3; ++i) {
+        while (!cure->applyCure(other)) {
+        }
+        play(0.5);
+        EXPECT_TRUE(game.shows("eff_revive1.png")) << i;
+        play(0.5);
+        EXPECT_FALSE(game.shows("eff_revive1.png"));
+    }
+}
+
+TEST_F(Party, AFallenMechaHasNoFistsOut) {
+    Stage::addPictures({"tex_common_01"});
+    auto* mecha = static_cast<MechaBuddy*>(companion(0, MECHA, 5));
+    const auto wave = BlockGroup::createSingle({320, 700}, 1);
+    gameObjectManager->groundObjectController->getBlockCluster()->addChild(wave);
+    auto* block = static_cast<Enemy*>(wave->getChildren()[0].get());
+    const auto isOut = [&] { return game.shows("bld_fre05b.png") || game.shows("bld_fre05c.png"); };
+    mecha->startAttack(block);
+    move(frame);
+    EXPECT_TRUE(isOut());
+    EXPECT_TRUE(block->isPunchReserved);
+    touch(mecha);
+    EXPECT_FALSE(isOut());
+    EXPECT_FALSE(block->isPunchReserved) << "others may have it";
+}
+
 TEST_F(Party, EightFeverPointsMakeAWarp) {
     auto* buddy = companion(0, SPIKE);
     party->addExp(7);
@@ -257,6 +295,43 @@ TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
     EXPECT_FALSE(party->isLeaderDead());
 }
 
+TEST_F(Party, AHiredTeamGoesHomeAfterItsWay) {
+    User::getInstance()->rentalTeam.chara = {true, 1, 0, 1};
+    User::getInstance()->isRentalInUse = true;
+    open();
+    const Ptr<Player> hired = party->getLeader();
+    const auto runTo = [&](float metres) {
+        while (gameObjectManager->getDistance() < metres)
+            gameObjectManager->distanceManager->updateDistance(0.1f);
+        move(frame);
+    };
+    runTo(2900);
+    EXPECT_EQ(party->getLeader(), hired.get());
+    party->warpStart();
+    runTo(3001);
+    EXPECT_EQ(party->getLeader(), hired.get()) << "not in a warp";
+    party->warpEnd();
+    move(frame);
+    EXPECT_NE(party->getLeader(), hired.get());
+}
+
+TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
+    const auto item = gameObjectManager->itemController->createItem(ItemKind::smallCoin);
+    const Ptr<Enemy> enemy = NormalEnemy::create(1, {0, 0});
+    enemy->isCollisionOn = item->isCollisionOn = true;
+    const struct {
+        int hero;
+        Object* other;
+        float distance;
+        bool touches;
+    } cases[] = {{1, item, 240, true}, {1, item, 400, false}, {1, enemy, 120, false}, {0, item, 120, false}};
+    for (const auto& [hero, other, distance, touches] : cases) {
+        const Ptr<Player> leader = Player::create({.charactorType = hero});
+        leader->setPosition(other->getPosition() + Point{distance, 0});
+        EXPECT_EQ(leader->hitIfCollided(other), touches) << "hero " << hero << ", " << distance;
+    }
+}
+
 TEST_F(Party, AnotherHeroTakesOver) {
     User& user = *User::getInstance();
     EXPECT_FALSE(party->changeLeader()) << "there is none";
@@ -277,4 +352,24 @@ TEST_F(Party, AnotherHeroTakesOver) {
     play(5);    // he undresses, and his grace is over
     touch(hero);
     EXPECT_TRUE(hero->isDead());
+}
+
+// Four pictures take turns, also while the hero and his clone blink.
+TEST_F(Party, AKimonoIsOnePictureAtATime) {
+    Stage::addPictures({"tex_common_01"});
+    User::getInstance()->setCharacter(3, 0, 4);
+    ASSERT_TRUE(party->changeLeader());
+    party->callClone();
+    for (int i = 0; i < 60; ++i) {
+        play(frame);
+        int shown = 0;
+        for (int picture = 1; picture <= 4; ++picture)
+            shown += game.count(format("p04_kimono%d.png", picture));
+        ASSERT_EQ(shown, 2) << "frame " << i;
+    }
+
+    party->reviveTakeOff();
+    play(3);
+    party->changeAnimation();
+    EXPECT_FALSE(game.shows("p04_sode1.png")) << "another one takes over, and he leaves without it";
 }

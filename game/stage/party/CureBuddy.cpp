@@ -10,7 +10,6 @@ using namespace keyframes;
 namespace {
 
 constexpr int cureTag = 0;
-constexpr float carrierSeconds = 26;
 
 // clang-format off
 const Part lights[] = {
@@ -20,8 +19,9 @@ const Part lights[] = {
 
 const State revive{.rate = 30, .rows = {
     {"star", {0, -10}, 1,    90, 0, "scale t9 2.2 t11 2.6 t4 2.2; turn t9 -90;"
-                                    "fade t9 f d11 t4 76 j1 0; then d25 remove"},
-    {"ring", {0, -10}, 0.75, 0,  0, "scale d12 t10 2.662 t7 4; fade j12 f d10 t7 0; then d29 remove"},
+                                    "fade t9 f d11 t4 76 j1 0"},
+    {"ring", {0, -10}, 0.75, 0,  0, "scale d12 t10 2.662 t7 4; fade j12 f d10 t7 0"},
+    {"figure", keep, keep, keep, keep, "then d29 remove"},
 }};
 // clang-format on
 
@@ -37,7 +37,6 @@ bool CureBuddy::applyCure(Cannon* fallen) {
     KeyframePlayer parts(*carrier);
     parts.build(lights);
     parts.play(revive);
-    carrier->runAction(sequence(delay(carrierSeconds), removeSelf()));
     return true;
 }
 

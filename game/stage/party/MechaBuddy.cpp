@@ -55,6 +55,14 @@ void MechaBuddy::stopShot() {
     }
 }
 
+bool MechaBuddy::death() {
+    if (!Buddy::death()) return false;
+    for (MechaPunch* punch : punches) {
+        if (punch) punch->rest();
+    }
+    return true;
+}
+
 // The searches choose a target and call startAttack().
 bool MechaBuddy::createShot() {
     if (!gameObjectManager) return false;

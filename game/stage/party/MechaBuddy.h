@@ -16,6 +16,7 @@ public:
     void start() override;
     void update(float dt) override;
     void stopShot() override;
+    bool death() override;
 
     float getReach() const { return 0.66f * 960; }    // how far above it a target may be
     void startAttack(Enemy* enemy);                   // a target search has found one

@@ -59,9 +59,20 @@ bool MechaPunch::startAttack(Enemy* enemy) {
 
 void MechaPunch::stopAttack() {
     if (!isOut()) return;
-    if (target) target->isPunchReserved = false;    // missed: others may have it
-    target = nullptr;
+    releaseTarget();
     state = State::returning;
+}
+
+void MechaPunch::rest() {
+    releaseTarget();
+    state = State::idle;
+    setVisible(false);
+}
+
+// Missed: others may have it.
+void MechaPunch::releaseTarget() {
+    if (target) target->isPunchReserved = false;
+    target = nullptr;
 }
 
 void MechaPunch::update(float dt) {
@@ -75,8 +86,7 @@ void MechaPunch::update(float dt) {
     }
     aim();
     if (length > 0) return;
-    state = State::idle;
-    setVisible(false);
+    rest();
     owner->endAttack();
 }
 

@@ -12,13 +12,16 @@ class MechaPunch : public ZTSpriteCluster {
 public:
     static Ptr<MechaPunch> create(MechaBuddy* owner, bool isLeft) { return make<MechaPunch>(owner, isLeft); }
     MechaPunch(MechaBuddy* owner, bool isLeft);
+    ~MechaPunch() override { releaseTarget(); }
 
     void update(float dt) override;    // its owner calls it
     bool startAttack(Enemy* enemy);    // false while it is out
     void stopAttack();
+    void rest();    // back at once, unseen
     bool isOut() const { return state != State::idle; }
 
 private:
+    void releaseTarget();
     void fly();
     void strike(const Ptr<Enemy>& enemy);
     void settingStart();

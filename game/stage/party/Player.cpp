@@ -145,7 +145,6 @@ void Player::hitToEnemy(Object* enemy) {
 Ptr<Cannon> Player::makeClone() {
     PlayerCreateData copy = data;
     copy.isClone = true;
-    copy.isKimono = isWearingKimono();
     return create(copy);
 }
 

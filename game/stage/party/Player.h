@@ -43,7 +43,6 @@ protected:
     template <class T, class... Args> friend Ptr<T> engine::make(Args&&...);
 
     Ptr<Cannon> makeClone() override;
-    virtual bool isWearingKimono() const { return true; }
     bool createShot() override;
     virtual float getShotScale() const { return 1; }
     void hitToEnemy(Object* enemy) override;

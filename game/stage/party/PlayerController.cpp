@@ -164,13 +164,11 @@ void PlayerController::resume() {
 
 // ---- The finger
 
-void PlayerController::informTouchedBegin(Point point) {
-    if (isControllable) lastTouch = point;
-}
+// Its place counts also while the stage stands still: from there he follows it when the stage goes on.
+void PlayerController::informTouchedBegin(Point point) { lastTouch = point; }
 
 void PlayerController::informTouchedMoves(Point point) {
-    if (!isControllable) return;
-    leader->informMoves({(point.x - lastTouch.x) * fingerGain * touchMoveRate, 0});
+    if (isControllable) leader->informMoves({(point.x - lastTouch.x) * fingerGain * touchMoveRate, 0});
     lastTouch = point;
 }
 

@@ -50,9 +50,8 @@ const State flyOff{.rate = 15, .rows = {
 
 bool RevivePlayer::init() {
     Player::init();
-    isWorn = data.isKimono;
-    if (!isWorn) return true;
-    kimono = ZTSpriteCluster::create();
+    if (!data.isKimono) return true;
+    kimono = Figure::create();
     getBody()->addChild(kimono, 10);
     KeyframePlayer parts(*kimono);
     parts.build(kimonoParts);
@@ -67,15 +66,15 @@ void RevivePlayer::removeFromParentAndCleanup(bool cleanup) {
 
 // The show of it lets him undress; until then further touches do nothing.
 void RevivePlayer::hitToEnemy(Object* enemy) {
-    if (!isWorn) return Player::hitToEnemy(enemy);
+    if (!data.isKimono) return Player::hitToEnemy(enemy);
     if (isUndressing || g_d_ImmortalityFlg || contactGuard || isUnrivaled()) return;
     isUndressing = true;
     gameObjectManager->itemUseController->setItemAnimation(SKILL_NAME::undressing);
 }
 
 void RevivePlayer::takeOffKimono() {
-    if (!isWorn) return;
-    isWorn = false;
+    if (!data.isKimono) return;
+    data.isKimono = false;
     if (clone) static_cast<RevivePlayer*>(clone.get())->takeOffKimono();
     if (isClone()) return kimono->setVisible(false);
     kimono->removeFromParentAndCleanup(false);

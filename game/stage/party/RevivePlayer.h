@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/stage/party/Player.h"
+#include "game/ui/Figure.h"
 
 namespace kirzo {
 
@@ -14,14 +15,13 @@ public:
     void takeOffKimono();    // it flies off, and he stands bare after two seconds
 
 protected:
-    bool isWearingKimono() const override { return isWorn; }
     void hitToEnemy(Object* enemy) override;
 
 private:
     void comeback();
 
-    Ptr<ZTSpriteCluster> kimono;
-    bool isWorn = false, isUndressing = false;
+    Ptr<Figure> kimono;    // worn as long as data.isKimono says so
+    bool isUndressing = false;
 };
 
 }
