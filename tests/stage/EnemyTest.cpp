@@ -13,7 +13,7 @@
 #include "game/stage/weapons/Beam.h"
 #include "game/stage/weapons/Raygun.h"
 #include "tests/server/Reply.h"
-#include "tests/support/Game.h"
+#include "tests/stage/Stage.h"
 
 using namespace kirzo;
 
@@ -143,6 +143,24 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
     EXPECT_EQ(gameObjectManager->noticeLayer->getChildrenCount(), notices);
     wait(2.1f);
     EXPECT_EQ(rock->getParent(), nullptr);
+}
+
+// A shot breaks it in fire; what else clears it away leaves dust.
+TEST_F(OnStage, ARockBurstsByAStarOrWhenAWarpBegins) {
+    constexpr const char *fire = "eff_meteo_bakuhatsu_2.png", *dust = "eff_boxbomb2.png";
+    Stage::addPictures(stageAtlases);
+    for (const bool isShot : {true, false}) {
+        const Ptr<Killer> rock = Killer::create({400, 500});
+        gameObjectManager->addKiller(rock);
+        move(rock, frame);
+        if (isShot) shoot(rock, BEAM_TYPE::cosmic, 1);
+        else gameObjectManager->playerController->warpStart();
+        EXPECT_TRUE(rock->isDead());
+        game.step(0.1);
+        EXPECT_EQ(game.shows(fire), isShot);
+        EXPECT_EQ(game.shows(dust), !isShot);
+        rock->removeFromParent();
+    }
 }
 
 // Rows of 60 metres each, so that the run passes the end of the table again and again.

@@ -3,6 +3,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
+#include "game/stage/effects/EffectFactory.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Beam.h"
 #include "game/ui/KeyframePlayer.h"
@@ -165,6 +166,7 @@ void Killer::noticeClean() {
 
 void Killer::hitToBeam(Beam* beam) {
     if (beam->getType() != BEAM_TYPE::cosmic) return;
+    isShot = true;
     if (death(true)) gameObjectManager->addScore(scoreForShot, getPosition());
 }
 
@@ -177,7 +179,8 @@ bool Killer::death(bool withEffect) {
 
 void Killer::deathEffect() {
     clearForDeathEffect();
-    playEffect(effects, {}, 0, burstParts, burst);
+    if (isShot) playEffect(effects, {}, 0, burstParts, burst);
+    else EffectFactory::createBlockBreak(effects, 0);
     playSoundEffect(g_SEName_ene_death);
 }
 

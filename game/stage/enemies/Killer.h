@@ -28,7 +28,7 @@ private:
     void playSE_alert();
     void noticeClean();
 
-    bool falling = false;
+    bool falling = false, isShot = false;
     float warningTime = 0, targetX = 0;
     WeakPtr<ZTSpriteCluster> warningSign;
 };
