@@ -56,17 +56,19 @@ TEST(Run, ChargesEachOfferOnce) {
         {"a gold rush in gems", "multiGoldUseNum", "goldRush", nullptr, 0, 0, 3},
         {"a last run in gems", "lastRunUseNum", "lastRun", nullptr, 0, 0, 2},
         {"a gem dash in spite of owned ones", "gemDashNum", "startDash", nullptr, 2, 2, 3},
+        {"frogs, each of them", "bomUseCnt", "frog", nullptr, 5, 3, 0},
     };
     Client game;
     game.login();
     for (const Case& c : cases) {
         SCOPED_TRACE(c.what);
-        game.world.set(std::string("{\"player\": {\"gems\": {\"free\": 50, \"paid\": 0}, \"items\": {\"") +
+        game.world.set(std::string("{\"player\": {\"gems\": {\"free\": 2, \"paid\": 48}, \"items\": {\"") +
                        c.item + "\": " + std::to_string(c.owned) + "}}}");
         const std::string taken = c.taken ? c.taken : "";
         game.start(c.taken ? Pairs{{taken, "1"}, {taken + "Item", "1"}} : Pairs{});
         const Json::Value totals = game.finish(0, 0, {{c.used, "2"}})["userData"];
         EXPECT_EQ(totals["gem"], 50 - c.gemsPaid);
+        EXPECT_EQ(game.world.look().player.gems.free, std::max(0, 2 - c.gemsPaid)) << "these go first";
         EXPECT_EQ(game.world.look().player.items[c.item], c.itemsAfter);
     }
 }

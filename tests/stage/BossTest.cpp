@@ -1,8 +1,10 @@
 #include "game/stage/bosses/BossBullet.h"
+#include "game/stage/bosses/BossGroup.h"
 #include "game/stage/bosses/PhantomBoss.h"
 
 #include "game/screens/result/ResultMenu.h"
 #include "game/stage/DebugSwitches.h"
+#include "game/stage/items/ItemController.h"
 #include "game/stage/party/PlayerController.h"
 #include "tests/stage/Stage.h"
 
@@ -81,6 +83,28 @@ TEST(Bosses, TheFinalOgreRemembers) {
     again->damage(1);
     run.screen()->addChild(again);
     EXPECT_LE(run.find<ProgressBar>()->getPercentage(), 40);
+}
+
+TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
+    const struct {
+        float share;    // of the time that he has
+        ItemKind last;
+    } cases[] = {{0.3f, ItemKind::largeExp}, {0.7f, ItemKind::middleExp}};
+    Stage run;
+    g_d_ImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    gameObjectManager->isRunning = false;
+    for (const auto& [share, last] : cases) {
+        const auto fight = BossGroup::create(1, 20, 10'000);
+        run.screen()->addChild(fight);
+        for (float time = 0; time < share * 20; time += 1 / 60.f) fight->update(1 / 60.f);
+        run.find<Boss>()->damage(1'000'000);
+        fight->update(0);
+        const auto items = gameObjectManager->itemController->getItemLayer()->childrenByAge();
+        ASSERT_FALSE(items.empty());
+        EXPECT_EQ(static_cast<ItemBase*>(items.back().get())->getKind(), last) << share;
+        fight->removeFromParent();
+    }
 }
 
 TEST(Bosses, PhantomsGrowWithinARunOnly) {

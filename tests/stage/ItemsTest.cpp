@@ -8,6 +8,7 @@
 #include "game/stage/party/PlayerController.h"
 #include "tests/stage/Stage.h"
 
+#include <algorithm>
 #include <cmath>
 
 using namespace kirzo;
@@ -54,6 +55,19 @@ TEST(Items, GiveWhatTheyAreWorth) {
         EXPECT_EQ(course.party().getExp() - expBefore, exp) << int(kind);
         EXPECT_FALSE(item) << int(kind) << " is left over";
     }
+}
+
+// A member picks up one thing at a time; hits are checked twice a frame.
+TEST(Items, TwoAreCaughtInAFrame) {
+    Course course;
+    course.party().getRegularParty()->death();    // he is alone
+    std::vector<Ptr<ItemBase>> coins;
+    for (int i = 0; i < 3; ++i)
+        coins.push_back(course.put(course.items().createItem(ItemKind::smallCoin), course.leader(),
+                                   ITEM_STATE::onGround));
+    course.step();
+    EXPECT_EQ(std::ranges::count(coins, ITEM_STATE::onGround, [](auto& coin) { return coin->getState(); }),
+              1);
 }
 
 TEST(Items, MultiGoldSplitsCoinsOnceTheyAreInSight) {

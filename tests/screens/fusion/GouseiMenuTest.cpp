@@ -25,10 +25,11 @@ public:
     MaterialSetArea& slots() { return *find<MaterialSetArea>(); }
     Point base() { return {111, float(winHeight - 201)}; }
     Point materials() { return {500, float(winHeight - 382)}; }
+    Point placeOf(int no) {
+        return find<BuddySelectListTable>()->getBuddyTableCell(no)->convertToWorldSpace({});
+    }
     void put(int no, Point place) {
-        BuddyTableCell* cell = find<BuddySelectListTable>()->getBuddyTableCell(no);
-        ASSERT_TRUE(cell) << no;
-        drag(cell->convertToWorldSpace({}), place);
+        drag(placeOf(no), place);
         step(0.5);
     }
     void tapAndWait(const char* button, double seconds = 0.5) {
@@ -165,7 +166,13 @@ TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
     EXPECT_EQ(game.slots().getBase()->buddyData->no, 2);
     EXPECT_TRUE(game.slots().getMaterials().empty());
 
-    game.user().setBuddyFavorite(3);
+    game.put(3, game.materials());
+    EXPECT_EQ(game.slots().getMaterials().size(), 1);
+    game.tap(game.placeOf(3));
+    game.step(0.5);
+    game.tapAndWait("btn_info_checkbox_off_01.png");
+    game.tapAndWait("btn_close_xs_01.png");
+    EXPECT_TRUE(game.slots().getMaterials().empty()) << "a favourite leaves";
     game.put(3, game.materials());
     EXPECT_TRUE(game.find<ZTDialog>());
     EXPECT_TRUE(game.slots().getMaterials().empty());
