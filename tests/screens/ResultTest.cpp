@@ -6,6 +6,7 @@
 #include "game/screens/result/ResultGachaDialog.h"
 #include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/result/RouletteWheel.h"
 #include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/screens/start/TitleMenu.h"
@@ -16,6 +17,9 @@
 #include "tests/support/Game.h"
 
 #include <climits>
+#include <cmath>
+#include <cstring>
+#include <map>
 
 using namespace kirzo;
 using testing::ElementsAre;
@@ -131,6 +135,28 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.closeDialogs(false).size(), 3u);    // a record, a friend, level 4
     EXPECT_EQ(user().getShownGem(), left + 1);
     EXPECT_EQ(game.differences(), "");
+}
+
+// What he sees under the pointer is what he is paid. Pockets of one colour pay the same.
+TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
+    Result game("starter");
+    constexpr double way = 0.42, degree = M_PI / 180;
+    for (int spin : {0, 1}) {
+        const Picture wheel = Picture::load(format("img_wheel_%02d.png", spin + 1));
+        ASSERT_FALSE(wheel.empty());
+        std::map<float, int> colors;
+        for (int i = 0; i < 500; ++i) {
+            const RouletteStop stop = drawRouletteStop(spin);
+            for (const int beside : {-3, 0, 3}) {
+                const double angle = (stop.angle + beside) * degree, half = wheel.width / 2.0;
+                const int x = int(half - way * half * std::sin(angle)),
+                          y = int(half - way * half * std::cos(angle));
+                int color = 0;
+                std::memcpy(&color, &wheel.pixels[4 * (size_t(y) * wheel.width + x)], 4);
+                EXPECT_EQ(colors.try_emplace(stop.times, color).first->second, color) << stop.angle;
+            }
+        }
+    }
 }
 
 // The roulette can lead to the gem store.

@@ -45,7 +45,7 @@ constexpr Pocket pockets[2][10] = {
      {2, 311, 350}},
 };
 constexpr int wholeTurns = 4 * 360;
-constexpr double usedShare = 0.8;    // of a pocket: it never stops at the very end
+constexpr double rim = 0.3;    // of a pocket, at either side: the wheel never stops there
 
 float drawTimes(int spin) {
     int left = randomInt(100);
@@ -64,8 +64,8 @@ RouletteStop drawRouletteStop(int spin) {
     std::ranges::copy_if(pockets[spin], std::back_inserter(fitting),
                          [=](const Pocket& pocket) { return pocket.times == times; });
     const Pocket& pocket = fitting[randomInt(int(fitting.size()))];
-    const int room = int((pocket.to - pocket.from) * usedShare);
-    return {times, float(wholeTurns + pocket.from + randomInt(room))};
+    const int width = pocket.to - pocket.from, edge = int(width * rim);
+    return {times, float(wholeTurns + pocket.from + edge + randomInt(width - 2 * edge + 1))};
 }
 
 int getSecondSpinItem(float firstTimes) {
