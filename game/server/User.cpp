@@ -96,6 +96,11 @@ User::User() {
     ticketTimer = ZTTimer::startTimer(1, {this, [this] { timeUpTicketRecover(); }}, true);
 }
 
+// Replies may bring any number.
+int User::countFreeDraws() const {
+    return int(std::clamp<int64_t>(int64_t(getFreeGachaCnt()) + supergoldgachacnt, 0, INT_MAX));
+}
+
 void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areAllSent) {
     for (const Goods& row : goods)
         readField(totals->at(row.*key), *this, {row.*key, row.member, areAllSent ? row.missing : unchanged});

@@ -54,6 +54,8 @@ public:
     void setQuestRemuneration(const Dictionary* reply);
     void setEventResult(const Dictionary* totals);
 
+    int countFreeDraws() const;    // with those that golden tickets pay
+
     // Last week's ranking comes at every start until the server has paid its reward.
     StartScene checkStartSceneNext(bool isLastRankingShown = false);
     void saveLastRankingTime();

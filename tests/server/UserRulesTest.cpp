@@ -47,6 +47,14 @@ TEST_F(UserRules, TotalsThatAreLeftOut) {
     EXPECT_EQ(user.hiryuItemCnt + user.kawarimiItemCnt + user.startDashItemCnt + user.multiGoldItemCnt, 0);
 }
 
+TEST_F(UserRules, NumbersBeyondAllMeasure) {
+    user.supergoldgachacnt = user.freeGachaCnt = 2147483647;
+    EXPECT_EQ(user.countFreeDraws(), 2147483647);
+    user.freeGachaCnt = -2147483647;
+    user.supergoldgachacnt = -5;
+    EXPECT_EQ(user.countFreeDraws(), 0);
+}
+
 TEST_F(UserRules, NullIsNone) {
     const auto start = reply(R"({"raidInfo": null, "invitationEventData": null, "worldRankingData": null,
         "friendChara": null})");

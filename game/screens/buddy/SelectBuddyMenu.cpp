@@ -66,7 +66,7 @@ void SelectBuddyMenu::addButtons() {
 
 void SelectBuddyMenu::addGachaMarks() {
     const User& user = *User::getInstance();
-    if (const int draws = user.getFreeGachaCnt() + user.supergoldgachacnt; draws > 0)
+    if (const int draws = user.countFreeDraws(); draws > 0)
         addNumber(this, draws, {.digits = badgeDigits, .badge = "trial"}, {364, 142});
     if (user.premiumGachaTrialCnt > 0 || user.dispNewGachaFlag != 0) return;
     const Action pulse = sequence(scaleTo(0.2, 1.3), scaleTo(4 / 15.0, 1), delay(0.5));

@@ -83,7 +83,7 @@ bool MainMenu::isGachaOpen() const {
 
 void MainMenu::addGachaButton() {
     if (!isGachaOpen()) return;
-    const int freeDraws = user().getFreeGachaCnt() + user().supergoldgachacnt;
+    const int freeDraws = user().countFreeDraws();
     addButton(this, freeDraws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png", {558, 90},
               {this, &MainMenu::pushGacha});
     if (freeDraws > 0) addNumber(this, freeDraws, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);

@@ -62,11 +62,6 @@ Ptr<BGStageSet> addLand(Node* parent, float y) {
     return land;
 }
 
-int countFreeDraws() {
-    const User& user = *User::getInstance();
-    return user.getFreeGachaCnt() + user.supergoldgachacnt;
-}
-
 void askForList(const char* request, const Callback& success) {
     auto parameters = Dictionary::create();
     parameters->set("sno", User::getInstance()->memberNo);
@@ -161,7 +156,7 @@ void ShopMenu::addButtons() {
 }
 
 void ShopMenu::updateGachaButton() {
-    const int draws = countFreeDraws();
+    const int draws = User::getInstance()->countFreeDraws();
     gachaButton->setPicture(draws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png");
     gachaCountNumber->setNum(draws);
     gachaCountNumber->setVisible(draws > 0 && !User::getInstance()->getIsTutorial());

@@ -2,6 +2,9 @@
 
 #include "game/Engine.h"
 
+#include <algorithm>
+#include <climits>
+
 namespace kirzo {
 
 // A lottery. `value` is the price of one draw, `value2` of five.
@@ -49,7 +52,7 @@ public:
     int freeGachaIsToday = 0;    // today's is used
     int freeGachaCnt = 0, freeGachaRestTime = 0;
     void setFreeGachaUserInfo(const Dictionary* reply);
-    int getFreeGachaCnt() const { return freeGachaIsToday ? freeGachaCnt : freeGachaCnt + 1; }
+    int getFreeGachaCnt() const { return std::min(freeGachaCnt, INT_MAX - 1) + !freeGachaIsToday; }
     void setFreeGachaCnt(int count) { freeGachaCnt = count; }
     void setFreeGachaRestTime(int seconds) { freeGachaRestTime = seconds; }
     void setFreeGachaIsToday(int used) { freeGachaIsToday = used; }
