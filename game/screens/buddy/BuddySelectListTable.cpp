@@ -146,6 +146,7 @@ void BuddySelectListTable::reloadCells() {
     currentPage = std::clamp(currentPage, 0, std::max(numberOfCellsInTableView(tableView) - 1, 0));
     tableView->setContentOffset({-pageWidth * float(currentPage), 0});
     initPagingDotto();
+    reportShownBuddies();
 }
 
 void BuddySelectListTable::reloadEvolutionGouseiMode(const Ptr<UserBuddyData>& base) {
@@ -199,7 +200,8 @@ Ptr<BuddyTableCell> BuddySelectListTable::createCell(int entry) {
         buddy = makeMetalBuddyData(key);
     } else {
         buddy = listData->getBuddyList()->at<UserBuddyData>(entry - cheese - metal);
-        if (buddy->dispflg == 0) shownBuddies.push_back(buddy->no);
+        if (buddy->dispflg == 0) newBuddies.insert(buddy->no);
+        look.isNew = newBuddies.contains(buddy->no);
     }
     for (int slot = 0; slot < UserBuddies::partyPlaces && embeddedScene == EmbeddedScene::fusion; ++slot) {
         const UserBuddyData* active = listData->getActiveBuddy(slot);
@@ -214,14 +216,17 @@ void BuddySelectListTable::onPagingEnded(ZTTableView*, int page) {
     reportShownBuddies();
 }
 
+// Who only flew past has not been seen.
 void BuddySelectListTable::reportShownBuddies() {
-    if (shownBuddies.empty() || listData->isDummy) return;
+    if (listData->isDummy) return;
     auto numbers = Array::create();
-    for (int no : std::exchange(shownBuddies, {})) {
-        numbers->append(no);
-        if (const Ptr<UserBuddyData> buddy = User::getInstance()->getBuddy(no)) buddy->dispflg = 1;
+    while (const BuddyTableCell* cell = findCell([](const BuddyTableCell& cell) {
+               return cell.materiaType == UnionMateriaType::buddy && cell.buddyData->dispflg == 0;
+           })) {
+        cell->buddyData->dispflg = 1;
+        numbers->append(cell->buddyData->no);
     }
-    ask("setShown", "shownBuddy", numbers, {});
+    if (!numbers->empty()) ask("setShown", "shownBuddy", numbers, {});
 }
 
 BuddyTableCell*

@@ -6,6 +6,7 @@
 #include "game/ui/ZTTableView.h"
 
 #include <functional>
+#include <set>
 
 namespace kirzo {
 
@@ -101,7 +102,7 @@ private:
     WeakPtr<ZTMenuItemSprite> sortButton;
     Ptr<Node> dots = Node::create();
     int currentPage = 0;
-    std::vector<int> shownBuddies;    // new ones that the player has seen now
+    std::set<int> newBuddies;    // marked so until the player leaves, also when he has seen them
 
     TouchMode touchMode = TouchMode::undecided;
     Point touchStartPoint;

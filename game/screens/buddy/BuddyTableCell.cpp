@@ -44,6 +44,7 @@ BuddyTableCell::BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look
     button->addChild(parts);
     addPicture();
     addMarks();
+    if (look.isNew) addSprite(parts, "ico_new_01.png", {115, 141}, center, 20);
     if (look.isTaken) addSprite(parts, "ico_select_01.png", {98, 141}, center, 10);
     addEvolutionMarks(look);
 }
@@ -65,12 +66,12 @@ void BuddyTableCell::addMarks() {
     addSprite(parts, "lv_bg_s_01.png", {94, 50});
     addNumber(parts, buddyData->level, {smallLevelDigits, NumAlign::center}, {104, 49});
     add(parts, createBuddyRareIcon(BuddyRareFileType::small, buddyData->rank), {75, 20}, center, 10);
-    if (buddyData->dispflg == 0) addSprite(parts, "ico_new_01.png", {115, 141}, center, 20);
     if (User::getInstance()->isBuddyFavorite(buddyData->no)) addSprite(parts, "ico_heart_01.png", {40, 50});
 }
 
 void BuddyTableCell::addEvolutionMarks(const Look& look) {
     const UserBuddyData* base = look.evolutionBase;
+    if (base && base->no == buddyData->no) base = nullptr;    // no material for himself
     const bool isBuddy = materiaType == UnionMateriaType::buddy,
                canEvolve = isBuddy && isEvolutionable(buddyData);
     const bool canHelp = base && isBuddy && canUseBuddyToEvelution(base, buddyData);

@@ -14,6 +14,7 @@ class BuddyTableCell : public Node {
 public:
     struct Look {
         int count = 1;
+        bool isNew = false;
         bool isTaken = false;                            // stands in the party, which the fusion screen marks
         const UserBuddyData* evolutionBase = nullptr;    // only who can be used for its evolution is lit
     };

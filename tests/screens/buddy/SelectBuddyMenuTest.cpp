@@ -5,6 +5,7 @@
 #include "tests/support/LoggedIn.h"
 
 #include <gmock/gmock.h>
+#include <set>
 
 using namespace kirzo;
 
@@ -70,6 +71,37 @@ TEST(Companions, AreSoldButNotFavourites) {
     EXPECT_EQ(game.user().getBuddyCount(), count - 1);
     EXPECT_GT(game.user().coin, gold);
     EXPECT_EQ(game.differences(), "");
+}
+
+// Pages that flew past have not been seen, and what was seen stays marked until the player leaves.
+TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
+    Companions game;
+    for (int i = 0; i < game.user().getBuddyCount(); ++i)
+        game.user().getBuddyList()->at<UserBuddyData>(i)->dispflg = 0;
+    const size_t before = game.requests("composition", "setShown").size();
+    std::set<int> seen, reported;
+    const auto look = [&] {
+        game.step(2);
+        for (Node* node : nodesBelow(game.find<BuddySelectListTable>())) {
+            const auto* cell = dynamic_cast<BuddyTableCell*>(node);
+            if (cell && cell->materiaType == UnionMateriaType::buddy) seen.insert(cell->buddyData->no);
+        }
+    };
+    game.open(SelectBuddyMenu::scene());
+    look();
+    const size_t onFirstPage = seen.size();
+    for (int i = 0; i < 2; ++i) game.drag({560, 400}, {60, 400}, 0.05);
+    look();
+    for (int i = 0; i < 2; ++i) game.drag({60, 400}, {560, 400}, 0.05);
+    look();
+    const auto requests = game.requests("composition", "setShown");
+    for (size_t i = before; i < requests.size(); ++i)
+        for (const Json::Value& no : requests[i].asked["shownBuddy"])
+            reported.insert(std::stoi(no.asString()));
+    EXPECT_EQ(reported, seen);
+    EXPECT_LT(int(seen.size()), game.user().getBuddyCount());
+    EXPECT_GT(seen.size(), onFirstPage);
+    EXPECT_EQ(game.count("ico_new_01.png"), onFirstPage);
 }
 
 // A new player puts the companion that he has drawn beside the first one, and is led on.
