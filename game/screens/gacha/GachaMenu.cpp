@@ -20,6 +20,8 @@
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
@@ -137,8 +139,7 @@ void GachaMenu::startResultAnimation() {
 void GachaMenu::startReveal() {
     hideFace();
     if (draw.kind == retryLottery) showRetryResult(true);
-    else if (draw.kind == selectLottery)
-        show(GachaReveal::create({draw.buddies, RevealEnd::pass, true, {this, &GachaMenu::showSecondRound}}));
+    else if (draw.kind == selectLottery) showRound(0);
     else
         show(GachaReveal::create(
             {draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
@@ -235,10 +236,17 @@ void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
 
 // ---- Select lottery
 
-void GachaMenu::showSecondRound() {
-    std::vector<DrawnBuddy> others;
-    for (const GachaDraw::Other& other : draw.others) others.push_back(other.buddy);
-    show(GachaReveal::create({others, RevealEnd::pass, false, {this, [this] { showSelectMenu(true); }}}));
+// The first candidates of all places come out of the smoke, the others follow them.
+void GachaMenu::showRound(int round) {
+    const bool isFirst = round == 0;
+    std::vector<DrawnBuddy> candidates = draw.buddies;
+    if (!isFirst) std::ranges::transform(draw.others, candidates.begin(), &GachaDraw::Other::buddy);
+    const Callback choose(this, [this] { showSelectMenu(true); });
+    show(GachaReveal::create({.drawn = candidates,
+                              .end = RevealEnd::pass,
+                              .hasSmoke = isFirst,
+                              .done = isFirst ? Callback(this, [this] { showRound(1); }) : choose,
+                              .skip = choose}));
 }
 
 void GachaMenu::showSelectMenu(bool isFresh) {

@@ -43,7 +43,7 @@ private:
     void recvGachaRetrySuccess(Dictionary* reply);
 
     // Select lottery
-    void showSecondRound();
+    void showRound(int round);
     void showSelectMenu(bool isFresh);
     void sendGachaSelectRequest();
     void recvGachaSelectSuccess(Dictionary* reply);

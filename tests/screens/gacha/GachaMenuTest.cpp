@@ -156,6 +156,25 @@ TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
     EXPECT_EQ(game.user().getBuddyList()->at<UserBuddyData>(last)->rank, 5);
 }
 
+// Both rounds of candidates can be skipped, at any moment.
+TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
+    Lottery game(R"({"thirdTab": 9})");
+    game.openTab(2);
+    for (const double moment : {0.1, 3.0, 5.5}) {
+        game.draw(drawFive, "btn_skip_01.png");
+        game.step(moment);
+        game.press("btn_skip_01.png");
+        EXPECT_TRUE(game.shows(decide)) << moment;
+        EXPECT_FALSE(game.shows("btn_skip_01.png")) << moment;
+        game.step(8);
+        while (game.find<ZTDialog>()) game.press(ok);
+        game.press(decide);
+        ASSERT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); })) << moment;
+        game.press(closeDraw);
+    }
+    EXPECT_EQ(game.differences(), "");
+}
+
 // Nobody loses a draw that he has paid for: it waits until he is back.
 TEST(GachaMenu, UndecidedDrawsOpenAgain) {
     const struct {

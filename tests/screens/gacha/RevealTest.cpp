@@ -20,6 +20,7 @@ public:
     void show(GachaReveal::Plan plan) {
         plan.done = {counter.get(), [this] { ++done; }};
         plan.again = {counter.get(), [this] { ++again; }};
+        plan.skip = {counter.get(), [this] { ++skipped; }};
         auto scene = Scene::create();
         addButton(scene, "btn_close_01.png", {320, 480}, {counter.get(), [this] { ++tapsBelow; }});
         reveal = GachaReveal::create(plan);
@@ -29,7 +30,7 @@ public:
     bool showsCard(int attr, int rank) { return shows(format("logo_buddy_m_%d_%d.png", attr, rank)); }
 
     Ptr<GachaReveal> reveal;
-    int done = 0, again = 0, tapsBelow = 0;
+    int done = 0, again = 0, skipped = 0, tapsBelow = 0;
 
 private:
     Ptr<Node> counter = Node::create();
@@ -123,7 +124,6 @@ TEST(GachaReveal, CandidatesPassByThemselves) {
     for (const auto& drawn : {five, std::vector<DrawnBuddy>{{2, 4, 1}}}) {
         game.done = 0;
         game.show({.drawn = drawn, .end = RevealEnd::pass});
-        EXPECT_FALSE(game.shows(skipButton));
         game.step(3);
         EXPECT_TRUE(game.shows("ico_element_02.png") || game.shows("ico_element_s_02.png"));
         EXPECT_FALSE(game.shows(closeButton) || game.shows("logo_get_01.png") ||
@@ -131,5 +131,6 @@ TEST(GachaReveal, CandidatesPassByThemselves) {
         EXPECT_EQ(game.done, 0);
         game.step(2.5);
         EXPECT_EQ(game.done, 1);
+        EXPECT_EQ(game.skipped, 0);
     }
 }

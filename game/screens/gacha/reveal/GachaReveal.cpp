@@ -39,15 +39,18 @@ Ptr<GachaReveal> GachaReveal::create(const Plan& plan) {
 void GachaReveal::begin() {
     for (DrawnBuddy& buddy : plan.drawn) buddy.rank = std::clamp(buddy.rank, 1, BUDDY_RANKS);
     addChild(NodeUtil::createTouchBlockLayer(0, veilPriority));
+    if (plan.hasSmoke || !isObtained()) addSkipButton();
     if (!plan.hasSmoke) return showCards();
 
     playSmoke();
     const double smoke = plan.isRedraw ? redrawSmoke : isFive() ? fiveSmoke : singleSmoke;
     nextStep = runAction(sequence(delay(smoke), call(this, &GachaReveal::showRank)));
-    if (!isObtained()) return;
+}
+
+void GachaReveal::addSkipButton() {
     skipButton = addButton<SecondPriorityMenu>(
         this, "btn_skip_01.png", plan.end == RevealEnd::decide ? skipPlaceAboveRetry : skipPlace,
-        {this, &GachaReveal::skip}, center, buttonDepth);
+        isObtained() ? Callback(this, &GachaReveal::skip) : plan.skip, center, buttonDepth);
 }
 
 void GachaReveal::playSmoke() {
@@ -77,7 +80,7 @@ void GachaReveal::showRank() {
 }
 
 void GachaReveal::showCards() {
-    if (skipButton) skipButton->setVisible(false);
+    if (skipButton && isObtained()) skipButton->setVisible(false);
     const Callback areOpen = {this, &GachaReveal::showButtons};
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);

@@ -16,7 +16,7 @@ struct DrawnBuddy {
 enum class RevealEnd {
     close,     // they are his: "GET", and a button that closes
     decide,    // retry lottery: take them or draw again; each of five has a button to keep it
-    pass,      // a round of candidates in the select lottery: nothing, it ends by itself
+    pass,      // a round of candidates in the select lottery: skip it, else it ends by itself
 };
 
 // Smoke, the light of a rank, and one or five companions on their cards. It lies over the screen, which has hidden its
@@ -31,6 +31,7 @@ public:
         Callback done = {};       // closed, taken, or gone by
         Callback again = {};      // draw again those that are not kept; the screen asks whether he means it
         bool isRedraw = false;    // of five: the kept ones stay, smoke bursts on each of the others
+        Callback skip = {};       // past all candidates
     };
     static Ptr<GachaReveal> create(const Plan& plan);
 
@@ -39,6 +40,7 @@ public:
 
 private:
     void begin();
+    void addSkipButton();
     void playSmoke();
     void skip();
     void showRank();
