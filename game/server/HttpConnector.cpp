@@ -119,7 +119,8 @@ void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
 
 // None: the attempt has failed.
 std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
-    if (doLocalSave) return save(body);
+    // The log-in page of a public network comes with status 200 too, and so does half a picture.
+    if (doLocalSave) return Picture::decode(body).empty() ? std::nullopt : std::optional(save(body));
     if (isBinary) return cacheTexture(body);
     if (isNoJson) return String::create(body);
     Ptr<Dictionary> reply = parseReply(body);
@@ -129,11 +130,9 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     return isWhole ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
 }
 
-// The log-in page of a public network comes with status 200 too, and so does half a picture.
-std::optional<Ptr<Ref>> HttpConnector::save(const std::string& body) const {
+Ptr<Ref> HttpConnector::save(const std::string& body) const {
     const std::string path = Files::shared().getWritablePath() + url.substr(url.rfind('/') + 1);
-    if (Picture::decode(body).empty() || !Files::shared().write(path, body, false)) return std::nullopt;
-    return String::create(path);
+    return Files::shared().write(path, body, false) ? String::create(path) : nullptr;
 }
 
 Ptr<Ref> HttpConnector::cacheTexture(const std::string& body) const {

@@ -22,9 +22,10 @@ public:
     HttpConnector(const Callback& success, const Callback& failure);
     ~HttpConnector() override;
 
-    void setIsBinary(bool on) { isBinary = on; }          // a picture: the reply is its texture, or null
-    void setIsNoJson(bool on) { isNoJson = on; }          // a plain download: the reply is the text ...
-    void setDoLocalSave(bool on) { doLocalSave = on; }    // ... or, of a picture, the path of its file
+    void setIsBinary(bool on) { isBinary = on; }    // a picture: the reply is its texture, or null
+    void setIsNoJson(bool on) { isNoJson = on; }    // a plain download: the reply is the text ...
+    // ... or, of a picture, the path of its file; null when the phone has no room for it
+    void setDoLocalSave(bool on) { doLocalSave = on; }
     // Off: no overlay, and repeats without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }
     std::string neededKey;                 // a reply without it is no answer: the attempt has failed
@@ -46,7 +47,7 @@ private:
     void onHttpRequestCompleted(const HttpResponse& response);
     void onHttpRequestCompleted2(Ref* result);
     std::optional<Ptr<Ref>> read(const std::string& body) const;
-    std::optional<Ptr<Ref>> save(const std::string& body) const;
+    Ptr<Ref> save(const std::string& body) const;
     Ptr<Ref> cacheTexture(const std::string& body) const;
     void onError();
     void askForRetry();

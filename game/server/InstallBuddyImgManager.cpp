@@ -1,10 +1,12 @@
 #include "game/server/InstallBuddyImgManager.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/Texts.h"
 #include "game/phone/ZTTimer.h"
 #include "game/server/BuddyMaster.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
+#include "game/ui/ZTDialog.h"
 
 #include <algorithm>
 #include <fstream>
@@ -16,6 +18,9 @@ namespace {
 constexpr float longPause = 10;    // seconds before a request that gave up is made anew
 
 using Names = std::vector<std::string>;
+
+// How pictures end
+constexpr std::string_view pngEnd = "IEND\xae\x42\x60\x82", jpegEnd = "\xff\xd9";
 
 // Costumes stand before the plain look, metal ones behind it.
 constexpr int looks[] = {1, 2, 3, 4, 5, 6, 0, 50, 51};
@@ -80,7 +85,9 @@ std::string localPath(const std::string& name) {
 // There are hundreds, so the phone did not wait for each to reach the disk; one that never did has no end.
 bool isInstalled(const std::string& path) {
     std::ifstream file(path, std::ios::binary);
-    return file.seekg(-1, std::ios::end) && file.get() > 0;
+    std::string end(pngEnd.size(), 0);
+    file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
+    return end == pngEnd || end.ends_with(jpegEnd);
 }
 
 Ptr<InstallBuddyImgManager> instance;
@@ -102,8 +109,10 @@ public:
     }
 
 private:
-    void onImageGetComplete() {
-        if (instance && instance->downloads[index] == this) instance->completeInstallImg(index);
+    void onImageGetComplete(String* path) {
+        if (!instance || instance->downloads[index] != this) return;
+        if (path) instance->completeInstallImg(index);
+        else instance->waitForRoom(this);
     }
     void onImageGetError() { ZTTimer::startTimer(longPause, {this, &InstallImgConnector::connect}); }
 
@@ -128,6 +137,7 @@ void InstallBuddyImgManager::beginInstall(const Callback& finish, const Callback
     if (!instance) instance = make<InstallBuddyImgManager>();
     instance->finish = finish;
     instance->progress = progress;
+    instance->withoutRoom.clear();    // whoever was told has gone
     instance->scheduleInstallFile();
 }
 
@@ -154,6 +164,18 @@ void InstallBuddyImgManager::completeInstallImg(int index) {
     --missing;
     progress();
     if (!missing) finished();
+}
+
+// The player is told once, and all go on when he has made room.
+void InstallBuddyImgManager::waitForRoom(const Ptr<InstallImgConnector>& download) {
+    withoutRoom.push_back(download);
+    if (withoutRoom.size() > 1) return;
+    ZTDialog::showDialog(ZTDialogType::OK, t00618,
+                         {this,
+                          [this] {
+                              for (const auto& waiting : std::exchange(withoutRoom, {})) waiting->connect();
+                          }},
+                         {}, "ico_alert_01.png");
 }
 
 void InstallBuddyImgManager::finished() {

@@ -21,10 +21,12 @@ private:
 
     void scheduleInstallFile();
     void completeInstallImg(int index);
+    void waitForRoom(const Ptr<InstallImgConnector>& download);
     void finished();
 
     Callback finish, progress;
     std::vector<WeakPtr<InstallImgConnector>> downloads;    // under way, by index
+    std::vector<Ptr<InstallImgConnector>> withoutRoom;      // came, but the phone was full
     int missing = 0;
 };
 

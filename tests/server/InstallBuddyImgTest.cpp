@@ -79,12 +79,14 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
     Files::shared().remove(onPhone("buddy_0_1.png"));
     Files::shared().remove(onPhone("img_gacha_07.png"));
     std::filesystem::rename(onPhone("buddy_0_2.png"), onPhone("buddy_0_2.png.new"));
-    std::filesystem::resize_file(onPhone("buddy_0_3.png"), 0);    // the phone lost its power
+    for (const auto& [file, share] : {std::pair{"buddy_0_3.png", 0.0}, {"buddy_0_4.png", 0.5}})    // no power
+        std::filesystem::resize_file(onPhone(file),
+                                     size_t(share * std::filesystem::file_size(onPhone(file))));
     game.world().reset("advanced");
 
     auto next = make<Waiter>();
     next->begin();
-    EXPECT_EQ(next->steps, 415);
+    EXPECT_EQ(next->steps, 414);
     finish(game, next);
     EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
 }
@@ -121,6 +123,21 @@ TEST(InstallBuddyImg, OutlastsAServerThatFails) {
     next->begin();
     finish(game, next);
     EXPECT_TRUE(Picture::decodeSize(*Files::shared().read(onPhone("buddy_0_3.png"))).width);
+}
+
+TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
+    Screen game;
+    const std::string blocked[] = {onPhone("buddy_0_1.png.new"), onPhone("buddy_0_2.png.new")};
+    for (const std::string& file : blocked)
+        std::filesystem::create_directory(file);    // nothing can be written
+    auto waiter = make<Waiter>();
+    waiter->begin();
+    game.step(60);
+    EXPECT_EQ(waiter->steps, 417);
+    EXPECT_TRUE(game.shows("Please free some space."));
+    for (const std::string& file : blocked) std::filesystem::remove(file);
+    game.tap("btn_close_01.png");
+    finish(game, waiter);
 }
 
 TEST(InstallBuddyImg, SmallPhonesGetSmallPictures) {
