@@ -115,7 +115,7 @@ void CoaxMenu::didFinishCoax(const std::string& memberNo, const Dictionary* repl
     removeFriend(memberNo);
 }
 
-// The rows above him stay where they are.
+// The rows above him stay where they are. Few enough for the view hang from its top.
 void CoaxMenu::removeFriend(const std::string& memberNo) {
     const float offset = table->getContentOffset().y;
     const int rows = numberOfCellsInTableView(table);
@@ -123,7 +123,8 @@ void CoaxMenu::removeFriend(const std::string& memberNo) {
                   [&](const Ptr<Dictionary>& player) { return player->getText("memberNo") == memberNo; });
     const int gone = rows - numberOfCellsInTableView(table);
     table->reloadData();
-    table->setContentOffset({0, std::min(0.0f, offset + float(gone) * friendRowSize.height)});
+    const float highest = std::max(0.0f, table->minContainerOffset().y);
+    table->setContentOffset({0, std::min(highest, offset + float(gone) * friendRowSize.height)});
     dispEmptyFriend();
 }
 

@@ -9,6 +9,9 @@
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTParaHtmlLayer.h"
 
+#include <algorithm>
+#include <cctype>
+
 namespace kirzo {
 
 namespace {
@@ -17,10 +20,18 @@ constexpr uint8_t veilOpacity = 153;
 constexpr int veilPriority = secondPriority + 1;    // the page scrolls above it
 constexpr float boardBottom = 74, boardRim = 220;
 constexpr int textWidth = 472, fontSize = 28;
+constexpr size_t documentHead = 1000;    // bytes in which a web page tells that it is one
 
 // The text comes from the server; nothing else is to be opened by it.
 bool isWebAddress(const std::string& url) {
     return url.starts_with("http://") || url.starts_with("https://");
+}
+
+// Unlike the pages of news, which are only pieces of text with tags.
+bool isWholeDocument(const std::string& page) {
+    std::string head = page.substr(0, documentHead);
+    std::ranges::transform(head, head.begin(), [](unsigned char c) { return std::tolower(c); });
+    return head.find("<!doctype") != std::string::npos || head.find("<html") != std::string::npos;
 }
 
 class TopPriorityTableView : public ZTTableView {
@@ -91,18 +102,21 @@ Ptr<TableViewCell> InformationDialog::tableCellAtIndex(TableView* table, int ind
 void InformationDialog::jumpPage(Node* link) {
     const auto* target = link->getUserObject<Dictionary>();
     if (!target) return;
-    const bool isWebPage = target->has("isTargetBlank");
+    const bool isWebPage = target->getInt("isTargetBlank") != 0;
     if (!isWebPage && target->has("appLinkId")) return AppLink::follow(target->getText("appLinkId"));
     const std::string url = target->getText("href");
     if (!isWebAddress(url)) return;
     if (isWebPage) return KirzoGKBUtil::showWebView(url);
-    auto request = HttpConnector::create({this, &InformationDialog::onJumpPageSuccess});
+    auto request =
+        HttpConnector::create({this, [this, url](Ref* page) { onJumpPageSuccess(url, toText(page)); }});
     request->setIsNoJson(true);
     request->connect(url);
 }
 
-void InformationDialog::onJumpPageSuccess(Ref* markup) {
-    if (isRunning()) addPage(toText(markup));
+void InformationDialog::onJumpPageSuccess(const std::string& url, const std::string& page) {
+    if (!isRunning()) return;
+    if (isWholeDocument(page)) KirzoGKBUtil::showWebView(url);
+    else addPage(page);
 }
 
 }

@@ -20,7 +20,7 @@ public:
 private:
     void build();
     void addPage(const std::string& markup);
-    void onJumpPageSuccess(Ref* markup);
+    void onJumpPageSuccess(const std::string& url, const std::string& page);
     void close();
 
     // A page has a table of its own, whose only row it is; the ones below wait hidden.

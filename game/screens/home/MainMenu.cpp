@@ -159,12 +159,13 @@ void MainMenu::onEnterTransitionDidFinish() {
     const bool isQuiet = quietDay && toInt(quietDay.get()) == KirzoGKBUtil::getToday();
     if (user().isNoticeShown || isQuiet || user().getEventNoticeStr().empty()) checkAfterCloseEvery();
     else showNotice({this, &MainMenu::checkAfterCloseEvery});
-    if (!tutorial) showTip();
     addChild(RankingListTable::create(tab));
 }
 
 void MainMenu::showTip() {
-    if (!tip.empty()) TipsDialog::show(std::exchange(tip, {}));
+    if (tip.empty()) return;
+    TipsDialog::show(std::exchange(tip, {}), {this, &MainMenu::dialogClosed});
+    ++openDialogs;
 }
 
 void MainMenu::checkAfterCloseEvery() {
@@ -190,7 +191,6 @@ void MainMenu::openWorldWarTutorial() {
 
 void MainMenu::closeTutorial() {
     tutorial->removeFromParent();
-    showTip();
     checkAfterCloseEvery();
 }
 
@@ -200,6 +200,7 @@ void MainMenu::openEventDialog() {
     user().resetRentalRemuneration();
     openDialogs += Event::showClearedEvents(user().supplyEventClearList, {this, &MainMenu::dialogClosed});
     user().clearEventList();
+    showTip();
     areEventsTold = true;
     openLoginStamps();
 }

@@ -17,10 +17,11 @@ constexpr int usualLines = 2;
 
 }
 
-void TipsDialog::show(const std::string& tip) {
+void TipsDialog::show(const std::string& tip, const Callback& onClose) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
     auto dialog = make<TipsDialog>();
+    dialog->onClose = onClose;
     dialog->build(tip);
     dialog->setPosition(float(displayHorizontalMargin), 0);
     scene->addChild(dialog, dialogZ);
@@ -49,7 +50,9 @@ void TipsDialog::build(const std::string& tip) {
 
 void TipsDialog::onPushClose() {
     playSoundEffect("KT_kirzose015.m4a");
+    const Ptr<TipsDialog> keep(this);
     removeFromParent();
+    onClose();
 }
 
 }

@@ -7,11 +7,13 @@ namespace kirzo {
 // A card with a tip, above everything. It grows with its lines.
 class TipsDialog : public Layer {
 public:
-    static void show(const std::string& tip);
+    static void show(const std::string& tip, const Callback& onClose);
 
 private:
     void build(const std::string& tip);
     void onPushClose();
+
+    Callback onClose;
 };
 
 }

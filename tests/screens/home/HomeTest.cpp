@@ -98,6 +98,12 @@ TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     EXPECT_TRUE(runningScreen<MainMenu>());
     EXPECT_FALSE(home.find<ZTDialog>());
     EXPECT_EQ(home.differences(), "");
+
+    user().isLoginStampShown = false;
+    home.open(MainMenu::scene("Sleep well\n"));
+    EXPECT_TRUE(home.shows("Sleep well"));
+    home.closeDialog();
+    EXPECT_TRUE(runningScreen<LoginStampScene>());
 }
 
 TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
@@ -149,14 +155,15 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     home.step(0.5);
     EXPECT_EQ(home.javaCalls("GKBUtil.showStore").size(), 1);
 
-    auto target = Dictionary::create();
-    target->set("href", user().getUrlMast(UrlViewType::inquiry));
-    const auto link = Node::create();
-    link->setUserObject(target);
-    home.find<InformationDialog>()->jumpPage(link);
+    home.world().fault({.name = "page/festival_en", .text = "<!-- Festival -->\n<HTML><body>Read on"});
+    home.tap("Read more");
+    home.step(1.5);
+    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 2) << "a whole document is none of our pages";
+    home.tap("Read more");
     home.step(0.5);
-    EXPECT_TRUE(home.shows("ヘルプ / Help"));
+    EXPECT_TRUE(home.shows("The Pearl Festival"));
     EXPECT_FALSE(home.shows("Open the festival app"));
+    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 2);
 }
 
 TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
@@ -282,4 +289,25 @@ TEST(Coax, AsksEachFriendOnceInThreeHours) {
     home.open(CoaxMenu::scene());
     ask();
     EXPECT_EQ(user().coaxTimes->count(), 2);
+}
+
+// Also when they do not fill the list of a tall phone.
+TEST(Coax, TheFriendsLeftStayAtTheTop) {
+    Home home({.width = 640, .height = 1386});
+    home.open(CoaxMenu::scene());
+    const auto highest = [&] {
+        float y = 0;
+        for (Node* node : nodesBelow(home.find<CoaxMenu>()))
+            if (Game::lookOf(node) == "btn_list_coax_01.png")
+                y = std::max(y, node->convertToWorldSpace({}).y);
+        return y;
+    };
+    const float top = highest();
+    while (home.count("btn_list_coax_01.png") > 1) {
+        home.tap("btn_list_coax_01.png");
+        home.step(0.2);
+        home.tap("btn_yes_01.png");
+        home.step(0.5);
+        EXPECT_EQ(highest(), top) << home.count("btn_list_coax_01.png") << " left";
+    }
 }
