@@ -30,6 +30,14 @@ TEST(InvitationMenu, InvitesAndRewards) {
     game.step(0.5);
     EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends - 1);
     EXPECT_EQ(game.differences(), "");
+
+    const std::vector<Node*> drawn = nodesBelow(game.find<InvitationMenu>());
+    EXPECT_GT(std::ranges::find(drawn, game.find("btn_close_xs_01.png")),
+              std::ranges::find(drawn, game.find("logo_invitation_02.png")))
+        << "the new totals cover the way out";
+    game.tap("btn_close_xs_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<MainMenu>());
 }
 
 TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
