@@ -157,7 +157,9 @@ Node* KeyframePlayer::part(const char* name) const {
     return known == names.end() ? nullptr : find(known->second, near);
 }
 
-void KeyframePlayer::give(const char* name, const Ptr<Node>& node) { parts.push_back({nameOf(name), node}); }
+void KeyframePlayer::give(const char* name, const Ptr<Node>& node) {
+    if (node) parts.push_back({nameOf(name), node});
+}
 
 void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned looks) {
     for (const Part& part : table) {

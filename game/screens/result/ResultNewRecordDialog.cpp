@@ -74,9 +74,7 @@ const State newRecordBanner{.rate = 30, .rows = {
 // clang-format on
 
 Ptr<Node> makeHero() {
-    const Ptr<Sprite> hero =
-        ZTExternalSprite::create(User::getInstance()->getActiveCharacterPicture("img_chara_"));
-    return hero ? hero : Sprite::create();
+    return ZTExternalSprite::create(User::getInstance()->getActiveCharacterPicture("img_chara_"));
 }
 
 }

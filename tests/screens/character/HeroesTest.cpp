@@ -82,6 +82,19 @@ TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
     EXPECT_TRUE(game.find<ShopMenu>());
 }
 
+TEST(Heroes, EvolvesWithoutHisPictures) {
+    Heroes game(R"({"gold": {"free": 150000, "paid": 0}, "heroes": [[0, 15, 0]]})");
+    for (const char* picture : {"img_chara_01.png", "img_chara_01_01.png"}) {
+        Files::shared().remove(Files::shared().getWritablePath() + picture);
+        TextureCache::shared().remove(Files::shared().getWritablePath() + picture);
+    }
+    game.tap(evolve);
+    game.step(0.3);
+    game.confirm();
+    EXPECT_EQ(game.user().getCharacter(0).type, 1);
+    EXPECT_TRUE(game.shows(upgrade));
+}
+
 TEST(Heroes, WhoCannotPayIsTold) {
     // clang-format off
     const struct {
