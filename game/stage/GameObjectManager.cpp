@@ -199,10 +199,17 @@ void GameObjectManager::useSushiDash(bool withGems) {
     haveRollInfo->setIcon(int(SKILL_NAME::startDash));
 }
 
-// What the player has taken along is paid already.
+// What the player has taken along.
+bool GameObjectManager::isPaid(int item) const {
+    return (item == leaderChange && args.kawarimi) || (item == lastRun && args.lastSpurt);
+}
+
+bool GameObjectManager::canOffer(int item) const {
+    return isPaid(item) || User::getInstance()->isItemSoldForGems(item);
+}
+
 int GameObjectManager::getOfferGemCost(int item) const {
-    const bool isPaid = (item == leaderChange && args.kawarimi) || (item == lastRun && args.lastSpurt);
-    return isPaid ? 0 : User::getInstance()->getItemGemCost(item);
+    return isPaid(item) ? 0 : User::getInstance()->getItemGemCost(item);
 }
 
 // An offer costs once, however often it was taken.

@@ -178,6 +178,25 @@ TEST(Run, TheLastRunIsATenthOfTheWay) {
     }
 }
 
+TEST(Run, OffersNothingThatHasNoPrice) {
+    WholeRun run;
+    User& user = *User::getInstance();
+    run.world().set(R"({"player": {"tickets": 0}})");
+    user.firstLogin = true;
+    user.ticketCnt = user.continueItemCnt = 0;
+    user.setItemInfo(Array::create());
+    const auto reach = [&](StateId state) {
+        run.stepUntil(
+            [&] { return GameStateManager::getState() == state || run.shows("btn_close_xs_01.png"); });
+        return GameStateManager::getState() == state;
+    };
+    run.show(GameScene::scene({}));
+    ASSERT_TRUE(reach(StateId::run));
+    run.hub().addScore(100'000'000, {});    // worth an offer
+    run.party().getLeader()->death();
+    EXPECT_TRUE(reach(StateId::gameOver));
+}
+
 // The store reaches down beside the stage of a tall phone, and leaves nothing beside that of a wide one.
 TEST(Run, WhoLacksGemsForAnOfferMayBuySome) {
     for (const Start& phone : {Start{.width = 640, .height = 1386}, Start{.width = 768, .height = 1024}}) {

@@ -55,6 +55,11 @@ int UserShop::getItemGemCost(int itemId) const {
     return items.empty() ? 0 : items.front()->getInt("gem");
 }
 
+bool UserShop::isItemSoldForGems(int itemId) const {
+    const auto items = itemsOf(itemId);
+    return !items.empty() && items.front()->has("gem");
+}
+
 std::vector<Ptr<Dictionary>> UserShop::getContinueItemInfo() const { return itemsOf(reviveItem); }
 
 Dictionary* UserShop::getContinueItem(int amount) const {

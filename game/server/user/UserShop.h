@@ -43,6 +43,7 @@ public:
     // Items. 2 revives; 3 changes the leader; 5 gold rush; 6 last run; 8 gem dash.
     int getItemCoinCost(int itemId) const;
     int getItemGemCost(int itemId) const;
+    bool isItemSoldForGems(int itemId) const;
     std::vector<Ptr<Dictionary>> getContinueItemInfo() const;    // the packs of revive scrolls
     Dictionary* getContinueItem(int amount) const;               // null: there is no pack of so many
 

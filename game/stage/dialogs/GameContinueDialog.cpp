@@ -70,23 +70,28 @@ void GameContinueDialog::showContinue() {
 
 // Whether the offer applies to this run.
 bool GameContinueDialog::checkContinueState() {
+    GameObjectManager& hub = *gameObjectManager;
     const bool isBonusStage = GameScene::sharedInstance()->isBonusStage();
     // What he has taken along is paid, and his also in a short run.
     auto isWorthIt = [&](float wanted, int item) {
         share = wanted;
-        return gameObjectManager->getOfferGemCost(item) == 0 || record < 0 || current >= wanted * record;
+        return hub.getOfferGemCost(item) == 0 || record < 0 || current >= wanted * record;
     };
     switch (offer) {
     case changeOffer: {
-        GameObjectManager& hub = *gameObjectManager;
-        if (isBonusStage || hub.changeLeaderOffered || hub.changeLeaderCount > 0) return false;
-        if (hub.playerController->getRelayPlayer().level < 1) return false;
-        if (!isWorthIt(changeShare, changeItem)) return false;
+        if (!hub.canOffer(changeItem) || isBonusStage || hub.changeLeaderOffered || hub.changeLeaderCount > 0)
+            return false;
+        if (hub.playerController->getRelayPlayer().level < 1 || !isWorthIt(changeShare, changeItem))
+            return false;
         hub.changeLeaderOffered = true;    // once in a run, also when he declines
         return true;
     }
-    case reviveOffer: share = reviveShare; return gameObjectManager->canRevive;
-    case lastRunOffer: return isWorthIt(lastRunShare, lastRunItem) || isBonusStage;
+    case reviveOffer:
+        share = reviveShare;
+        return hub.canRevive &&
+               (User::getInstance()->get_continue_item_cnt() > 0 || hub.canOffer(reviveItem));
+    case lastRunOffer:
+        return hub.canOffer(lastRunItem) && (isWorthIt(lastRunShare, lastRunItem) || isBonusStage);
     default: return finished = true;
     }
 }

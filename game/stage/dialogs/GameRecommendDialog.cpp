@@ -45,13 +45,15 @@ void GameRecommendDialog::showRecommend() {
 bool GameRecommendDialog::isRecommendMultiGold() const {
     const User& user = *User::getInstance();
     const GameStartArgs& start = GameScene::sharedInstance()->getStartArgs();
-    if (user.level < goldRushLevel || start.multiGold) return false;
+    if (user.level < goldRushLevel || start.multiGold || !gameObjectManager->canOffer(goldRushItem))
+        return false;
     return start.isGoldTicket || start.isBonusStage || user.firstLogin;
 }
 
 bool GameRecommendDialog::isRecommendDash() const {
-    return User::getInstance()->level >= dashLevel &&
-           !GameScene::sharedInstance()->getStartArgs().isExtraDash;
+    const User& user = *User::getInstance();
+    return user.level >= dashLevel && !GameScene::sharedInstance()->getStartArgs().isExtraDash &&
+           (user.ticketCnt > 0 || gameObjectManager->canOffer(gemDashItem));
 }
 
 void GameRecommendDialog::addItem(const std::string& picture, const std::string& name,
