@@ -16,6 +16,7 @@ namespace {
 constexpr int lineGap = 8;
 constexpr int imageMargin = 20, ruleHeight = 10;
 constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
+constexpr long largestNumber = 4000;                  // of points
 constexpr size_t longestLetter = 4;                   // in bytes
 constexpr const char* font = "DroidSans";
 constexpr const char* blanks = " \t\r\n";
@@ -77,7 +78,8 @@ std::string HtmlTag::text(const std::string& attribute) const {
 int HtmlTag::number(const std::string& attribute, int missing) const {
     const std::string value = text(attribute);
     const size_t digits = value.find_first_of("0123456789");
-    return digits == std::string::npos ? missing : int(std::strtol(value.c_str() + digits, nullptr, 10));
+    if (digits == std::string::npos) return missing;
+    return int(std::min(std::strtol(value.c_str() + digits, nullptr, 10), largestNumber));
 }
 
 Color3 HtmlTag::color(Color3 missing) const {

@@ -158,13 +158,18 @@ TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
 // Notices come from outside.
 TEST(Html, EndsSoonWhateverTheMarkup) {
     Screen screen;
-    const std::string hostile[] = {std::string(60, '\xFF'), std::string(100000, 'x'),
-                                   "<font size=30000>large</font>", "<font size=-5><a href",
-                                   std::string(999, '<')};
+    const std::string hostile[] = {std::string(60, '\xFF'),
+                                   std::string(100000, 'x'),
+                                   "<font size=30000>large</font>",
+                                   "<font size=-5><a href",
+                                   std::string(999, '<'),
+                                   "<img src=\"\" height=2147483647><hr height=99999999999999999999><br>x"};
     for (const std::string& markup : hostile) {
         const std::clock_t start = std::clock();    // of the processor: the machine may be busy
         Page page(screen, markup);
         EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 10) << markup.substr(0, 20);
         EXPECT_LE(page.lines().size(), 10000u);
+        const float height = page.text->getContentSize().height;
+        EXPECT_TRUE(height >= 0 && height < 1'000'000) << markup.substr(0, 20);
     }
 }
