@@ -55,7 +55,15 @@ void ZTRootLayer::addFill(Point place, Size size) {
 
 void ZTRootLayer::endApplication() { Director::shared().end(); }
 
-void ZTRootLayer::onCloseDialog() { isCloseDialogShown = false; }
+void ZTRootLayer::onCloseDialog() {
+    isCloseDialogShown = false;
+    std::exchange(afterCloseDialog, {})();
+}
+
+void ZTRootLayer::leave(const Callback& next) {
+    if (isCloseDialogShown) afterCloseDialog = next;
+    else next();
+}
 
 void ZTRootLayer::onResume() { resumeBackgroundMusic(); }
 

@@ -24,6 +24,9 @@ public:
     virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
 
 protected:
+    // Screens that end by themselves go on through here: not before the player has said whether to close the app.
+    void leave(const Callback& next);
+
     bool coversSides = false;    // its picture reaches the edges of wide displays, too
 
 private:
@@ -33,6 +36,7 @@ private:
     bool isStageLayout;
     std::string bgmFileName;
     bool isCloseDialogShown = false, isFitted = false;
+    Callback afterCloseDialog;
 };
 
 }

@@ -93,7 +93,8 @@ void AtlasLoadingMenu::execRemove() {
 void AtlasLoadingMenu::execLoad() {
     TextureCache::shared().removeUnused();
     const Names names = type == AtlasLoadingType::toStage ? withRaidBoss(stageAtlases) : menuAtlases;
-    AtlasLoadManager::getInstance()->load(names, {this, &AtlasLoadingMenu::goToNextScene}, atlasDelay);
+    const Callback goOn(this, [this] { leave({this, &AtlasLoadingMenu::goToNextScene}); });
+    AtlasLoadManager::getInstance()->load(names, goOn, atlasDelay);
 }
 
 void AtlasLoadingMenu::goToNextScene() {

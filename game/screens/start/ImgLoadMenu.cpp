@@ -66,6 +66,8 @@ void ImgLoadMenu::processLoadImage() {
     progressBar->setScaleX(barLength * done / all);
 }
 
-void ImgLoadMenu::finishLoadImage() { Director::shared().replaceScene(firstScreen()); }
+void ImgLoadMenu::finishLoadImage() {
+    leave({this, [] { Director::shared().replaceScene(firstScreen()); }});
+}
 
 }

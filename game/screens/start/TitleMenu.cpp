@@ -185,8 +185,10 @@ void TitleMenu::finishLoad() {
 }
 
 void TitleMenu::finishLoad2() {
-    Director::shared().replaceScene(ImgLoadMenu::scene());
-    NodeUtil::setFinishingPreparationForBinaryLoad();
+    leave({this, [] {
+               Director::shared().replaceScene(ImgLoadMenu::scene());
+               NodeUtil::setFinishingPreparationForBinaryLoad();
+           }});
 }
 
 }

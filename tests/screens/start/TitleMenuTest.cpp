@@ -117,6 +117,26 @@ TEST(Title, StartsOverInAnotherLanguage) {
     EXPECT_EQ(languages, "10");
 }
 
+// Neither the end of the loading nor of the download answers for him.
+TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
+    Game game;
+    game.world().fault({.name = "img/buddy/buddy_0_1.png", .delay = 5});
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil(AtlasLoadManager::isAtlasLoaded));
+    game.pressBack();
+    game.step(20);
+    EXPECT_TRUE(TitleMenu::isRunning());
+    game.tap("btn_no_01.png");
+    game.step(0.1);
+    ASSERT_TRUE(game.find<ImgLoadMenu>());
+    game.pressBack();
+    game.step(20);
+    EXPECT_TRUE(game.find<ImgLoadMenu>());
+    game.tap("btn_no_01.png");
+    game.step(0.1);
+    EXPECT_TRUE(game.find<MainMenu>());
+}
+
 // A store lies on the screen that opened it; neither is left.
 TEST(Title, OpensInPlaceOfAllScreens) {
     Game game;
