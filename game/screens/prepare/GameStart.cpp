@@ -1,6 +1,7 @@
 #include "game/screens/prepare/GameStart.h"
 
 #include "game/phone/LanguageManager.h"
+#include "game/phone/Texts.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
 
@@ -83,7 +84,8 @@ std::string getBonusStageText(const std::string& key) {
     if (!bonusStage) return {};
     const std::string japanese = bonusStage->getText(key + "Jp"), english = bonusStage->getText(key + "En");
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
-    return (isJapanese && !japanese.empty()) || english.empty() ? japanese : english;
+    const std::string& text = (isJapanese && !japanese.empty()) || english.empty() ? japanese : english;
+    return !text.empty() ? text : key == "title" ? t00321 : t00322;
 }
 
 }

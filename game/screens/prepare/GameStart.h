@@ -10,7 +10,8 @@ Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi);
 bool isCompleteStart(const Dictionary* reply);    // it tells what was paid
 GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply);
 
-// Of the open bonus stage: "title" or "subTitle", in the player's language if it has one there. Else empty.
+// Of the open bonus stage: "title" or "subTitle", in the player's language if it has one there. One without any is
+// called as all are. Empty while none is open.
 std::string getBonusStageText(const std::string& key);
 
 }

@@ -1,6 +1,5 @@
 #include "game/stage/hud/GameBonusStageUI.h"
 
-#include "game/phone/Texts.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {
@@ -73,7 +72,7 @@ constexpr Point middle{320, 620};
 Ptr<GameBonusStageUI> GameBonusStageUI::create(float seconds, const std::string& title,
                                                const std::string& subTitle) {
     auto ui = make<GameBonusStageUI>(int(seconds));
-    ui->createStartInfo(title.empty() ? t00321 : title, subTitle.empty() ? t00322 : subTitle);
+    ui->createStartInfo(title, subTitle);
     return ui;
 }
 

@@ -61,12 +61,15 @@ TEST(ShopMenu, AsksForOneRunAndOpensTheStage) {
     EXPECT_EQ(start.collectionColor, 2);
 }
 
-// Its title is written in one language only.
+// Its title is written in one language only, or in none.
 TEST(ShopMenu, StartsTheOpenBonusStage) {
     Preparation game({.english = true});
     user().getOpenedBonusStage()->set("titleEn", "");
     game.open();
     EXPECT_TRUE(game.shows(user().getOpenedBonusStage()->getText("titleJp")));
+    user().getOpenedBonusStage()->set("titleJp", "");
+    game.open();
+    EXPECT_TRUE(game.shows("Bonus Stage"));
     game.tap("btn_bounus_stage_01.png");
     ASSERT_TRUE(game.reachStage());
     EXPECT_EQ(game.requests("start")[0].asked["kawarimi"], "0") << "no relay there";
