@@ -83,11 +83,10 @@ struct Next {
     }
 };
 
-// A request's answer, kept until it has reached the player: if it is lost, the repeat gets the same one.
+// A request and its answer: if that is lost on its way, the repeat gets the same one.
 struct Kept {
-    int number = 0;
     std::string request, reply;
-    template <class V> void fields(V& v) { v("number", number), v("request", request), v("reply", reply); }
+    template <class V> void fields(V& v) { v("request", request), v("reply", reply); }
 };
 
 // A refused request: nothing is changed, the player gets this reply.
@@ -114,8 +113,7 @@ public:
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
     int salesGem = 1, salesGold = 1, salesFusion = 0;
-    std::vector<Kept> kept;
-    int answers = 0;          // given so far, they number the kept ones
+    std::vector<Kept> kept;    // by this change; World puts them aside
     std::string cipherKey;    // 64 hexadecimal digits, made at the first start
     int zone = 9 * 3600;      // seconds east of Greenwich
     int seed = 1;
@@ -124,9 +122,8 @@ public:
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),
             v("phone", phone), v("next", next), v("started", started), v("day", day), v("week", week),
             v("thirdTab", thirdTab), v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
-        v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("answers", answers),
-            v("cipherKey", cipherKey), v("zone", zone);
-        v("seed", seed);
+        v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey),
+            v("zone", zone), v("seed", seed);
     }
 
     // Time stands still while a request is worked on; World sets it.

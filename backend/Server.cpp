@@ -28,7 +28,7 @@ struct Answer {
     std::string body;
     std::string type = jsonType;
     bool broken = false;
-    int kept = 0;    // its number, while it is kept for a repeat
+    std::string request{};    // whose answer this is, when only its arrival tells a repeat from a new one
 };
 
 struct Request {
@@ -139,25 +139,21 @@ Answer answer(World& world, const Request& request) {
                 return;
             }
             const std::string key = request.key();
-            for (const Kept& kept : ledger.kept)
-                if ((request.repeat || !request.number.empty()) && kept.request == key) {
-                    reply = parseJson(kept.reply);
-                    result.kept = kept.number;
+            if (request.number.empty()) result.request = key;
+            if (request.repeat || !request.number.empty())
+                if (const std::optional<std::string> given = world.answerTo(key)) {
+                    reply = parseJson(*given);
                     return;
                 }
             const Json::Value& authcode = request.asked.values["authcode"];
             if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
             reply = route->answer(ledger, request.asked);
-            std::erase_if(ledger.kept, [&](const Kept& kept) { return kept.request == key; });
-            result.kept = ++ledger.answers;
-            ledger.kept.push_back({result.kept, key, compact(reply)});
+            ledger.kept.push_back({key, compact(reply)});
         });
     } catch (const Refusal& refusal) {
         reply = refusal.reply;
     }
     if (result.status != 200) return result;
-    if (!request.number.empty())
-        result.kept = 0;    // also when it has arrived: nobody else repeats this number
     if (checking)
         if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
             world.violation("reply " + request.name + " " + request.action + ": " + wrong);
@@ -230,8 +226,8 @@ struct Server::Transport {
     // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
     void send(httplib::Response& response, const Answer& answer) {
         response.status = answer.status;
-        const auto sent = [this, kept = answer.kept](bool arrived) {
-            if (arrived && kept) world.delivered(kept);
+        const auto sent = [this, request = answer.request](bool arrived) {
+            if (arrived && !request.empty()) world.delivered(request);
             --busy;
         };
         if (answer.body.empty() && !answer.broken) return sent(true);

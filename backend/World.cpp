@@ -5,15 +5,22 @@
 #include <algorithm>
 #include <cstring>
 #include <fcntl.h>
+#include <filesystem>
 #include <sqlite3.h>
 #include <sys/file.h>
 #include <unistd.h>
+#include <utility>
 
 namespace backend {
 
+namespace fs = std::filesystem;
+
 namespace {
 
-constexpr size_t mostKept = 8;
+constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
+constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
+constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM, SQLITE_READONLY,
+                                 SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
 constexpr size_t mostRecords = 20000;    // a long game forgets the oldest
 
 void mask(Json::Value& values) {
@@ -62,31 +69,95 @@ void World::reserve() {
 }
 
 void World::open() {
-    const std::string path = settings.database.empty() ? ":memory:" : settings.database;
+    const std::string& path = settings.database;
+    if (path.empty()) {
+        connect(":memory:");
+        return begin(settings.preset);
+    }
+    const bool isThere = fs::exists(path) || fs::exists(path + "-wal");
     try {
-        if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
-            throw std::runtime_error(sqlite3_errmsg(database));
-        sqlite3_busy_timeout(database, 5000);
-        run("PRAGMA journal_mode = WAL");
-        run("PRAGMA synchronous = NORMAL");
-        run("CREATE TABLE IF NOT EXISTS ledger (part TEXT PRIMARY KEY, json TEXT)");
-        run("CREATE TABLE IF NOT EXISTS store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))");
-        run("SELECT part, json FROM ledger", {},
-            [this](const std::string& part, const std::string& json) { saved[part] = json; });
-        if (saved.empty()) return begin(settings.preset);
-        Json::Value all;
-        for (const auto& [part, json] : saved) all[part] = parseJson(json);
-        const OldRecords tolerant;
-        read(all, ledger);
-        ledger.phone.loggedIn = 0;
+        if (!isThere) make();
+        load();
+        if (settings.anew && isThere) begin(settings.preset);
+    } catch (const NoWorld&) {
+        if (!settings.anew) throw;
+        make();
+        load();
     } catch (const std::exception& e) {
         throw std::runtime_error(path + " can't be used: " + e.what() + ".");
     }
 }
 
+// Under another name until it is whole: a start that is killed midway leaves nothing that can't be read.
+void World::make() {
+    const std::string draft = settings.database + ".new";
+    for (const char* ending : {"", "-journal"}) fs::remove(draft + ending);
+    ::close(::open(draft.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600));
+    connect(draft);
+    ledger = {};
+    saved.clear();
+    begin(settings.preset);
+    disconnect();
+    for (const char* ending : {"", "-wal", "-shm"}) fs::remove(settings.database + ending);
+    fs::rename(draft, settings.database);
+}
+
+// Writes nothing before all is read.
+void World::load() {
+    const std::string& path = settings.database;
+    const auto giveUp = [&path](const std::string& reason) {
+        throw NoWorld(path + reason + "\nTo begin anew, move it to another folder, together with " + path +
+                      "-wal and " + path + "-shm if they are there.");
+    };
+    std::error_code error;
+    const auto size = fs::file_size(path, error);
+    if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
+        giveUp(" holds nothing any more.");
+    for (const char* ending : {"", "-wal", "-shm"})    // there are secrets in it
+        fs::permissions(path + ending, fs::perms::owner_read | fs::perms::owner_write, error);
+
+    int stored = 0;
+    Json::Value all(Json::objectValue);
+    try {
+        connect(path);
+        run("SELECT user_version, '' FROM pragma_user_version", {},
+            [&stored](const std::string& number, const std::string&) { stored = std::stoi(number); });
+        run("SELECT part, json FROM ledger", {},
+            [this](const std::string& part, const std::string& json) { saved[part] = json; });
+        for (const auto& [part, json] : saved) all[part] = parseJson(json);
+        const OldRecords tolerant;
+        if (stored <= format) read(all, ledger);
+    } catch (const std::exception&) {
+        if (std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
+        giveUp(" is damaged.");
+    }
+    if (stored > format) giveUp(" was stored by a newer version of the game.");
+    if (!all.isMember("player")) giveUp(" holds no player.");
+    ledger.phone.loggedIn = 0;
+    run("PRAGMA journal_mode = WAL");
+    run("PRAGMA synchronous = NORMAL");
+    makeTables();
+}
+
+void World::connect(const std::string& path) {
+    disconnect();
+    if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
+        throw std::runtime_error(sqlite3_errmsg(database));
+    sqlite3_busy_timeout(database, 5000);
+}
+
+void World::disconnect() { sqlite3_close(std::exchange(database, nullptr)); }
+
 void World::close() {
-    sqlite3_close(database);
+    disconnect();
     if (lockFile >= 0) ::close(lockFile);
+}
+
+void World::makeTables() {
+    run("CREATE TABLE IF NOT EXISTS ledger (part TEXT PRIMARY KEY, json TEXT)");
+    run("CREATE TABLE IF NOT EXISTS store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))");
+    run("CREATE TABLE IF NOT EXISTS answers (request TEXT PRIMARY KEY, given INTEGER, reply TEXT)");
+    run("PRAGMA user_version = " + std::to_string(format));
 }
 
 // --- The ledger ----------------------------------------------------------------------------------
@@ -113,14 +184,17 @@ void World::begin(const std::string& preset) {
     fresh.now = time.now();
     fresh.begin();
 
-    clearStore();
-    clearStore("picture");
-    for (const auto store = presetPart(preset, "store"); const std::string& key : store.getMemberNames())
-        save(key, compact(store[key]));
-    save("sno", compact(fresh.player.sno));
-    save("isAuthorized", fresh.phone.linked ? "true" : "false");
-    save("lastrankingdt", compact(std::to_string(fresh.now) + "_LongLong"));
-    commit(std::move(fresh));
+    whole([&] {
+        makeTables();
+        run("DELETE FROM store");
+        run("DELETE FROM answers");
+        for (const auto store = presetPart(preset, "store"); const std::string& key : store.getMemberNames())
+            save(key, compact(store[key]));
+        save("sno", compact(fresh.player.sno));
+        save("isAuthorized", fresh.phone.linked ? "true" : "false");
+        save("lastrankingdt", compact(std::to_string(fresh.now) + "_LongLong"));
+        commit(std::move(fresh));
+    });
 }
 
 void World::set(const std::string& json) {
@@ -140,34 +214,56 @@ Ledger World::look() {
 }
 
 void World::commit(Ledger&& draft) {
-    while (draft.kept.size() > mostKept) draft.kept.erase(draft.kept.begin());
-    if (!settings.database.empty()) store(draft);
+    whole([&] {
+        for (const Kept& kept : std::exchange(draft.kept, {})) keep(kept, draft.now);
+        if (!settings.database.empty()) store(draft);
+    });
     ledger = std::move(draft);
 }
 
-// Writes the parts that have changed, in one transaction.
+// Writes the parts that have changed.
 void World::store(const Ledger& draft) {
     const Json::Value all = write(draft);
-    std::map<std::string, std::string> changed;
     for (const std::string& part : all.getMemberNames())
-        if (std::string json = compact(all[part]); saved[part] != json) changed[part] = std::move(json);
-    if (changed.empty()) return;
-    run("BEGIN IMMEDIATE");
-    try {
-        for (const auto& [part, json] : changed) run("REPLACE INTO ledger VALUES (?, ?)", {part, json});
-        run("COMMIT");
-    } catch (...) {
-        sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
-        throw;
-    }
-    for (auto& [part, json] : changed) saved[part] = std::move(json);
+        if (std::string json = compact(all[part]); saved[part] != json) {
+            run("REPLACE INTO ledger VALUES (?, ?)", {part, json});
+            saved[part] = std::move(json);
+        }
 }
 
-void World::delivered(int answer) {
+// Stores all that the work changes, or nothing of it.
+void World::whole(const std::function<void()>& work) {
+    run("SAVEPOINT whole");
+    try {
+        work();
+        run("RELEASE whole");
+    } catch (...) {
+        sqlite3_exec(database, "ROLLBACK TO whole", nullptr, nullptr, nullptr);
+        sqlite3_exec(database, "RELEASE whole", nullptr, nullptr, nullptr);
+        saved.clear();    // the next change writes every part
+        throw;
+    }
+}
+
+// --- Answers for a repeat ------------------------------------------------------------------------
+
+void World::keep(const Kept& kept, int64_t now) {
+    run("DELETE FROM answers WHERE given < CAST(? AS INTEGER)", {std::to_string(now - answersStay)});
+    run("REPLACE INTO answers VALUES (?, CAST(? AS INTEGER), ?)",
+        {kept.request, std::to_string(now), kept.reply});
+}
+
+std::optional<std::string> World::answerTo(const std::string& request) {
     std::lock_guard guard(lock);
-    std::erase_if(ledger.kept, [answer](const Kept& kept) {
-        return kept.number == answer;
-    });    // saved with the next change
+    std::optional<std::string> answer;
+    run("SELECT reply, '' FROM answers WHERE request = ?", {request},
+        [&answer](const std::string& reply, const std::string&) { answer = reply; });
+    return answer;
+}
+
+void World::delivered(const std::string& request) {
+    std::lock_guard guard(lock);
+    run("DELETE FROM answers WHERE request = ?", {request});
 }
 
 void World::run(const std::string& sql, const std::vector<std::string>& values,

@@ -46,6 +46,7 @@ struct Recorded {
 
 struct Settings {
     std::string preset = "advanced";    // for a fresh database
+    bool anew = false;                  // begins with the preset whatever the database holds
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
     int64_t standingAt = 0;             // the clock stands still at this time; 0: it runs
@@ -54,6 +55,11 @@ struct Settings {
 };
 
 constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
+
+// The database is there, and no world can be read from it. The text tells the player what he can do.
+struct NoWorld : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
 
 class World {
 public:
@@ -115,17 +121,25 @@ public:
 
     // For the server
     std::optional<Fault> takeFault(const std::string& name, const std::string& action);
-    void delivered(int answer);    // a kept one has arrived: a repeat is a new request
+    std::optional<std::string> answerTo(const std::string& request);    // the one that a change has kept
+    void delivered(const std::string& request);    // its answer has arrived: a repeat is a new request
     std::string address();         // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
 private:
     void reserve();
     void open();
+    void make();
+    void load();
+    void connect(const std::string& path);
+    void disconnect();
     void close();
+    void makeTables();
     void commit(Ledger&& draft);
     void store(const Ledger& draft);
+    void keep(const Kept& kept, int64_t now);
     void begin(const std::string& preset);
+    void whole(const std::function<void()>& work);
     void run(const std::string& sql, const std::vector<std::string>& values = {},
              const std::function<void(const std::string&, const std::string&)>& row = {});
 

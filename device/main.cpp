@@ -123,9 +123,9 @@ int play(Options& options) {
     settings.database = options.folder + "/world.db";
     settings.pictures = assetsFolder() + "download";
     settings.checkShapes = false;
-    if (!options.preset.empty()) settings.preset = options.preset;
+    settings.anew = !options.preset.empty();
+    if (settings.anew) settings.preset = options.preset;
     Phone phone(settings, options.folder, std::move(surface));
-    if (!options.preset.empty()) phone.world.reset(options.preset);
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
@@ -145,6 +145,9 @@ int main(int count, char** arguments) {
         return play(options);
     } catch (const std::filesystem::filesystem_error& e) {
         std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
+        return 1;
+    } catch (const backend::NoWorld& e) {
+        std::fprintf(stderr, "%s\nOr start with --preset new: then it is gone.\n", e.what());
         return 1;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());

@@ -9,6 +9,7 @@
 #include <fstream>
 #include <future>
 #include <random>
+#include <sqlite3.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -18,6 +19,29 @@ using backend::Goods;
 namespace {
 
 const Pairs scrolls{{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}};
+
+class Folder {
+public:
+    Folder() {
+        std::string name = std::filesystem::temp_directory_path() / "world-XXXXXX";
+        path = mkdtemp(name.data());
+    }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::string operator/(const char* file) const { return path / file; }
+
+private:
+    std::filesystem::path path;
+};
+
+// Why no world begins with these settings; "" when one does.
+std::string complaint(const backend::Settings& settings) {
+    try {
+        const backend::World world(settings);
+        return "";
+    } catch (const std::exception& e) {
+        return e.what();
+    }
+}
 
 void waitUntil(const std::function<bool()>& condition) {
     for (int i = 0; i < 2000 && !condition(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
@@ -66,6 +90,23 @@ TEST(Server, KnowsARepeatByItsNumber) {
     EXPECT_EQ(buy("a-1"), 4);
     EXPECT_EQ(buy("a-2"), 5) << "a second purchase";
     EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 2 * 3);
+}
+
+// A player may look at the retry dialog for long, while others play on.
+TEST(Server, KeepsAnAnswerThatWasLost) {
+    Client game;
+    game.login();
+    game.number = "a-1";
+    game.world.fault({.name = "shop", .drop = true});
+    EXPECT_FALSE(game.send("shop", "buyItemByGem", scrolls));
+    for (int i = 1; i <= 20; ++i) {
+        game.number = "b-" + std::to_string(i);
+        game.ask("charget", "", {{"sno", "SNO"}});
+    }
+    game.world.clock().advance(3 * 3600);
+    game.number = "a-1";
+    EXPECT_EQ(game.ask("shop", "buyItemByGem", scrolls, true)["num"], 4);
+    EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 3) << "paid once";
 }
 
 TEST(Server, FailsAsOrdered) {
@@ -261,9 +302,7 @@ TEST(Server, LosesNothingWhenKilled) {
 }
 
 TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("again" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
+    const Folder folder;
     for (int start = 0; start < 2; ++start) {
         backend::World world(backend::Settings{.database = folder / "world.db"});
         backend::Platform platform(world);
@@ -271,7 +310,6 @@ TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
         platform.login();
         EXPECT_EQ(platform.status(), 1);
     }
-    std::filesystem::remove_all(folder);
 }
 
 TEST(World, KeepsTextsAndSecretsAsTheyAre) {
@@ -291,28 +329,79 @@ TEST(World, KeepsTextsAndSecretsAsTheyAre) {
 }
 
 TEST(World, SaysWhyItCantBegin) {
-    const std::string folder = std::filesystem::temp_directory_path() / ("why" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "/damaged.db") << std::string(5000, 'x');
-    const backend::World running(backend::Settings{.database = folder + "/running.db"});
+    const Folder folder;
+    const backend::World running(backend::Settings{.database = folder / "running.db"});
     struct Case {
         backend::Settings settings;
         const char* says;
     };
     for (const Case& c : {
-             Case{{.database = folder + "/running.db"}, "already running"},
-             Case{{.database = folder + "/damaged.db"}, "damaged.db can't be used"},
-             Case{{.database = folder + "/missing/world.db"}, "No such file or directory"},
+             Case{{.database = folder / "running.db"}, "already running"},
+             Case{{.database = folder / "missing/world.db"}, "No such file or directory"},
              Case{{.preset = "rich"}, "advanced, collector, full, new, poor, starter"},
-         }) {
-        try {
-            const backend::World world(c.settings);
-            ADD_FAILURE() << c.says;
-        } catch (const std::exception& e) {
-            EXPECT_THAT(e.what(), testing::HasSubstr(c.says));
+         })
+        EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
+}
+
+// What can't be read stays as it is until the player has decided, for somebody may still save it.
+TEST(World, BeginsAnewOnlyWhereThereWasNone) {
+    struct Case {
+        const char* what;
+        std::function<void(const std::string&)> happens;
+        const char* says;
+    };
+    const auto change = [](const char* sql) {
+        return [sql](const std::string& path) {
+            sqlite3* database = nullptr;
+            sqlite3_open(path.c_str(), &database);
+            EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sql;
+            sqlite3_close(database);
+        };
+    };
+    const Case cases[] = {
+        {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "holds nothing any more"},
+        {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
+         "holds nothing any more"},
+        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
+        {"half a text", change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
+         "is damaged"},
+        {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"), "holds no player"},
+        {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        const Folder folder;
+        const std::string path = folder / "world.db";
+        {
+            const Folder played;
+            backend::World world(backend::Settings{.database = played / "world.db"});
+            world.set(R"({"player": {"gold": {"free": 7}}})");
+            for (const char* end : {"", "-wal"})    // as a killed program leaves them
+                std::filesystem::copy_file(played / "world.db" + end, path + end);
         }
+        c.happens(path);
+        const auto sizes = [&path] {
+            std::error_code error;
+            return std::pair(std::filesystem::file_size(path, error),
+                             std::filesystem::file_size(path + "-wal", error));
+        };
+        const auto before = sizes();
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says));
+        if (before.first == 0) {
+            EXPECT_EQ(sizes(), before);
+        }
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
+        EXPECT_EQ(complaint({.preset = "poor", .anew = true, .database = path}), "");
+        EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
     }
-    std::filesystem::remove_all(folder);
+}
+
+TEST(World, IsWholeOrNotThereAfterAnInterruptedFirstStart) {
+    const Folder folder;
+    std::ofstream(folder / "world.db.new") << std::string(5000, 'x');
+    EXPECT_EQ(complaint({.database = folder / "world.db"}), "");
+    EXPECT_EQ(std::filesystem::status(folder / "world.db").permissions(), std::filesystem::perms(0600))
+        << "there are secrets in it";
 }
 
 // A phone that plays on this server from another program.
