@@ -15,6 +15,7 @@ constexpr int campaignDays = 30;    // an invitation campaign
 constexpr int thirdTabSeconds = 3 * daySeconds;
 constexpr int loginQuest = 0;        // condition type of the daily log-in
 constexpr int gemsForMascot = 50;    // for who has one
+constexpr int greatWeekEvery = 10;    // of a friend
 
 // Takes from one half of a purse first, then from the other.
 void take(int& first, int& second, int n) {
@@ -74,9 +75,7 @@ void Ledger::complete() {
         b.exp = std::max(b.exp, buddyExpAt(b.attr, b.rank, b.type, b.level));
     }
     std::ranges::sort(player.buddies, {}, &Buddy::no);
-    const Json::Value& need = masters()["userLevelMaster"];
-    const int from = need[player.level - 1][1].asInt(), next = need[player.level][1].asInt();
-    if (player.exp < from || (next && player.exp >= next)) player.exp = from;
+    fitExperience();
     if (player.team.empty())
         for (const Buddy& b : player.buddies)
             if (const int place = int(player.team.size()); place < 5)
@@ -84,9 +83,29 @@ void Ledger::complete() {
     if (player.team.size() && player.leader.level < player.heroes[0].level) player.leader = player.heroes[0];
 }
 
+void Ledger::fitExperience() {
+    const Json::Value& need = masters()["userLevelMaster"];
+    const int from = need[player.level - 1][1].asInt(), next = need[player.level][1].asInt();
+    if (player.exp < from || (next && player.exp >= next)) player.exp = from;
+}
+
+// What was written while the clock stood ahead lasts from now on at most.
+void Ledger::correctTimes() {
+    for (int64_t* time :
+         {&player.ticketClock, &player.stampStart, &started, &master.ticketSent, &master.ticketAsked})
+        *time = std::min(*time, now);
+    for (Person& friendly : friends) {
+        friendly.ticketSent = std::min(friendly.ticketSent, now);
+        friendly.ticketAsked = std::min(friendly.ticketAsked, now);
+    }
+    for (Message& message : player.messages) message.sent = std::min(message.sent, now + answerTime);
+    player.invitationEnd = std::min(player.invitationEnd, now + campaignDays * daySeconds);
+    thirdTabEnd = std::min(thirdTabEnd, now + thirdTabSeconds);
+}
+
 void Ledger::catchUp() {
+    correctTimes();
     int64_t& clock = player.ticketClock;
-    clock = std::min(clock, now);
     if (const int missing = fullTickets - player.tickets; missing > 0) {
         const int back = int(std::min<int64_t>(missing, (now - clock) / secondsPerTicket));
         player.tickets += back;
@@ -122,8 +141,11 @@ void Ledger::closeWeek(int weeks) {
     player.scores.lastWeek = player.scores.week;    // also when he was away for the weeks after it
     player.scores.week = 0;
     for (Person& friendly : friends) {    // they go on playing, some weeks better than others
+        if (!friendly.usual) friendly.usual = friendly.best;
+        const int percent = random(greatWeekEvery) ? 10 + random(60) : 100 + random(150);
         friendly.lastWeek = friendly.week;
-        friendly.week = int(friendly.best * (10 + random(60)) / 100);
+        friendly.week = int(friendly.usual * percent / 100);
+        friendly.best = std::max(friendly.best, friendly.week);
     }
 }
 

@@ -13,6 +13,7 @@ namespace backend {
 struct Person {
     std::string sno, mid, name, photo;    // no member number: a friend without the game
     double week = 0, lastWeek = 0, best = 0;
+    double usual = 0;    // the best of a usual week
     Hero hero;
     std::vector<TeamPlace> party;
     int lends = 1, hiredToday = 0;
@@ -21,8 +22,16 @@ struct Person {
         v("sno", sno), v("mid", mid), v("name", name), v("photo", photo), v("week", week),
             v("lastWeek", lastWeek);
         v("best", best), v("hero", hero), v("party", party), v("lends", lends), v("hiredToday", hiredToday);
-        v("ticketSent", ticketSent), v("ticketAsked", ticketAsked);
+        v("ticketSent", ticketSent), v("ticketAsked", ticketAsked), v("usual", usual);
     }
+};
+
+// What became of the player in a period that is over. The first log-in that tells of it pays the present, too.
+struct PeriodResult {
+    Json::Value reply;
+    std::optional<Gift> owed;
+    int told = 0;    // by a log-in; told again until he goes on playing
+    template <class V> void fields(V& v) { v("reply", reply), v("owed", owed), v("told", told); }
 };
 
 struct WorldWar {
@@ -33,7 +42,7 @@ struct WorldWar {
     int bestClass = 0, bestScore = 0;
     int64_t bestClassTime = 0, bestScoreTime = 0;
     std::vector<Person> rivals;    // `week` is the score that each reaches at the end of the period
-    Json::Value ended;             // the closed period's result, until a log-in has told it
+    std::vector<PeriodResult> ended;
     template <class V> void fields(V& v) {
         v("open", open), v("classId", classId), v("groupNo", groupNo), v("upRank", upRank),
             v("downRank", downRank);
@@ -98,6 +107,7 @@ struct Refusal {
 
 constexpr int maxGems = 99999, maxScrolls = 999, maxCount = 999999999;
 constexpr int fullTickets = 5, secondsPerTicket = 600;
+constexpr int64_t answerTime = 600;    // seconds until a friend who was asked for a ticket sends one
 constexpr int64_t daySeconds = 86400, weekSeconds = 7 * daySeconds;
 
 class Ledger {
@@ -114,8 +124,8 @@ public:
     int64_t thirdTabEnd = 0;
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;    // by this change; World puts them aside
-    std::string cipherKey;    // 64 hexadecimal digits, made at the first start
-    int zone = 9 * 3600;      // seconds east of Greenwich
+    std::string cipherKey;     // 64 hexadecimal digits, made at the first start
+    int zone = 9 * 3600;       // seconds east of Greenwich
     int seed = 1;
 
     template <class V> void fields(V& v) {
@@ -128,15 +138,17 @@ public:
 
     // Time stands still while a request is worked on; World sets it.
     int64_t now = 0;
-    int dayOf(int64_t time) const { return int((time + zone) / daySeconds); }
+    // When the clock was set back over midnight, the day that had begun goes on: none is paid twice.
+    int dayOf(int64_t time) const { return orBegun(int((time + zone) / daySeconds), day); }
     int today() const { return dayOf(now); }
     // Weeks begin on Mondays at midnight.
-    int thisWeek() const { return int((now + zone + 3 * daySeconds) / weekSeconds); }
+    int thisWeek() const { return orBegun(int((now + zone + 3 * daySeconds) / weekSeconds), week); }
     int64_t weekEnd() const { return (thisWeek() + 1) * weekSeconds - 3 * daySeconds - zone; }
-    int secondsToMidnight() const { return int(daySeconds - (now + zone) % daySeconds); }
-    void begin();       // a preset was just read: starts its campaigns today, the first log-in done
-    void complete();    // after every merge: numbers and experience of new buddies
-    void catchUp();     // what happened since the last change: tickets, new days, closed weeks
+    int secondsToMidnight() const { return int((today() + 1) * daySeconds - now - zone); }
+    void begin();            // a preset was just read: starts its campaigns today, the first log-in done
+    void complete();         // after every merge: numbers and experience of new buddies
+    void fitExperience();    // to the player's level
+    void catchUp();          // what happened since the last change: tickets, new days, closed weeks
 
     int random(int below);
     int percent() { return random(100); }
@@ -167,6 +179,8 @@ public:
     int lastWeekPlace() const;    // the player's place in last week's friend ranking, 0 = none
 
 private:
+    static int orBegun(int number, int begun) { return number + 1 == begun ? begun : number; }
+    void correctTimes();
     Quest& questNow(const Json::Value& quest);
     void closeWeek(int weeks);
     void writeMessage();

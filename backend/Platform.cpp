@@ -18,6 +18,20 @@ int takeCode(std::vector<int>& codes) {
     return code;
 }
 
+int sell(Ledger& ledger, const std::string& packId) {
+    const Json::Value packs = gemPacks(ledger);
+    for (Json::ArrayIndex i = 0; i < packs.size(); ++i) {
+        const std::string id = packs[i]["purchaseid"].asString();
+        if (packId.empty() || id.substr(1) != packId.substr(1)) continue;
+        if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
+        const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
+        ledger.player.gems.paid += std::clamp(gems, 0, maxGems - ledger.count(Goods::gems));
+        if (i < gemPackQuests) ledger.countQuests(questGemPack + int(i), 1);
+        return 0;
+    }
+    return 1;
+}
+
 int64_t toNumber(const std::string& sno) { return sno.empty() ? -1 : std::stoll(sno); }
 
 }
@@ -70,18 +84,17 @@ void Platform::requestLink() {
 int64_t Platform::balance() { return fails(&Phone::failBalance) ? -1 : world.look().count(Goods::gems); }
 
 int Platform::purchase(const std::string& packId) {
+    return world.change([&](Ledger& ledger) { return sell(ledger, packId); });
+}
+
+int Platform::purchaseOnce(const std::string& packId, const std::string& number) {
+    if (number.empty()) return purchase(packId);    // by a phone of before
+    const std::string key = "purchase:" + packId + "#" + number;
     return world.change([&](Ledger& ledger) {
-        const Json::Value packs = gemPacks(ledger);
-        for (Json::ArrayIndex i = 0; i < packs.size(); ++i) {
-            const std::string id = packs[i]["purchaseid"].asString();
-            if (packId.empty() || id.substr(1) != packId.substr(1)) continue;
-            if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
-            const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
-            ledger.player.gems.paid += std::clamp(gems, 0, maxGems - ledger.count(Goods::gems));
-            if (i < gemPackQuests) ledger.countQuests(questGemPack + int(i), 1);
-            return 0;
-        }
-        return 1;
+        if (const std::optional<std::string> given = world.answerTo(key)) return std::stoi(*given);
+        const int code = sell(ledger, packId);
+        ledger.kept.push_back({key, std::to_string(code)});
+        return code;
     });
 }
 
@@ -114,7 +127,7 @@ std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool we
     for (size_t i = 0; i < rows.size(); ++i) rows[i].grade = int(i) + 1;
     if (ranking.mine.score > 0) ranking.mine = rows[ownRow];
 
-    const int from = std::clamp(first - 1, 0, int(rows.size()));
+    const int from = std::clamp(first, 1, int(rows.size()) + 1) - 1;
     rows = {rows.begin() + from, rows.begin() + from + std::clamp(count, 0, int(rows.size()) - from)};
     return ranking;
 }

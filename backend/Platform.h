@@ -24,6 +24,8 @@ public:
 
     virtual int64_t balance();                          // all gems; -1 = failed
     virtual int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
+    // A purchase of the same number was asked for again: it gets the answer of before.
+    int purchaseOnce(const std::string& packId, const std::string& number);
 
     struct Score {
         int64_t memberNo = 0;

@@ -1,12 +1,14 @@
 #include "backend/RemotePlatform.h"
 
+#include "backend/Cipher.h"
+
 #include <httplib.h>
 
 namespace backend {
 
 namespace {
 
-constexpr int noLogin = 2, noPurchase = 1;
+constexpr int noLogin = 2, noAnswer = -1;
 
 template <auto question> struct Call;
 template <class R, class... A, R (Platform::*question)(A...)> struct Call<question> {
@@ -30,7 +32,7 @@ constexpr Question questions[] = {
     {"status", Call<&Platform::status>::answer},
     {"memberNo", Call<&Platform::memberNo>::answer},
     {"balance", Call<&Platform::balance>::answer},
-    {"purchase", Call<&Platform::purchase>::answer},
+    {"purchase", Call<&Platform::purchaseOnce>::answer},
     {"ranking", Call<&Platform::ranking>::answer},
     {"reportScore", Call<&Platform::reportScore>::answer},
     {"friends", Call<&Platform::friends>::answer},
@@ -65,7 +67,13 @@ int RemotePlatform::login() { return ask("login", noLogin); }
 int RemotePlatform::status() { return ask("status", 0); }
 int64_t RemotePlatform::memberNo() { return ask("memberNo", int64_t(-1)); }
 int64_t RemotePlatform::balance() { return ask("balance", int64_t(-1)); }
-int RemotePlatform::purchase(const std::string& packId) { return ask("purchase", noPurchase, packId); }
+int RemotePlatform::purchase(const std::string& packId) {
+    std::string& number = unanswered[packId];
+    if (number.empty()) number = randomHex(8);
+    const auto result = ask("purchase", std::optional<int>(), packId, number);
+    if (result) unanswered.erase(packId);
+    return result.value_or(noAnswer);
+}
 std::optional<Platform::Ranking> RemotePlatform::ranking(int first, int count, bool weekly,
                                                          bool previousWeek) {
     return ask("ranking", std::optional<Ranking>(), first, count, weekly, previousWeek);

@@ -28,6 +28,7 @@ private:
     template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
 
     const std::string address, token;
+    std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
 };
 
 // The other end: the answer to a question, in an array; null when there is no such question.

@@ -4,12 +4,13 @@
 
 #include <algorithm>
 #include <ctime>
+#include <limits>
 
 namespace backend {
 
 namespace {
 
-constexpr int64_t never = 0x7fffffff;
+constexpr int64_t never = std::numeric_limits<int64_t>::max();
 
 // One thing has a name of its own in every kind of reply.
 struct ItemNames {

@@ -196,7 +196,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
     case Shape::text: return value.isString() ? "" : fault("not a text");
     case Shape::number:
         return (texts ? value.isString() && isNumberText(value.asString())
-                      : value.isInt() && value.type() != Json::realValue)
+                      : (value.isInt() || value.isUInt()) && value.type() != Json::realValue)
                    ? ""
                    : fault("not a whole number of 32 bits");
     case Shape::flag:

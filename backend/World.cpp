@@ -19,9 +19,18 @@ namespace {
 
 constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
 constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
-constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM, SQLITE_READONLY,
+constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
 constexpr size_t mostRecords = 20000;    // a long game forgets the oldest
+
+// Before format 1 there was one result of the world war at most, already paid.
+void wrapOldResult(Json::Value& all) {
+    if (!all.isMember("worldWar") || !all["worldWar"]["ended"].isObject()) return;
+    Json::Value result;
+    result["reply"] = all["worldWar"]["ended"];
+    all["worldWar"]["ended"] = Json::arrayValue;
+    all["worldWar"]["ended"].append(result);
+}
 
 void mask(Json::Value& values) {
     if (!values.isObject()) return;
@@ -125,6 +134,7 @@ void World::load() {
         run("SELECT part, json FROM ledger", {},
             [this](const std::string& part, const std::string& json) { saved[part] = json; });
         for (const auto& [part, json] : saved) all[part] = parseJson(json);
+        wrapOldResult(all);
         const OldRecords tolerant;
         if (stored <= format) read(all, ledger);
     } catch (const std::exception&) {
@@ -134,6 +144,7 @@ void World::load() {
     if (stored > format) giveUp(" was stored by a newer version of the game.");
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
+    ledger.fitExperience();    // the levels may have been moved
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
     makeTables();

@@ -11,7 +11,7 @@ namespace {
 
 // The best of a class, and what each starts the week with. Whoever passes a rival or a friend in a run gets up to
 // 4000 points for it: few rivals stand far apart, or one after the other would carry him to the top.
-constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 20000;
+constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 35000;
 constexpr double firstShare = 0.85;
 constexpr int classes = 5;
 
@@ -58,10 +58,13 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     return list;
 }
 
+// Nobody rises from the highest class, nobody falls from the lowest.
 void putBorders(const WorldWar& war, int rows, Json::Value& data) {
-    data["upRank"] = std::min(war.upRank, rows);
-    data["downRank"] = std::min(war.downRank, rows + 1);
+    data["upRank"] = war.classId < classes ? std::min(war.upRank, rows) : 0;
+    data["downRank"] = war.classId > 1 ? std::min(war.downRank, rows + 1) : rows + 1;
 }
+
+int classChange(int before, int after) { return after > before ? 1 : after < before ? 2 : 0; }
 
 }
 
@@ -73,7 +76,7 @@ Json::Value worldRankingData(const Ledger& ledger) {
     Json::Value data = object({{"worldId", ledger.thisWeek()},
                                {"classId", war.classId},
                                {"groupNo", war.groupNo},
-                               {"lastTime", int(end)},
+                               {"lastTime", Json::Int64(end)},
                                {"name", ledger.player.name},
                                {"startDt", dateText(ledger, end - weekSeconds)},
                                {"endDt", dateText(ledger, end - 1)},
@@ -95,17 +98,15 @@ void closeWorldWar(Ledger& ledger, int weeks) {
             if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
         const int64_t end = ledger.weekEnd() - weeks * weekSeconds;
         const int before = war.classId;
-        if (place <= ended["upRank"].asInt()) war.classId = std::min(classes, before + 1);
-        else if (place >= ended["downRank"].asInt()) war.classId = std::max(1, before - 1);
+        war.classId += int(place <= ended["upRank"].asInt()) - int(place >= ended["downRank"].asInt());
         ended["rank"] = place;
         ended["startDt"] = dateText(ledger, end - weekSeconds);
         ended["endDt"] = dateText(ledger, end - 1);
-        ended["classUpDownType"] = war.classId > before ? 1 : war.classId < before ? 2 : 0;
+        ended["classUpDownType"] = classChange(before, war.classId);
         ended["beforeClassId"] = before;
         ended["afterClassId"] = war.classId;
 
         const Gift gift = giftOfPlace(place);
-        ledger.give(gift);
         ended["presentDtoList"].append(object({{"presentType", goodsRow(gift.goods).kind},
                                                {"presentNum", gift.num},
                                                {"buddyAttr", gift.attr},
@@ -113,11 +114,31 @@ void closeWorldWar(Ledger& ledger, int weeks) {
                                                {"buddyLevel", gift.level},
                                                {"buddyType", gift.type},
                                                {"bonusStageId", 0}}));
-        war.ended = ended;
+        war.ended.push_back({ended, gift});
     }
     war.score = 0;
     makeRivals(ledger);
 }
+
+// The game shows one result. When several periods are over, that is the last one, with the presents of all.
+Json::Value tellResults(Ledger& ledger) {
+    std::vector<PeriodResult>& ended = ledger.worldWar.ended;
+    if (ended.empty()) return {};
+    Json::Value reply = ended.back().reply;
+    reply["presentDtoList"] = Json::arrayValue;
+    for (PeriodResult& result : ended) {
+        for (const Json::Value& present : result.reply["presentDtoList"])
+            reply["presentDtoList"].append(present);
+        if (result.owed) ledger.give(*result.owed);
+        result.owed.reset();
+        result.told = 1;
+    }
+    reply["beforeClassId"] = ended.front().reply["beforeClassId"];
+    reply["classUpDownType"] = classChange(reply["beforeClassId"].asInt(), reply["afterClassId"].asInt());
+    return reply;
+}
+
+void forgetToldResults(Ledger& ledger) { std::erase_if(ledger.worldWar.ended, &PeriodResult::told); }
 
 void makeRivals(Ledger& ledger) {
     const Json::Value& names = people()["rivalNames"];

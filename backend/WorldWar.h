@@ -1,4 +1,4 @@
-// The world war: a week's contest in a group of thirty. The others are made up; their scores grow with the clock.
+// The world war: a week's contest in a group of sixteen. The others are made up; their scores grow with the clock.
 #pragma once
 
 #include "backend/Ledger.h"
@@ -9,6 +9,8 @@ int scoreNow(const Ledger& ledger, const Person& rival);
 Json::Value
 worldRankingData(const Ledger& ledger);           // from the last place to the first, for who has entered
 void closeWorldWar(Ledger& ledger, int weeks);    // since the period began
+Json::Value tellResults(Ledger& ledger);          // and pays them; null without any
+void forgetToldResults(Ledger& ledger);           // the player has seen them
 void makeRivals(Ledger& ledger);
 
 }

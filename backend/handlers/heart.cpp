@@ -10,7 +10,6 @@ namespace {
 constexpr int ticketsBought = 5, ticketsGems = 5;
 constexpr int64_t sendAgain = 3 * 3600, askAgain = 3 * 3600, bonusTime = 3600;
 constexpr int bonusGold = 100;
-constexpr int64_t answerTime = 600;    // until a friend who was asked for a ticket sends one
 constexpr int questHearts = 5;
 enum MessageType { ticketMessage = 1, requestMessage = 2, ticketWithGoldMessage = 3 };
 
@@ -81,12 +80,11 @@ Json::Value coax(Ledger& ledger, const Asked& asked) {
     return success(true);
 }
 
-// Takes a message off the list and pays it; the gold that came with the ticket.
+// Takes a message off the list and pays it; the gold that came with the ticket. The answer to a request is no heart: one
+// can still be sent to that friend.
 int settle(Ledger& ledger, std::vector<Message>::iterator message) {
     int gold = 0;
-    if (message->type == requestMessage) {
-        if (Person* to = ledger.person(message->from)) to->ticketSent = ledger.now;
-    } else if (bonusValid(ledger, *message)) gold = message->bonus;
+    if (bonusValid(ledger, *message)) gold = message->bonus;
     if (message->type >= ticketMessage && message->type <= ticketWithGoldMessage)
         ledger.add(Goods::ticket, 1);
     ledger.add(Goods::gold, gold);

@@ -98,8 +98,8 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
         ledger.add(Goods::gold, player.hires * hireGold);
         player.hires = 0;
     }
-    if (!ledger.worldWar.ended.isNull()) reply["lastWeekWorldRankingData"] = ledger.worldWar.ended;
-    ledger.worldWar.ended = Json::Value();
+    if (const Json::Value results = tellResults(ledger); !results.isNull())
+        reply["lastWeekWorldRankingData"] = results;
     put(reply, ledger.settleQuests());
 
     reply["authcode"] = player.authcode;

@@ -15,7 +15,7 @@ constexpr int goldenEvery = 4;    // plain runs between two golden ones
 constexpr int metalBossPercent = 5;
 constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
 constexpr int raidGrowth = 4;    // of the hit points, from level to level
-constexpr int finalRaidBoss = 102;
+constexpr int finalRaidBoss = 101;
 constexpr int treasureEvery = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
 constexpr int playEvent = 3;    // condition type of events
@@ -126,6 +126,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     const bool raidDue = player.level >= raidFromLevel && (player.runs + 1) % raidEvery == 0;
     run.raid = run.bonusStage <= 0 && ledger.next.raid.value_or(raidDue);
     player.run = run;
+    forgetToldResults(ledger);
     rememberTeam(player, ledger, asked);
 
     Json::Value reply = object({{"ticketCnt", player.tickets},
@@ -176,18 +177,19 @@ void gainExperience(Ledger& ledger, int64_t final) {
     }
 }
 
+// What a run offers shows a price in gems, and that is paid; only a scroll of the player's own is used up first.
 struct Offer {
     const char* used;
-    int item;           // whose price is paid
-    Goods goods;        // an owned one is used up first; Gems: always paid in gems
-    int Run::*taken;    // free when the start took one for this run
+    int item;                     // whose price is paid
+    int Run::*taken = nullptr;    // free when the start took one for this run
 };
+constexpr int reviveOffer = 2;
 constexpr Offer offers[] = {
-    {"continueUseCnt", 2, Goods::scroll, nullptr},
-    {"kawarimiUseNum", 3, Goods::leaderChange, &Run::leaderChange},
-    {"lastRunUseNum", 6, Goods::lastRun, &Run::lastRun},
-    {"multiGoldUseNum", 5, Goods::goldRush, &Run::goldRush},
-    {"gemDashNum", 8, Goods::gems, nullptr},
+    {"continueUseCnt", reviveOffer},
+    {"kawarimiUseNum", 3, &Run::leaderChange},
+    {"lastRunUseNum", 6, &Run::lastRun},
+    {"multiGoldUseNum", 5, &Run::goldRush},
+    {"gemDashNum", 8},
 };
 
 int gemPrice(int item) {
@@ -199,7 +201,7 @@ int gemPrice(int item) {
 void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
     for (const Offer& offer : offers) {    // once per kind, however often it was used
         if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
-        if (offer.goods == Goods::gems || !ledger.pay(offer.goods, 1))
+        if (offer.item != reviveOffer || !ledger.pay(Goods::scroll, 1))
             ledger.add(Goods::gems, -gemPrice(offer.item));
     }
     ledger.add(Goods::frog, -std::max(0, asked.number("bomUseCnt")));
@@ -265,6 +267,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const Run run = player.run.value_or(Run{});
     player.run.reset();
+    forgetToldResults(ledger);
     ++player.runs;
     player.firstLogin = 0;
     player.stampNew = 0;

@@ -185,13 +185,17 @@ void User::setQuestRemuneration(const Dictionary* reply) {
     setSubBuddy(reply);
 }
 
+// A clock that was set back over the end of a week doesn't bring the same ranking again.
 void User::saveLastRankingTime() {
-    ZTLocalDataManager::saveData(LongLongValue::create(KirzoGKBUtil::getNow()), lastRankingKey);
+    const int64_t time = std::max(KirzoGKBUtil::getNow(), rankingResetTime - week);
+    ZTLocalDataManager::saveData(LongLongValue::create(time), lastRankingKey);
 }
 
 StartScene User::checkStartSceneNext(bool isLastRankingShown) {
     const Ptr<Ref> lastRanking = ZTLocalDataManager::loadData(lastRankingKey);
-    const bool isWeekOver = lastRanking && toInt64(lastRanking.get()) < rankingResetTime - week;
+    const int64_t shown = lastRanking ? toInt64(lastRanking.get()) : 0;    // ahead: by a wrong clock
+    const bool isWeekOver =
+        lastRanking && rankingResetTime > 0 && (shown < rankingResetTime - week || shown >= rankingResetTime);
     if (!lastRanking) saveLastRankingTime();
 
     if (isWeekOver && !isLastRankingShown) return StartScene::lastRanking;

@@ -66,6 +66,22 @@ TEST(Hearts, CarryGoldForAnHour) {
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
 }
 
+// On the phone her heart stays green.
+TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
+    for (const bool all : {false, true}) {
+        Client game;    // message 2 is a request by 20003
+        if (all)
+            game.ask("heart", "receiveAll",
+                     {{"messagesidlist[]", "2"},
+                      {"messagesidlist[]", "-1"},
+                      {"messagestypelist[]", "2"},
+                      {"messagestypelist[]", "-1"}});
+        else game.ask("heart", "respond", {{"messageid", "2"}});
+        EXPECT_EQ(game.ask("heart", "send", {{"target", "20003"}, {"key", "1"}, {"sver", "13"}})["result"],
+                  "success");
+    }
+}
+
 TEST(Friends, CountOnceAsInvited) {
     Client game;
     EXPECT_EQ(game.invite("mupo20013")["isClear"], 1) << "the first milestone";
@@ -91,7 +107,12 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["rank"], 1);
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["afterClassId"], 2);
     EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
-    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData")) << "told once";
+    const int64_t gems = game.platform.balance();
+    EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"))
+        << "the app may have ended before he saw it";
+    EXPECT_EQ(game.platform.balance(), gems) << "paid once";
+    game.start();
+    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
 
     const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
     EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the place";
@@ -107,6 +128,100 @@ TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
     const Json::Value ended = game.login()["lastWeekWorldRankingData"];
     EXPECT_EQ(ended["rank"], 1);
     EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week he played in";
+}
+
+TEST(Week, PaysThePresentWhenItTellsOfIt) {
+    Client game;
+    game.login();
+    for (int week = 0; week < 2; ++week) {    // both end while the game is open
+        game.finish(400000, 0);
+        game.world.clock().set(game.platform.ranking(1, 1, true, false)->resetTime + 60);
+    }
+    const int64_t gems = game.platform.balance();
+    EXPECT_EQ(game.finish(0, 0)["userData"]["gem"], Json::Value(int(gems))) << "not without a word";
+    game.world.set(R"({"player": {"loginDay": 16237, "stampDay": 16237}})");    // nothing else is due
+    const Json::Value reply = game.login(), ended = reply["lastWeekWorldRankingData"];
+    EXPECT_THAT(column(ended["presentDtoList"], "presentNum"), ElementsAre(20, 20));
+    EXPECT_EQ(reply["userdata"]["gem"], Json::Value(int(gems) + 40));
+    EXPECT_EQ(ended["beforeClassId"], 1);
+    EXPECT_EQ(ended["afterClassId"], 3);
+}
+
+TEST(Week, HasNoBordersBeyondTheClasses) {
+    Client game;
+    game.login();
+    const auto borders = [&](int classId) {
+        game.world.change([=](backend::Ledger& ledger) { ledger.worldWar.classId = classId; });
+        const Json::Value period = game.finish(1, 0)["worldRankingData"];
+        return std::pair(period["upRank"].asInt(), period["downRank"].asInt());
+    };
+    EXPECT_EQ(borders(1), std::pair(5, 17)) << "of 16 players nobody falls";
+    EXPECT_EQ(borders(3), std::pair(5, 13));
+    EXPECT_EQ(borders(5), std::pair(0, 13));
+}
+
+// A player sets his clock back over Monday's midnight, and forward again.
+TEST(Clock, PaysNothingTwiceWhenItWasSetBack) {
+    Client game;
+    game.login();
+    ASSERT_TRUE(game.platform.reportScore(30000));
+    const int64_t monday = game.platform.ranking(1, 1, true, false)->resetTime;
+    const auto live = [&] {    // what a day brings
+        game.login();
+        game.ask("gacha", "",
+                 {{"sno", "SNO"},
+                  {"kind", "6"},
+                  {"sver", "13"},
+                  {"isfive", "0"},
+                  {"name2", "1"},
+                  {"authcode", "AUTH"}});
+        game.ask("quest", "add",
+                 {{"type[]", "24"}, {"type[]", "-1"}, {"achievement[]", "5"}, {"achievement[]", "-1"}});
+        if (!game.start({{"rentalfriendsno", "20001"}}).isMember("errorCode")) game.finish(0, 0);
+    };
+    const auto wealth = [&] {
+        const backend::Player player = game.world.look().player;
+        return std::tuple(player.gold.sum(), player.gems.sum(), player.items, player.stamps, player.loginDays,
+                          player.buddies.size(), player.scores.lastWeek);
+    };
+    game.world.clock().set(monday + 3600);
+    live();
+    const auto before = wealth();
+    for (const int64_t time : {monday - 3600, monday + 7200}) {
+        game.world.clock().set(time);
+        live();
+        EXPECT_EQ(wealth(), before);
+    }
+    EXPECT_EQ(game.platform.ranking(1, 200, true, true)->mine.score, 30000);
+    EXPECT_TRUE(game.ask("rankingPresent", "", {{"sno", "SNO"}, {"rank", "1"}}).isMember("rank"));
+    EXPECT_EQ(game.world.look().secondsToMidnight(), backend::daySeconds - 7200);
+}
+
+TEST(Clock, RecoversFromAYearAhead) {
+    Client game;
+    game.login();
+    const Pairs heart{{"target", "20001"}, {"key", "1"}, {"sver", "13"}};
+    const int64_t now = game.world.clock().now();
+    game.world.clock().set(now + 365 * backend::daySeconds);
+    game.login();
+    EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
+    EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
+    game.world.clock().set(now);
+    game.login();
+    const backend::Ledger corrected = game.world.look();
+    EXPECT_EQ(corrected.day, corrected.dayOf(now));
+    EXPECT_LE(corrected.thirdTabEnd, now + 3 * backend::daySeconds);
+    game.world.clock().advance(3 * 3600);
+    EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
+    EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
+}
+
+TEST(Clock, GoesOnAfter2038) {
+    Client game;
+    game.world.clock().set(2'200'000'000);
+    const Json::Value reply = game.login();
+    EXPECT_GT(reply["worldRankingData"]["lastTime"].asInt64(), 2'200'000'000);
+    EXPECT_GE(reply["questInfoList"].size(), 8u);
 }
 
 TEST(Phone, BuysAndRanksOnTheSameLedger) {

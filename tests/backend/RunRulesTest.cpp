@@ -8,7 +8,12 @@ TEST(Run, RaisesTheLevelAsTheClientDoes) {
     constexpr int bonus[] = {0,  1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,
                              7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
                              10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
-    const auto need = [](int level) { return 5 * level * level * (level - 1); };
+    const auto need = [](int level) {    // from 30 on each level is a tenth longer than it would be
+        const auto start = [](int l) { return 5 * l * l * (l - 1); };
+        int exp = start(std::min(level, 30));
+        for (int l = 31; l <= level; ++l) exp += (start(l) - start(l - 1)) * (l - 20) / 10;
+        return exp;
+    };
     Client game;
     game.login();
     for (const int start : {1, 4, 19, 20, 30, 38, 40})
@@ -53,8 +58,8 @@ TEST(Run, ChargesEachOfferOnce) {
         {"a revive in gems", "continueUseCnt", "scroll", nullptr, 0, 0, 3},
         {"a revive from the bag", "continueUseCnt", "scroll", nullptr, 2, 1, 0},
         {"a leader change taken at the start", "kawarimiUseNum", "leaderChange", "kawarimi", 1, 0, 0},
-        {"a gold rush in gems", "multiGoldUseNum", "goldRush", nullptr, 0, 0, 3},
-        {"a last run in gems", "lastRunUseNum", "lastRun", nullptr, 0, 0, 2},
+        {"a gold rush in gems, the price that he saw", "multiGoldUseNum", "goldRush", nullptr, 2, 2, 3},
+        {"a last run in gems", "lastRunUseNum", "lastRun", nullptr, 1, 1, 2},
         {"a gem dash in spite of owned ones", "gemDashNum", "startDash", nullptr, 2, 2, 3},
         {"frogs, each of them", "bomUseCnt", "frog", nullptr, 5, 3, 0},
     };
@@ -104,7 +109,7 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(weak["lastHp"], 1500);
     EXPECT_EQ(fight(weak, "0")["raidResult"]["presentList"][0]["presentNum"], 3);
     const Json::Value next = game.start()["raidInfo"];
-    EXPECT_EQ(next["raidBossId"], 101);
+    EXPECT_EQ(next["raidBossId"], 104);
     EXPECT_EQ(next["lastHp"], next["maxHp"]);
 }
 
@@ -113,9 +118,9 @@ TEST(Run, TellsTheWholeBalance) {
     Client game;
     game.login();
     game.world.set(
-        R"({"player": {"level": 4, "exp": 495, "raidBoss": 3, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
+        R"({"player": {"level": 4, "exp": 495, "raidBoss": 9, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
     game.start();
-    const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "102"}});
+    const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "101"}});
     EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
     EXPECT_EQ(game.world.look().player.level, 5);
     EXPECT_TRUE(reply["questRemuneration"].isMember("buddyList"));

@@ -24,19 +24,16 @@ namespace kirzo {
 namespace {
 
 constexpr const char* buttonSound = "KT_kirzose015.m4a";
-constexpr int64_t coaxInterval = 3 * 3600;    // seconds
-constexpr int fewestRows = 4;                 // the last ones may be empty
+constexpr int fewestRows = 4;    // the last ones may be empty
 
 std::vector<Ptr<Dictionary>> findFriends() {
     const User& user = *User::getInstance();
-    const int64_t now = KirzoGKBUtil::getNow();
     std::vector<Ptr<Dictionary>> friends;
     for (const Ptr<Ref>& entry : *user.getMupoGameFriendInfo()) {
         auto* player = dynamic_cast<Dictionary*>(entry.get());
         const std::string memberNo = player ? player->getText("memberNo") : user.memberNo;
         if (memberNo == user.memberNo) continue;
-        if (!user.coaxTimes->has(memberNo) || now - user.coaxTimes->getInt64(memberNo) >= coaxInterval)
-            friends.push_back(player);
+        if (user.canCoax(memberNo)) friends.push_back(player);
     }
     return friends;
 }

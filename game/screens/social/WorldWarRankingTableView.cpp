@@ -31,7 +31,8 @@ WorldWarRankingTableView::WorldWarRankingTableView(const Ptr<RankingRows>& rows)
     addTable();
 }
 
-// Small groups may have fewer players than places that rise or fall.
+// Small groups may have fewer players than places that rise or fall; in the highest class nobody rises, in the lowest
+// nobody falls.
 void WorldWarRankingTableView::arrangeCells() {
     const WorldRankingInfo& period = *User::getInstance()->getWorldRankingInfo();
     const int players = int(rows->worldRankingList.size());
@@ -39,8 +40,8 @@ void WorldWarRankingTableView::arrangeCells() {
     if (players < 2) return;
     const int rising = std::clamp(period.upRank, 0, players);
     const int falling = players + 1 - std::clamp(period.downRank, 0, players + 1);
-    cells.insert(cells.end() - rising, risingLine);
-    cells.insert(cells.begin() + falling, fallingLine);
+    if (rising > 0) cells.insert(cells.end() - rising, risingLine);
+    if (falling > 0) cells.insert(cells.begin() + falling, fallingLine);
 }
 
 Ptr<TableViewCell> WorldWarRankingTableView::tableCellAtIndex(TableView*, int index) {

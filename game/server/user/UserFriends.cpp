@@ -138,8 +138,12 @@ void UserFriends::setRentalRemuneration(const Dictionary* reply) {
 
 // ---- Hearts
 
-bool UserFriends::canSendPresent(const std::string& memberNo) const {
-    return !sentTimes->has(memberNo) || KirzoGKBUtil::getNow() - sentTimes->getInt64(memberNo) >= heartPause;
+// A time that lies ahead was written by a clock that has been corrected: the pause begins now.
+bool UserFriends::isLongAgo(Dictionary* times, const std::string& memberNo) {
+    if (!times->has(memberNo)) return true;
+    const int64_t now = KirzoGKBUtil::getNow();
+    if (times->getInt64(memberNo) > now) times->set(memberNo, LongLongValue::create(now));
+    return now - times->getInt64(memberNo) >= heartPause;
 }
 
 void UserFriends::saveSentTime(const std::string& memberNo, int64_t time) {
