@@ -1,13 +1,13 @@
 #include "backend/Server.h"
 
 #include "backend/Handlers.h"
+#include "backend/HttpServer.h"
 #include "backend/Pictures.h"
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
 #include <filesystem>
 #include <fstream>
-#include <httplib.h>
 #include <sstream>
 #include <thread>
 
@@ -219,7 +219,7 @@ struct Server::Transport {
     World& world;
     std::atomic<int>& busy;
     std::atomic<bool> closing = false;
-    httplib::Server http{};
+    HttpServer http{};
     int port = 0;
     std::thread thread{};
 
@@ -279,16 +279,19 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // A phone on another program's side, with the player's token.
+    // Before the body is read: a phone shows the player's token first, and nobody here sends what has to be unpacked.
+    int refusal(const httplib::Request& in) {
+        if (in.has_header("Content-Encoding")) return 415;
+        const std::string token = "Bearer " + Platform(world).accessToken();
+        return in.path.starts_with("/phone/") && in.get_header_value("Authorization") != token ? 403 : 0;
+    }
+
+    // A phone on another program's side.
     void answerPhone(const httplib::Request& in, httplib::Response& out) {
+        ++busy;
         Platform platform(world);
-        if (in.get_header_value("Authorization") != "Bearer " + platform.accessToken()) {
-            out.status = 403;
-            return;
-        }
         const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
-        out.status = answer.isNull() ? 404 : 200;
-        out.set_content(compact(answer), jsonType);
+        send(out, {answer.isNull() ? 404 : 200, compact(answer)});
     }
 
     void get(const httplib::Request& in, httplib::Response& out) {
@@ -309,9 +312,14 @@ struct Server::Transport {
 Server::Server(World& world) : transport(new Transport{world, busy}) {
     Transport& t = *transport;
     t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
-    t.http.set_keep_alive_max_count(1);
     t.http.set_payload_max_length(bodyLimit);
     t.http.set_tcp_nodelay(true);
+    t.http.set_pre_routing_handler([&t](const httplib::Request& in, httplib::Response& out) {
+        const int status = t.refusal(in);
+        if (status) out.status = status;
+        return status ? httplib::Server::HandlerResponse::Handled
+                      : httplib::Server::HandlerResponse::Unhandled;
+    });
     t.http.Post("/phone/(\\w+)",
                 [&t](const httplib::Request& in, httplib::Response& out) { t.answerPhone(in, out); });
     t.http.Post("/[^/]*", [&t](const httplib::Request& in, httplib::Response& out,

@@ -8,8 +8,10 @@
 #include <filesystem>
 #include <fstream>
 #include <future>
+#include <netinet/in.h>
 #include <random>
 #include <sqlite3.h>
+#include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -208,6 +210,46 @@ TEST(Server, SurvivesAnyBody) {
     game.world.forgiveViolations();
 }
 
+// Any program on this machine can connect, and needs no token for that.
+TEST(Server, LetsNobodyKeepItBusy) {
+    Client game;
+    const auto connected = [&] {
+        const int number = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in place{.sin_family = AF_INET,
+                          .sin_port = htons(std::stoi(game.server.address().substr(17)))};
+        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        EXPECT_EQ(connect(number, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+        return number;
+    };
+    const auto sendTo = [](int number, const std::string& text) {
+        return send(number, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
+    };
+    for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
+        const int endless = connected();
+        sendTo(endless, std::string("POST ") + path + " HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n");
+        const std::string chunk = "10000\r\n" + std::string(0x10000, 'x') + "\r\n";
+        int sent = 0;
+        while (sent < 1000 && sendTo(endless, chunk)) ++sent;
+        EXPECT_LT(sent, 1000) << path;
+        close(endless);
+    }
+    httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
+    EXPECT_EQ(http.Post("/phone/balance", {{"Content-Encoding", "gzip"}}, "x", "text/plain")->status, 415);
+    EXPECT_EQ(http.Post("/phone/balance", "[]", "text/plain")->status, 403);
+
+    std::vector<int> slow;
+    for (int i = 0; i < 16; ++i) slow.push_back(connected());
+    std::atomic<bool> over = false;
+    std::thread drip([&] {
+        for (; !over; std::this_thread::sleep_for(std::chrono::milliseconds(200)))
+            for (const int number : slow) sendTo(number, "P");
+    });
+    EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300);
+    over = true;
+    drip.join();
+    for (const int number : slow) close(number);
+}
+
 TEST(Server, PaysNoGoldThatWasNotEnciphered) {
     Client game;
     const int gold = game.login()["userdata"]["coin"].asInt();
@@ -363,9 +405,11 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
          "holds nothing any more"},
         {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
-        {"half a text", change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
+        {"half a text",
+         change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
          "is damaged"},
-        {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"), "holds no player"},
+        {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
+         "holds no player"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
     for (const Case& c : cases) {
@@ -422,4 +466,31 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     backend::RemotePlatform stranger(own, game.server.address(), "guess");
     EXPECT_NE(stranger.login(), 0);
     EXPECT_EQ(stranger.balance(), -1);
+}
+
+TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
+    Client game;
+    httplib::Client server(game.server.address().substr(0, game.server.address().size() - 1));
+    httplib::Server network;
+    bool loses = true;
+    network.Post("/phone/purchase", [&](const httplib::Request& in, httplib::Response& out) {
+        const httplib::Headers token{{"Authorization", in.get_header_value("Authorization")}};
+        const httplib::Result answer = server.Post("/phone/purchase", token, in.body, "application/json");
+        out.status = loses ? 504 : answer->status;
+        out.body = answer->body;
+    });
+    const int port = network.bind_to_any_port("127.0.0.1");
+    std::thread thread([&] { network.listen_after_bind(); });
+
+    backend::World own("poor");
+    backend::RemotePlatform phone(own, "http://127.0.0.1:" + std::to_string(port) + "/",
+                                  game.platform.accessToken());
+    EXPECT_NE(phone.purchase("agem010"), 0);
+    loses = false;
+    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(game.platform.balance(), 310);
+    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(game.platform.balance(), 320) << "a second one";
+    network.stop();
+    thread.join();
 }
