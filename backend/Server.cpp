@@ -209,7 +209,7 @@ Answer download(World& world, const std::string& path) {
     if (const std::string photo = below("photo/"); photo.ends_with(".png"))
         return {200, drawPhoto(photo), "image/png"};
     if (const Json::Value& page = campaigns()["pages"][below("page/")]; page.isString())
-        return {200, withAddress(world, page.asString()), "text/plain; charset=utf-8"};
+        return {200, withAddress(world, page.asString()), "text/html; charset=utf-8"};
     return {404, ""};
 }
 

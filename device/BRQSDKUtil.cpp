@@ -3,7 +3,7 @@
 namespace device::natives {
 
 const std::vector<NativeMethod> BRQSDKUtil = {
-    logged<"BRQSDKUtil.initConfig", bool, std::string, bool>(),
+    native<"BRQSDKUtil.initConfig", doNothing<bool, std::string, bool>>(),
     logged<"BRQSDKUtil.showBoard", std::string, std::string>(),
 };
 

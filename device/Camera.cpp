@@ -12,7 +12,7 @@ namespace device {
 namespace {
 
 constexpr int framesPerSecond = 60;
-constexpr int usualWidth = 720, usualHeight = 1280;
+constexpr int usualWidth = 720, usualHeight = 1080;    // a run fills this shape
 
 }
 

@@ -133,6 +133,11 @@ void showMessage(const std::string& message, int okId, int cancelId) {
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
+// Pages of made-up sites stay a line in the log.
+void showWebView(const std::string& url) {
+    if (url.starts_with(phone().server.address())) phone().surface->openPage(url);
+}
+
 bool isAppInstalled(const std::string& packageName) {
     const auto apps = platform().phone().installedApps;
     return std::find(apps.begin(), apps.end(), packageName) != apps.end();
@@ -165,7 +170,7 @@ const std::vector<NativeMethod> GKBUtil = {
     logged<"GKBUtil.showStore", std::string>(),
     logged<"GKBUtil.showReviewPage">(),
     logged<"GKBUtil.showTerms">(),
-    logged<"GKBUtil.showWebView", std::string>(),
+    native<"GKBUtil.showWebView", showWebView, Recording::logged>(),
     logged<"GKBUtil.sendAppLinkMessageWithSno", int64_t, std::string, std::string, std::string>(),
     logged<"GKBUtil.sendAppLinkMessageWithMid", std::string, std::string, std::string, std::string>(),
     logged<"GKBUtil.registerTimeline", int64_t, int64_t, std::string, std::string>(),

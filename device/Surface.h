@@ -14,6 +14,7 @@ public:
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
     virtual bool hasPlayer() const { return false; }          // who answers the dialogs; else the world does
+    virtual void openPage(const std::string& url) {}          // in the player's browser
     virtual void showFarewell(const std::string& message);    // the app ends against its will
 
     int width, height;    // pixels

@@ -1,11 +1,15 @@
 #include "device/Window.h"
 
+#include "device/Phone.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
+#include "engine/Picture.h"
 #include "engine/Renderer.h"
 #include "engine/Sound.h"
+#include "game/stage/GameStateManager.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <cstring>
 #include <thread>
@@ -18,10 +22,10 @@ using namespace std::chrono_literals;
 
 constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
-constexpr double displayPart = 0.9;    // of the display, for the window without its frame
-constexpr int usualWidth = 1080, usualHeight = 1920;
+constexpr double displayPart = 0.9;                     // of the display, for the window without its frame
+constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
+constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
-constexpr auto framePause = 100ms;      // between pictures while the player is elsewhere
 constexpr auto soundPause = 2s;         // between looks whether there is still sound
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
@@ -51,25 +55,48 @@ void Window::open() {
     SDL_GetDisplayUsableBounds(0, &display);
     const bool isFree = !width;
     if (isFree) width = usualWidth, height = usualHeight;
+    shape = double(width) / height;
     const double fitting = displayPart * std::min(double(display.w) / width, double(display.h) / height);
     const double scale = isFree ? fitting : std::min(1.0, fitting);
-    width = std::max(1, int(width * scale));
-    height = std::max(1, int(height * scale));
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                              std::max(1, int(width * scale)), std::max(1, int(height * scale)),
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
     if (!window) fail("No window");
     context = SDL_GL_CreateContext(window);
     if (!context) fail("No OpenGL ES 2");
     SDL_GL_SetSwapInterval(1);
-
-    int windowWidth = width, windowHeight = height;
-    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
-    SDL_GL_GetDrawableSize(window, &width, &height);
-    pixelsPerMouseUnit = double(width) / windowWidth;
+    setIcon();
+    fitPhone();
     due = lastFrame = Clock::now();
+}
+
+void Window::setIcon() {
+    engine::Picture picture = engine::Picture::load(assetsFolder() + icon);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(
+        picture.pixels.data(), picture.width, picture.height, 32, 4 * picture.width, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
+// Looks in every frame: not every display tells when it counts its pixels anew.
+void Window::fitPhone() {
+    int mouseUnits, wide, high;
+    SDL_GetWindowSize(window, &mouseUnits, nullptr);
+    SDL_GL_GetDrawableSize(window, &wide, &high);
+    pixelsPerMouseUnit = double(wide) / mouseUnits;
+    if (wide == windowWidth && high == windowHeight) return;
+    windowWidth = wide;
+    windowHeight = high;
+    width = std::clamp(int(std::lround(high * shape)), 1, wide);
+    height = std::clamp(int(std::lround(wide / shape)), 1, high);
+    left = (wide - width) / 2;
+    top = (high - height) / 2;
+    engine::Renderer::shared().setSurfaceOrigin(left, high - top - height);
+    engine::Director::shared().surfaceResized(width, height);
+    drawnAt = {};
 }
 
 Window::~Window() {
@@ -80,40 +107,49 @@ Window::~Window() {
 }
 
 void Window::handle(const SDL_Event& event) {
-    auto& director = engine::Director::shared();
-    auto pixel = [&](int x, int y) {
-        return engine::Point{float(x * pixelsPerMouseUnit), float(y * pixelsPerMouseUnit)};
+    auto place = [this](int x, int y) {
+        return engine::Point{float(x * pixelsPerMouseUnit - left), float(y * pixelsPerMouseUnit - top)};
     };
+    const engine::Rect glass{0, 0, float(width), float(height)};
     switch (event.type) {
     case SDL_QUIT: closed = true; break;
     case SDL_MOUSEBUTTONDOWN:
-        if (event.button.button == SDL_BUTTON_LEFT)
-            director.touchBegan(0, pixel(event.button.x, event.button.y));
+        if (const engine::Point touched = place(event.button.x, event.button.y);
+            event.button.button == SDL_BUTTON_LEFT && glass.contains(touched))
+            mouse.press(touched);
         break;
-    case SDL_MOUSEMOTION:
-        if (event.motion.state & SDL_BUTTON_LMASK)
-            director.touchMoved(0, pixel(event.motion.x, event.motion.y));
-        break;
+    case SDL_MOUSEMOTION: mouse.moveTo(place(event.motion.x, event.motion.y)); break;
     case SDL_MOUSEBUTTONUP:
-        if (event.button.button == SDL_BUTTON_LEFT)
-            director.touchEnded(0, pixel(event.button.x, event.button.y));
+        if (event.button.button == SDL_BUTTON_LEFT) mouse.release();
+        break;
+    case SDL_MOUSEWHEEL:
+        int x, y;
+        SDL_GetMouseState(&x, &y);
+        mouse.turnWheel(place(x, y), event.wheel.preciseY);
         break;
     case SDL_KEYDOWN:
-        if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) director.backKey();
+        if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) engine::Director::shared().backKey();
         break;
     case SDL_WINDOWEVENT:
-        if (event.window.event == SDL_WINDOWEVENT_EXPOSED) drawnAt = {};
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) focused = false;
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) focused = true;
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED && !minimised) {
-            minimised = true;
-            director.enterBackground();
-        } else if (event.window.event == SDL_WINDOWEVENT_RESTORED && minimised) {
-            minimised = false;
-            director.enterForeground();
+        switch (event.window.event) {
+        case SDL_WINDOWEVENT_EXPOSED:
+        case SDL_WINDOWEVENT_SIZE_CHANGED: drawnAt = {}; break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_MINIMIZED: leaveApp(); break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED: returnToApp(); break;
         }
-        break;
     }
+}
+
+void Window::leaveApp() {
+    if (std::exchange(away, true)) return;
+    mouse.leave();
+    engine::Director::shared().enterBackground();
+    drawnAt = {};    // once more, as the app has left it
+}
+
+void Window::returnToApp() {
+    if (std::exchange(away, false)) engine::Director::shared().enterForeground();
 }
 
 // A frame is due 1/60 s after the one before was. Where the display itself is slower, it sets the pace.
@@ -121,18 +157,20 @@ double Window::waitForFrame() {
     due = std::max(due + frameTime, Clock::now());
     std::this_thread::sleep_until(due);
 
-    // The app has had its frame to go to the background in; now it rests.
+    // While the player is elsewhere, the app rests.
     SDL_Event event;
-    while (minimised && !closed && SDL_WaitEvent(&event)) handle(event);
+    while (away && drawnAt != Clock::time_point() && !closed && SDL_WaitEvent(&event)) handle(event);
     while (SDL_PollEvent(&event)) handle(event);
+    fitPhone();
+    mouse.everyFrame();
+    // A run is watched for long without a touch of the keyboard; elsewhere the display may go dark.
+    (kirzo::GameStateManager::instance && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();
 
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();
     lastFrame = now;
-    engine::Drawing drawing = engine::Drawing::nothing;
-    if (now - drawnAt >= longestStill) drawing = engine::Drawing::always;
-    else if (focused || now - drawnAt >= framePause) drawing = engine::Drawing::changes;
-    engine::Renderer::shared().setDrawing(drawing);
+    engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill ? engine::Drawing::always
+                                                                        : engine::Drawing::changes);
     if (now - soundSeenAt >= soundPause) {
         soundSeenAt = now;
         engine::Sound::shared().keepDevice();
@@ -145,6 +183,8 @@ void Window::showFrame() {
     SDL_GL_SwapWindow(window);
     drawnAt = lastFrame;
 }
+
+void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);

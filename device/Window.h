@@ -1,5 +1,6 @@
 #pragma once
 
+#include "device/Mouse.h"
 #include "device/Surface.h"
 
 #include <SDL.h>
@@ -8,7 +9,8 @@
 
 namespace device {
 
-// The game in a window. The mouse is the first finger, Escape the back key; minimising sends the app to the background.
+// The phone in a window, as large as fits, in its middle. Escape is the back key; who turns to another window leaves the
+// app.
 class Window : public Surface {
 public:
     using Surface::Surface;    // size 0: one that fits the display
@@ -17,19 +19,29 @@ public:
     double waitForFrame() override;
     void showFrame() override;
     bool hasPlayer() const override { return true; }
+    void openPage(const std::string& url) override;
     void showFarewell(const std::string& message) override;
 
     static bool hasDisplay();
 
 private:
+    void setIcon();
+    void fitPhone();
     void handle(const SDL_Event& event);
+    void leaveApp();
+    void returnToApp();
 
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    double shape = 1;                         // of the phone: its width by its height
+    int windowWidth = 0, windowHeight = 0;    // pixels
+    int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;
+    Mouse mouse;
     using Clock = std::chrono::steady_clock;
-    Clock::time_point due, lastFrame, drawnAt, soundSeenAt;
-    bool closed = false, minimised = false, focused = true;
+    Clock::time_point due, lastFrame, soundSeenAt;
+    Clock::time_point drawnAt;    // the beginning of time: the picture is no longer right
+    bool closed = false, away = false;
 };
 
 }

@@ -10,10 +10,12 @@
 
 #include <algorithm>
 #include <cctype>
+#include <charconv>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <string_view>
 
 using namespace device;
 
@@ -29,10 +31,22 @@ void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugM
 
 constexpr int usualSeconds = 15;    // of pictures: title and home screen
 
+// Of the environment; null also when it is set to nothing.
+const char* setting(const char* name) {
+    const char* value = std::getenv(name);
+    return value && *value ? value : nullptr;
+}
+
 std::string usualFolder() {
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
+    const char* data = setting("XDG_DATA_HOME");
+    const char* home = setting("HOME");
     return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/kirzo";
+}
+
+int desktopLanguage() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (const char* value = setting(name)) return std::string_view(value).starts_with("ja") ? 1 : 2;
+    return 2;
 }
 
 // What the phone keeps of another server's player stays apart: "127.0.0.1-8080".
@@ -55,16 +69,23 @@ template <std::string Options::*text> bool keep(Options& o, const std::string& v
     o.*text = value;
     return true;
 }
+
+// Above 0, and nothing else in the text.
+bool readNumber(std::string_view text, int& number) {
+    const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
+    return error == std::errc() && end == text.end() && number > 0;
+}
 template <int Options::*number, int most> bool count(Options& o, const std::string& value) {
-    o.*number = std::atoi(value.c_str());
-    return o.*number > 0 && o.*number <= most;
+    return readNumber(value, o.*number) && o.*number <= most;
 }
 
 // README.md tells what they do.
 const std::map<std::string, Take> options = {
     {"--size",
      [](Options& o, const std::string& value) {
-         return std::sscanf(value.c_str(), "%dx%d", &o.width, &o.height) == 2 && o.width > 0 && o.height > 0;
+         const size_t cross = value.find('x');
+         return cross != std::string::npos && readNumber(value.substr(0, cross), o.width) &&
+                readNumber(value.substr(cross + 1), o.height);
      }},
     {"--language",
      [](Options& o, const std::string& value) {
@@ -114,6 +135,7 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
 }
 
 int play(Options& options) {
+    const bool isRepeatable = !options.pictures.empty();    // the same on every desktop
     std::unique_ptr<Surface> surface = makeSurface(options);
     const bool isHeard = options.pictures.empty();
     if (!options.server.empty()) options.folder += "/" + folderName(options.server);
@@ -125,6 +147,8 @@ int play(Options& options) {
     settings.checkShapes = false;
     settings.anew = !options.preset.empty();
     if (settings.anew) settings.preset = options.preset;
+    const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
+    if (isNew && !options.language && !isRepeatable) options.language = desktopLanguage();
     Phone phone(settings, options.folder, std::move(surface));
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;

@@ -218,6 +218,8 @@ void Director::surfaceCreated(int width, int height) {
     TextureCache::shared().decodeAhead();
 }
 
+void Director::surfaceResized(int width, int height) { state->surface = {float(width), float(height)}; }
+
 void Director::touchBegan(int finger, Point pixel) {
     state->input.push_back({Input::Kind::began, finger, toDesign(pixel)});
 }

@@ -57,6 +57,7 @@ public:
     void launch(Application* application, int surfaceWidth, int surfaceHeight);
     void surfaceLost();                            // the GL context is gone ...
     void surfaceCreated(int width, int height);    // ... and there is a new one: everything of GL is rebuilt
+    void surfaceResized(int width, int height);    // another size, the same shape and context
     void touchBegan(int finger, Point pixel);      // any number a finger; queued until the next frame
     void touchMoved(int finger, Point pixel);
     void touchEnded(int finger, Point pixel);

@@ -66,7 +66,7 @@ struct Renderer::State {
     void remember();
     void clear();
 
-    int width = 0, height = 0;    // of the surface
+    int left = 0, bottom = 0, width = 0, height = 0;    // of the surface, in its window
     bool hasContext = false;
     unsigned vertexBuffer = 0, indexBuffer = 0;
     Ptr<Shader> defaultShader = Shader::cached(defaultShaderKey);
@@ -114,6 +114,11 @@ void Renderer::end() {
     flush();
 }
 
+void Renderer::setSurfaceOrigin(int left, int bottom) {
+    state->left = left;
+    state->bottom = bottom;
+}
+
 void Renderer::setDrawing(Drawing what) {
     state->drawing = what;
     state->compares = true;
@@ -132,7 +137,7 @@ void Renderer::State::remember() {
 }
 
 void Renderer::State::clear() {
-    glViewport(0, 0, width, height);
+    glViewport(left, bottom, width, height);
     glDisable(GL_SCISSOR_TEST);
     glClearColor(0, 0, 0, 1);
     glClear(GL_COLOR_BUFFER_BIT);
@@ -258,7 +263,7 @@ void Renderer::State::draw(const Batch& batch) {
         glBlendFunc(blend.source == GL_SRC_ALPHA ? GL_ONE : blend.source, blend.destination);
     }
     const Clip& clip = batch.clip;
-    glScissor(clip.left, clip.bottom, clip.right - clip.left, clip.top - clip.bottom);
+    glScissor(left + clip.left, bottom + clip.bottom, clip.right - clip.left, clip.top - clip.bottom);
     glDrawElements(GL_TRIANGLES, batch.quads * 6, GL_UNSIGNED_SHORT,
                    reinterpret_cast<const void*>(batch.firstQuad * 6 * sizeof(uint16_t)));
 }

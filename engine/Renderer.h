@@ -59,6 +59,9 @@ public:
     void setDrawing(Drawing what);
     bool hasDrawn() const { return drawn; }    // the last frame went to GL
 
+    // Where the surface begins in its window, in pixels; all around it stays black.
+    void setSurfaceOrigin(int left, int bottom);
+
     // GL state that outsiders may have changed is set anew.
     void invalidateState();
     void contextLost();

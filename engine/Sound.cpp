@@ -6,6 +6,7 @@
 #include "engine/Mixer.h"
 
 #include <SDL.h>
+#include <alsa/asoundlib.h>
 
 #include <algorithm>
 #include <condition_variable>
@@ -21,6 +22,9 @@ constexpr int bufferFrames = 512;    // 12 ms until an effect is heard
 constexpr size_t mostPlayedNames = 1000;
 
 using Clip = std::shared_ptr<SoundClip>;
+
+// ALSA would tell in eight lines what openDevice() tells in one.
+void saveWords(const char*, int, const char*, int, const char*, ...) {}
 
 // Decodes in the background, the newest clip first: an effect does not wait for the rest of the music.
 class DecoderThread {
@@ -177,7 +181,9 @@ Clip Sound::State::open(const std::string& file) {
 // ---- The sound card
 
 void Sound::openDevice() {
-    if (state->device || SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
+    if (state->device) return;
+    snd_lib_error_set_handler(saveWords);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
     SDL_AudioSpec wanted{};
     wanted.freq = SoundClip::rate;
     wanted.format = AUDIO_S16SYS;
