@@ -25,17 +25,18 @@ std::vector<Ptr<Texture>> loadPages(const pugi::xml_node& list, const std::strin
 }
 
 // One line of the list, all in pixels: page, rectangle in it, turned, left and top of the part in the full
-// picture, full size.
+// picture, full size. Then how many times as many pixels as usual it has a point.
 Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
                             const std::vector<Ptr<Texture>>& pages) {
     size_t page = 0;
     Rect place;
     Point corner;
     Size full;
+    float density = 1;
     auto frame = make<SpriteFrame>();
     std::istringstream numbers(line);
     numbers >> page >> place.x >> place.y >> place.width >> place.height >> frame->turned >> corner.x >>
-        corner.y >> full.width >> full.height;
+        corner.y >> full.width >> full.height >> density;
     if (!numbers || page >= pages.size() || !pages[page]) return nullptr;
     const Texture& texture = *pages[page];
     if (place.x < 0 || place.y < 0 || place.maxX() > texture.getPixelsWide() ||
@@ -49,7 +50,7 @@ Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
     if (frame->turned) place = {place.maxX() - height, place.y, height, width};
     else place = {place.x, place.y, width, height};
 
-    float factor = Director::shared().getContentScaleFactor();
+    float factor = Director::shared().getContentScaleFactor() * density;
     frame->name = name;
     frame->texture = pages[page];
     frame->size = {full.width / factor, full.height / factor};

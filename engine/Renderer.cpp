@@ -96,8 +96,11 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     // One factor for both axes: the design screen covers the surface, what runs over is cropped evenly.
     scale = std::max(surfaceWidth / design.width, surfaceHeight / design.height);
     float x = 2 * scale / surfaceWidth, y = 2 * scale / surfaceHeight;
-    const float matrix[16] = {
-        x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, -x * design.width / 2, -y * design.height / 2, 0, 1};
+    // Where two pictures meet in the very middle of a pixel, neither would draw it.
+    const float aside = scale == std::round(scale) ? 0 : 1 / 256.f;
+    const float left = aside * 2 / surfaceWidth - x * design.width / 2,
+                bottom = aside * 2 / surfaceHeight - y * design.height / 2;
+    const float matrix[16] = {x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, left, bottom, 0, 1};
     std::copy_n(matrix, 16, state->matrix);
 
     state->hasContext = glGetString(GL_VERSION) != nullptr;

@@ -1,6 +1,5 @@
 #include "engine/Sprite.h"
 
-#include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Renderer.h"
 #include "engine/Shader.h"
@@ -17,6 +16,11 @@ Rect wholeOf(const SpriteFrame& frame) { return {0, 0, frame.size.width, frame.s
 Rect common(const Rect& a, const Rect& b) {
     float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
     return {x, y, std::min(a.maxX(), b.maxX()) - x, std::min(a.maxY(), b.maxY()) - y};
+}
+
+// Of the texture. Pictures that effects enlarge have more of them.
+float pixelsPerPoint(const SpriteFrame& frame) {
+    return (frame.turned ? frame.page.height : frame.page.width) / frame.part.width;
 }
 
 // From a place in the frame's stored part, as fractions from its upper left corner, to one in the texture.
@@ -121,7 +125,7 @@ void Sprite::updateQuad() {
         else if (!frame->loose) shown = common(rect, part);
         upperLeft = {(shown.x - part.x) / part.width, (shown.y - part.y) / part.height};
         lowerRight = {(shown.maxX() - part.x) / part.width, (shown.maxY() - part.y) / part.height};
-        const float factor = 0.5f / Director::shared().getContentScaleFactor();
+        const float factor = 0.5f / pixelsPerPoint(*frame);
         const Point half{factor / part.width, factor / part.height};
         innerUpperLeft = {upperLeft.x > 0 ? upperLeft.x + half.x : upperLeft.x,
                           upperLeft.y > 0 ? upperLeft.y + half.y : upperLeft.y};
@@ -150,7 +154,7 @@ void Sprite::updateQuad() {
 }
 
 bool Sprite::isEnlarged(const Transform& t) const {
-    const float scale = Renderer::shared().pixelsPerPoint() / Director::shared().getContentScaleFactor();
+    const float scale = Renderer::shared().pixelsPerPoint() / pixelsPerPoint(*frame);
     return std::max(t.a * t.a + t.b * t.b, t.c * t.c + t.d * t.d) * scale * scale > 1.01f;
 }
 

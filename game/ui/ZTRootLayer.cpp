@@ -16,6 +16,19 @@ namespace kirzo {
 namespace {
 
 constexpr int designWidth = 640, designHeight = 960;
+constexpr float railWidth = 9;
+constexpr Color4 railColor{0x3b, 0x1f, 0x3f, 255}, inlayColor{0xff, 0xc8, 0x3a, 255};
+
+// Dark wood with a golden inlay.
+void addRail(Node* screen, const Rect& place) {
+    constexpr float inset = railWidth / 3;
+    const Size inlay = place.width == railWidth ? Size{inset, place.height} : Size{place.width, inset};
+    add(screen, ColorLayer::create(railColor, place.width, place.height), {place.x, place.y}, lowerLeft,
+        INT_MAX);
+    add(screen, ColorLayer::create(inlayColor, inlay.width, inlay.height),
+        {place.x + (place.width - inlay.width) / 2, place.y + (place.height - inlay.height) / 2}, lowerLeft,
+        INT_MAX);
+}
 
 }
 
@@ -34,18 +47,21 @@ void ZTRootLayer::onEnterTransitionDidFinish() {
     isFitted = true;
 }
 
-// The fills cover what the screen draws outside the design.
+// The fills cover what the screen draws outside the design; rails close its edge.
 void ZTRootLayer::fitToScreen() {
     const Size display = Director::shared().getWinSize();
     const float extraHeight = float(winHeight) - designHeight, margin = float(displayHorizontalMargin);
     if (isStageLayout && extraHeight > 0) {
         setPosition(0, extraHeight);
         addFill({0, -extraHeight}, {designWidth, extraHeight});
+        addRail(this, {0, -railWidth, designWidth, railWidth});
     } else if (display.width > designWidth) {
         setPosition(margin, 0);
         if (coversSides) return;
         addFill({-margin, 0}, {margin, display.height});
         addFill({designWidth, 0}, {margin, display.height});
+        addRail(this, {-railWidth, 0, railWidth, display.height});
+        addRail(this, {designWidth, 0, railWidth, display.height});
     }
 }
 

@@ -60,12 +60,13 @@ int place(std::vector<stbrp_rect>& boxes) {
 
 }
 
-// The list is a property list with two entries. "pages" names the pictures beside it. "frames" has ten
+// The list is a property list with two entries. "pages" names the pictures beside it. "frames" has eleven
 // numbers for each name, in pixels of the page, from its top left corner:
-//     page   x y width height   turned   left top   full-width full-height
+//     page   x y width height   turned   left top   full-width full-height   density
 // x to height: the rectangle in the page. turned: always 0 here; 1 = lies turned clockwise by 90 degrees.
 // left, top: where this part lies in the full picture, which is transparent elsewhere. The full size may end
-// in .5; the part then reaches half a pixel too far and is cut there.
+// in .5; the part then reaches half a pixel too far and is cut there. density: how many times as many pixels as
+// the others this picture has a point.
 std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std::filesystem::path& list) {
     std::vector<Box> parts;
     std::vector<stbrp_rect> open;
@@ -94,7 +95,8 @@ std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std:
             copyWithSpread(*frame.picture, part, page, x, y);
             std::ostringstream numbers;
             numbers << pages.size() << ' ' << x << ' ' << y << ' ' << part.width << ' ' << part.height
-                    << " 0 " << part.left << ' ' << part.top << ' ' << frame.width << ' ' << frame.height;
+                    << " 0 " << part.left << ' ' << part.top << ' ' << frame.width << ' ' << frame.height
+                    << ' ' << frame.density;
             entries[frame.name] = numbers.str();
         }
         std::string number = pages.empty() ? "" : "-" + std::to_string(pages.size() + 1);

@@ -10,6 +10,7 @@ struct Frame {
     const Picture* picture;
     double width,
         height;    // its full size in pixels; half a pixel less than the picture's where halving left one over
+    int density = 1;    // how many times as many pixels as the others have a point
 };
 
 // Writes `list` (a ".plist") and its pages beside it. Returns the pages' names.

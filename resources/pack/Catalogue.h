@@ -19,6 +19,7 @@ struct Row {
     std::string theme;
     std::string depicts;
     std::array<std::string, 2> words;    // to letter, by language; empty without words
+    int density;                         // pixels a point, for what effects enlarge
 };
 
 std::vector<Row> readCatalogue(const std::filesystem::path& file);

@@ -54,7 +54,8 @@ struct Product {
         std::hash<std::string> hash;
         size_t key = hash(tool);
         for (size_t i = 0; i < rows.size(); ++i)
-            for (const std::string& text : {rows[i]->name, std::to_string(rows[i]->width), drawings[i]})
+            for (const std::string& text : {rows[i]->name, std::to_string(rows[i]->width),
+                                            std::to_string(rows[i]->density), drawings[i]})
                 key = key * 1099511628211u ^ hash(text);
         return key;
     }
@@ -99,10 +100,11 @@ std::vector<std::string> write(const Product& product, bool isHalf, const fs::pa
         return {name};
     }
     std::vector<Frame> frames;
-    double scale = isHalf ? 0.5 : 1;
     for (size_t i = 0; i < pictures.size(); ++i) {
         const Row& row = *product.rows[i];
-        frames.push_back({row.name + ".png", &pictures[i], row.width * scale, row.height * scale});
+        const int density = isHalf ? 1 : row.density;    // small phones have no room for more
+        const double scale = isHalf ? 0.5 : density;
+        frames.push_back({row.name + ".png", &pictures[i], row.width * scale, row.height * scale, density});
     }
     std::string name = product.path + (isHalf ? ".plist" : "-hd.plist");
     std::vector<std::string> files = writeAtlas(frames, folder / name);
@@ -181,7 +183,8 @@ void drawAll(const std::vector<Product*>& products) {
         auto [product, i] = drawings[index];
         const Row& row = *product->rows[i];
         try {
-            product->full[i] = draw(product->drawings[i], row.width, row.height);
+            product->full[i] =
+                draw(product->drawings[i], row.width * row.density, row.height * row.density);
             product->half[i] = draw(product->drawings[i], (row.width + 1) / 2, (row.height + 1) / 2);
         } catch (const std::exception& error) {
             throw std::runtime_error(row.name + ": " + error.what());

@@ -1,4 +1,4 @@
-// Draws a picture white, in its own shape and opacity: a figure that was just hit.
+// A figure that was just hit: its lines flash white.
 attribute vec4 a_position;
 attribute vec4 a_color;
 attribute vec2 a_texCoord;

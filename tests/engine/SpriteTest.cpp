@@ -59,7 +59,7 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
         bool inPart = across >= 0 && across < partHeight && down >= 0 && down < partWidth;
         return inPart ? patchwork(down + 2, across + 1) : green;
     }).save(folder + "page.png");
-    writeAtlas("a.plist", "page.png", {"turned.png", "0 5 4 6 7 1 2 1 12 8"});
+    writeAtlas("a.plist", "page.png", {"turned.png", "0 5 4 6 7 1 2 1 12 8 1"});
     ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
 
     const Rect rects[] = {{0, 0, 12, 8}, {0, 0, 6, 8},  {6, 0, 6, 8},
@@ -83,16 +83,19 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
     }
 }
 
-TEST_F(Sprites, HalfSizePicturesKeepTheLayout) {
+TEST_F(Sprites, PicturesOfFewerOrMorePixelsKeepTheLayout) {
     Director::shared().setContentScaleFactor(0.5f);
-    paint(13, 13, [](int, int) { return red; }).save(folder + "page.png");
-    writeAtlas("a.plist", "page.png", {"odd.png", "0 0 0 13 13 0 0 0 12.5 12.5"});
+    paint(39, 39, [](int, int) { return red; }).save(folder + "page.png");
+    writeAtlas("a.plist", "page.png",
+               {"odd.png", "0 0 0 13 13 0 0 0 12.5 12.5 1", "dense.png", "0 0 0 38 38 0 0 0 37.5 37.5 3"});
     ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
-    auto sprite = Sprite::create("odd.png");
-    EXPECT_EQ(sprite->getContentSize(), (Size{25, 25}));
-    sprite->setAnchorPoint(0, 0);
-    canvas.draw(sprite);
-    EXPECT_EQ(canvas.inked(), (Rect{0, 0, 25, 25}));
+    for (const char* name : {"odd.png", "dense.png"}) {
+        auto sprite = Sprite::create(name);
+        EXPECT_EQ(sprite->getContentSize(), (Size{25, 25}));
+        sprite->setAnchorPoint(0, 0);
+        canvas.draw(sprite);
+        EXPECT_EQ(canvas.inked(), (Rect{0, 0, 25, 25}));
+    }
     Director::shared().setContentScaleFactor(1);
 }
 
@@ -136,10 +139,10 @@ TEST_F(Sprites, PictureIsFoundByName) {
     Picture file = paint(8, 8, [](int, int) { return blue; });
     for (auto name : {"tile_x.png", "both.png", "word_en.png"}) file.save(folder + name);
     writeAtlas("a.plist", "page.png",
-               {"tile_x.png", "0 0 0 4 4 0 0 0 4 4", "both.png", "0 0 0 4 4 0 0 0 4 4"});
-    writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 0 2 2"});
+               {"tile_x.png", "0 0 0 4 4 0 0 0 4 4 1", "both.png", "0 0 0 4 4 0 0 0 4 4 1"});
+    writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 0 2 2 1"});
     write("broken.plist", "<plist><dict><key>frames");
-    writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 0 4 4"});
+    writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 0 4 4 1"});
     auto width = [](const char* name) { return Sprite::create(name)->getContentSize().width; };
 
     EXPECT_EQ(width("both.png"), 8);

@@ -15,7 +15,7 @@ struct Pixels {
 struct Frame {
     std::string page;
     int x, y, width, height, turned, left, top;
-    double fullWidth, fullHeight;
+    double fullWidth, fullHeight, density;
 };
 
 // A picture's size alone needs only the head of its file.

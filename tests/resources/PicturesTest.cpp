@@ -53,7 +53,8 @@ TEST(Pictures, EveryOneIsThereInEveryVariant) {
                 const Frame& frame = lists[list][name];
                 if (!pages.contains(frame.page)) pages[frame.page] = pngSize(assets / frame.page);
                 auto [pageWidth, pageHeight] = pages[frame.page];
-                double scale = list.ends_with("-hd.plist") ? 1 : 0.5;
+                const int density = row.size() > 8 ? std::stoi(row[8]) : 1;
+                double scale = list.ends_with("-hd.plist") ? density : 0.5;
                 bool isInside = frame.x >= 2 && frame.y >= 2 && frame.x + frame.width + 2 <= pageWidth &&
                                 frame.y + frame.height + 2 <= pageHeight;
                 if (!isInside || frame.fullWidth != width * scale || frame.fullHeight != height * scale)
