@@ -3,11 +3,11 @@ attribute vec4 a_position;
 attribute vec4 a_color;
 attribute vec2 a_texCoord;
 uniform mat4 u_matrix;
-varying lowp float v_opacity;
+varying lowp vec4 v_color;
 varying mediump vec2 v_texCoord;
 
 void main() {
     gl_Position = u_matrix * a_position;
-    v_opacity = a_color.a;
+    v_color = a_color;
     v_texCoord = a_texCoord;
 }
