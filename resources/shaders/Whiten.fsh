@@ -10,7 +10,7 @@ const float glow = 0.05;    // of white's luminance: a boss under fire flashes f
 // is the alpha itself.
 void main() {
     vec4 drawn = texture2D(u_texture, v_texCoord), color = drawn * v_color;
-    float line = 1.0 - smoothstep(0.04, 0.1, distance(drawn.rgb, ink * drawn.a));
+    float line = 1.0 - smoothstep(0.06, 0.2, distance(drawn.rgb, ink * drawn.a));
     vec3 paler = min(sqrt(color.rgb * color.rgb + glow * color.a * color.a), color.a);
     gl_FragColor = vec4(mix(paler, vec3(color.a), line * 0.9 * drawn.a), color.a);
 }
