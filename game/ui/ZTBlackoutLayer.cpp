@@ -50,7 +50,7 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
     const float across = float(width), screen = float(winHeight),
                 step = diameter * scale * (swelling - 1) / 2,
                 rise = float(height) * (swelling - 1) / 2;    // as the blocks beside the hole grow
-    constexpr float wide = 1920;    // the hole may stand anywhere on the screen
+    constexpr float wide = 1920;                              // the hole may stand anywhere on the screen
     auto move = [&](float x, float y) { return animate ? moveBy(halfBeat, {x, y}) : Action(); };
     auto widen = [&](float x) {
         return animate ? group(moveBy(halfBeat, {x, 0}), scaleTo(halfBeat, 1, swelling)) : Action();

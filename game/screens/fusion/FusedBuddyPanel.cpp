@@ -14,7 +14,7 @@ namespace {
 
 // clang-format off
 // The fused buddy's name, level, attack and a close button, at once. After a skip, built but not played.
-// In the fusion screen at (0, winHeight / 2 - 480), z 2. The call, as the close button appears, hides the skip button.
+// In the fusion screen at (0, winHeight / 2 - 480), z 2. The call, when the button appears, is to hide Skip.
 // Code gives the numbers and the button, and sets the pictures of name, element and kind of attack.
 const Part fusionResultParts[] = {
     {"attackPlate", "buddy_info_attack_bg_02.png", "figure",      0, {0.5, 0.5},   {.at = {320.5, 214}}},
