@@ -1,0 +1,130 @@
+#include "device/Window.h"
+#include "engine/ColorLayer.h"
+#include "engine/Director.h"
+#include "engine/Format.h"
+#include "engine/OffscreenSurface.h"
+#include "engine/TouchDispatcher.h"
+
+using namespace engine;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// A red phone of 200 x 300 points in a window on a display that nobody sees.
+class Window : public testing::Test, TouchHandler, Application {
+protected:
+    Window() {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        window.open();
+        director.setDesignSize({200, 300});
+        director.launch(this, window.width, window.height);
+        const auto scene = Scene::create();
+        scene->addChild(ColorLayer::create({255, 0, 0, 255}));
+        director.runScene(scene);
+        TouchDispatcher::shared().add(this, 0, true);
+        sdlWindow = SDL_GetWindowFromID(1);
+        frame();
+        notes.clear();
+    }
+
+    void frame(int count = 1) {
+        for (; count > 0; --count) {
+            director.frame(window.waitForFrame());
+            director.draw();
+        }
+    }
+    void press(int x, int y) { mouse(SDL_MOUSEBUTTONDOWN, x, y); }
+    void lift(int x, int y) { mouse(SDL_MOUSEBUTTONUP, x, y); }
+    void mouse(Uint32 type, int x, int y) {
+        SDL_Event event{};
+        event.type = type;
+        event.button.button = SDL_BUTTON_LEFT;
+        event.button.x = x;
+        event.button.y = y;
+        SDL_PushEvent(&event);
+        frame();
+    }
+    void tell(Uint8 what) {
+        SDL_Event event{};
+        event.type = SDL_WINDOWEVENT;
+        event.window.event = what;
+        SDL_PushEvent(&event);
+        frame();
+    }
+    bool isRed(const Picture& picture, int x, int y) {
+        return picture.pixels[4 * (size_t(y) * picture.width + x)] == 255;
+    }
+    std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
+
+    Director& director = Director::shared();
+    device::Window window{400, 600};
+    SDL_Window* sdlWindow = nullptr;
+
+private:
+    bool onTouchBegan(Touch* touch, TouchEvent*) override { return note("down", touch), true; }
+    void onTouchMoved(Touch* touch, TouchEvent*) override { moved = touch->getLocation(); }
+    void onTouchEnded(Touch* touch, TouchEvent*) override { note("up", touch); }
+    void onTouchCancelled(Touch* touch, TouchEvent*) override { note("cancelled", touch); }
+    Node* touchNode() override { return nullptr; }
+    bool applicationDidFinishLaunching() override { return true; }
+    void applicationDidEnterBackground() override { notes.push_back("left"); }
+    void applicationWillEnterForeground() override { notes.push_back("back"); }
+    void note(const char* what, Touch* touch) {
+        const Point at = touch->getLocation();
+        notes.push_back(format("%s %d %d", what, int(at.x), int(at.y)));
+    }
+
+protected:
+    std::vector<std::string> notes;
+    Point moved;
+};
+
+}
+
+TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
+    struct Case {
+        int width, height, left, top, pixelsPerPoint;
+    };
+    for (const Case& c : {Case{400, 600, 0, 0, 2}, Case{400, 300, 100, 0, 1}, Case{200, 600, 0, 150, 1}}) {
+        SDL_SetWindowSize(sdlWindow, c.width, c.height);
+        frame(2);
+        const Picture picture = readScreen(c.width, c.height);
+        EXPECT_TRUE(isRed(picture, c.left, c.top));
+        EXPECT_TRUE(isRed(picture, c.width - c.left - 1, c.height - c.top - 1));
+        EXPECT_FALSE(c.left && (isRed(picture, c.left - 1, 150) || isRed(picture, c.width - c.left, 150)));
+        EXPECT_FALSE(c.top && (isRed(picture, 100, c.top - 1) || isRed(picture, 100, c.height - c.top)));
+
+        const int x = c.left + 50 * c.pixelsPerPoint, y = c.top + 100 * c.pixelsPerPoint;
+        press(x, y);
+        lift(x, y);
+        EXPECT_THAT(takeNotes(), ElementsAre("down 50 200", "up 50 200"));
+        if (c.left) press(c.left - 20, 150);
+        EXPECT_THAT(takeNotes(), IsEmpty());    // beside the phone
+    }
+}
+
+TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
+    press(50, 100);
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "cancelled 25 250", "left"));
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    lift(50, 100);    // of the button held all the while
+    EXPECT_THAT(takeNotes(), ElementsAre("back"));
+    press(60, 100);
+    lift(60, 100);
+    EXPECT_THAT(takeNotes(), ElementsAre("down 30 250", "up 30 250"));
+}
+
+TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
+    SDL_Event event{};
+    event.type = SDL_MOUSEWHEEL;
+    event.wheel.preciseY = -1;
+    SDL_PushEvent(&event);
+    frame();
+    const float from = moved.y;
+    frame(60);
+    EXPECT_GT(moved.y, from + 20);
+    ASSERT_EQ(notes.size(), 2);
+    EXPECT_TRUE(notes.back().starts_with("cancelled"));
+}
