@@ -110,7 +110,7 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
 }
 
 void Renderer::end() {
-    if (state->compares && !drawn && state->drawing != Drawing::nothing) {
+    if (state->compares && !drawn) {
         if (state->drawing == Drawing::changes && state->isShown()) state->hasContext = false;
         else state->remember();
     }
@@ -216,9 +216,8 @@ unsigned Renderer::generation() { return contextGeneration; }
 
 void Renderer::flush() {
     drawCalls += int(state->batches.size());
-    const bool draws = state->hasContext && state->drawing != Drawing::nothing;
-    if (draws && !std::exchange(drawn, true)) state->clear();
-    if (draws && state->waiting) {
+    if (state->hasContext && !std::exchange(drawn, true)) state->clear();
+    if (state->hasContext && state->waiting) {
         invalidateState();
         state->makeBuffers();
         glBufferData(GL_ARRAY_BUFFER, state->waiting * 4 * sizeof(Vertex), state->vertices.data(),

@@ -20,8 +20,8 @@ inline Color4 premultiplied(const Color3& color, uint8_t opacity) {
     return {scaled(color.r), scaled(color.g), scaled(color.b), opacity};
 }
 
-// What of a frame goes to GL: all of it; only a frame that looks different from the last one shown; nothing.
-enum class Drawing { always, changes, nothing };
+// Which frames go to GL: all of them, or only those that look different from the last one shown.
+enum class Drawing { always, changes };
 
 // Collects quads and sends them to GL in as few calls as texture, blending, shader and clip allow.
 class Renderer {
