@@ -147,7 +147,10 @@ void World::load() {
     ledger.fitExperience();    // the levels may have been moved
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
+    if (stored == format) return;
     makeTables();
+    ledger.now = time.now();
+    commit(Ledger(ledger));    // its answers go where they belong now
 }
 
 void World::connect(const std::string& path) {

@@ -35,6 +35,13 @@ private:
     std::filesystem::path path;
 };
 
+void changeDatabase(const std::string& path, const char* sql) {
+    sqlite3* database = nullptr;
+    sqlite3_open(path.c_str(), &database);
+    EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+    sqlite3_close(database);
+}
+
 // Why no world begins with these settings; "" when one does.
 std::string complaint(const backend::Settings& settings) {
     try {
@@ -385,6 +392,27 @@ TEST(World, SaysWhyItCantBegin) {
         EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
 }
 
+// Its kept answers and the world war's result lay elsewhere.
+TEST(World, OpensWhatAnOlderVersionHasStored) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    EXPECT_EQ(complaint({.database = path}), "");
+    changeDatabase(path, R"(PRAGMA user_version = 0; DROP TABLE answers;
+        UPDATE ledger SET json = '[{"number": 1, "request": "shop:#a-1", "reply": "{}"}]'
+            WHERE part = CAST('kept' AS BLOB);
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.ended', json('{"rank": 3}'))
+            WHERE part = CAST('worldWar' AS BLOB);
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 40, '$.exp', 312000)
+            WHERE part = CAST('player' AS BLOB))");
+    backend::World world(backend::Settings{.database = path});
+    EXPECT_EQ(world.answerTo("shop:#a-1"), "{}");
+    const backend::Ledger ledger = world.look();
+    ASSERT_EQ(ledger.worldWar.ended.size(), 1);
+    EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
+    EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "it is paid already";
+    EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
+}
+
 // What can't be read stays as it is until the player has decided, for somebody may still save it.
 TEST(World, BeginsAnewOnlyWhereThereWasNone) {
     struct Case {
@@ -393,12 +421,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         const char* says;
     };
     const auto change = [](const char* sql) {
-        return [sql](const std::string& path) {
-            sqlite3* database = nullptr;
-            sqlite3_open(path.c_str(), &database);
-            EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sql;
-            sqlite3_close(database);
-        };
+        return [sql](const std::string& path) { changeDatabase(path, sql); };
     };
     const Case cases[] = {
         {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "holds nothing any more"},
