@@ -13,8 +13,8 @@ namespace {
 
 constexpr int campaignDays = 30;    // an invitation campaign
 constexpr int thirdTabSeconds = 3 * daySeconds;
-constexpr int loginQuest = 0;        // condition type of the daily log-in
-constexpr int gemsForMascot = 50;    // for who has one
+constexpr int loginQuest = 0;         // condition type of the daily log-in
+constexpr int gemsForMascot = 50;     // for who has one
 constexpr int greatWeekEvery = 10;    // of a friend
 
 // Takes from one half of a purse first, then from the other.

@@ -123,7 +123,7 @@ public:
     std::optional<Fault> takeFault(const std::string& name, const std::string& action);
     std::optional<std::string> answerTo(const std::string& request);    // the one that a change has kept
     void delivered(const std::string& request);    // its answer has arrived: a repeat is a new request
-    std::string address();         // base address of the server on this world, "" without one
+    std::string address();                         // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
 private:

@@ -13,6 +13,10 @@ namespace {
 
 constexpr int compression = 3;
 
+struct Close {
+    void operator()(FILE* file) const { std::fclose(file); }
+};
+
 std::runtime_error failure(const char* what, GError* error) {
     std::string message = std::string(what) + (error ? error->message : "unknown");
     g_clear_error(&error);
@@ -46,7 +50,7 @@ Picture draw(const std::string& svg, int width, int height) {
 void writePng(const Picture& picture, const std::filesystem::path& file) {
     // Written beside the old file and then put in its place: a running game never reads half a picture.
     std::string unfinished = file.string() + ".new";
-    std::unique_ptr<FILE, decltype(&fclose)> out(fopen(unfinished.c_str(), "wb"), fclose);
+    std::unique_ptr<FILE, Close> out(fopen(unfinished.c_str(), "wb"));
     if (!out) throw std::runtime_error("cannot write " + unfinished);
     png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
     png_infop info = png_create_info_struct(png);

@@ -183,8 +183,7 @@ void drawAll(const std::vector<Product*>& products) {
         auto [product, i] = drawings[index];
         const Row& row = *product->rows[i];
         try {
-            product->full[i] =
-                draw(product->drawings[i], row.width * row.density, row.height * row.density);
+            product->full[i] = draw(product->drawings[i], row.width * row.density, row.height * row.density);
             product->half[i] = draw(product->drawings[i], (row.width + 1) / 2, (row.height + 1) / 2);
         } catch (const std::exception& error) {
             throw std::runtime_error(row.name + ": " + error.what());
