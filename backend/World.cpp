@@ -105,6 +105,7 @@ void World::make() {
     connect(draft);
     ledger = {};
     saved.clear();
+    failure.clear();
     begin(settings.preset);
     disconnect();
     for (const char* ending : {"", "-wal", "-shm"}) fs::remove(settings.database + ending);
@@ -277,7 +278,10 @@ std::optional<std::string> World::answerTo(const std::string& request) {
 
 void World::delivered(const std::string& request) {
     std::lock_guard guard(lock);
-    run("DELETE FROM answers WHERE request = ?", {request});
+    try {
+        run("DELETE FROM answers WHERE request = ?", {request});
+    } catch (const std::exception&) {    // a full disk: storageFailure() tells
+    }
 }
 
 void World::run(const std::string& sql, const std::vector<std::string>& values,

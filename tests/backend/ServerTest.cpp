@@ -458,7 +458,10 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
             EXPECT_EQ(sizes(), before);
         }
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
-        EXPECT_EQ(complaint({.preset = "poor", .anew = true, .database = path}), "");
+        {
+            backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
+            EXPECT_EQ(anew.storageFailure(), "") << "that is over";
+        }
         EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
     }
 }
