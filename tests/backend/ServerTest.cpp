@@ -222,8 +222,9 @@ TEST(Server, LetsNobodyKeepItBusy) {
     Client game;
     const auto connected = [&] {
         const int number = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in place{.sin_family = AF_INET,
-                          .sin_port = htons(std::stoi(game.server.address().substr(17)))};
+        sockaddr_in place{};
+        place.sin_family = AF_INET;
+        place.sin_port = htons(std::stoi(game.server.address().substr(17)));
         place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
         EXPECT_EQ(connect(number, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
         return number;
