@@ -7,7 +7,8 @@ namespace engine {
 namespace {
 
 constexpr int mostEffects = 24;
-constexpr float gainStep = 1 / 256.0f;    // a frame: from silence to full volume in 6 ms
+constexpr int againAfter = SoundClip::rate * 80 / 1000;    // frames
+constexpr float gainStep = 1 / 256.0f;                     // a frame: from silence to full volume in 6 ms
 
 float approach(float gain, float volume) { return gain + std::clamp(volume - gain, -gainStep, gainStep); }
 
@@ -16,7 +17,7 @@ float approach(float gain, float volume) { return gain + std::clamp(volume - gai
 unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops) {
     const std::lock_guard lock(mutex);
     for (const Voice& voice : voices) {
-        if (voice.clip == clip && voice.group == group && voice.position == 0) return voice.id;
+        if (voice.clip == clip && voice.group == group && voice.position < againAfter) return voice.id;
     }
     const auto isOfGroup = [&](const Voice& voice) { return voice.group == group; };
     if (std::count_if(voices.begin(), voices.end(), isOfGroup) >= mostEffects) {

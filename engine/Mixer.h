@@ -12,8 +12,8 @@ class Mixer {
 public:
     enum Group { music, effects };
 
-    // An effect that starts twice between two calls of mix() sounds once. Beyond the limit the oldest one
-    // gives way.
+    // An effect that starts again within 80 ms sounds once: a start in every frame would be a buzz. Beyond the
+    // limit the oldest one gives way.
     unsigned play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops);
     void stop(unsigned voice);
     void stopAll(Group group);

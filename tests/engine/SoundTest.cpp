@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <numbers>
+#include <set>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -67,15 +68,24 @@ TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
 
 TEST(Mixing, EffectsEndAndAreLimited) {
     Mixer mixer;
-    const auto clip = openHum();
     int16_t heard[2 * 64];
-    for (int i = 0; i < 120000; ++i) {
-        mixer.play(clip, Mixer::effects, false);
-        if (i % 1000 == 0) mixer.mix(heard, 64);
-    }
+    for (int i = 0; i < 30; ++i) mixer.play(openHum(), Mixer::effects, false);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 24);
     for (int frame = 0; frame < humFrames; frame += 64) mixer.mix(heard, 64);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 0);
+}
+
+TEST(Mixing, TheSameEffectStartsEvery80MillisecondsAtMost) {
+    Mixer mixer;
+    const auto clip = openHum(), other = openHum();
+    int16_t heard[2 * 441];
+    std::set<unsigned> started;
+    for (int i = 0; i < 40; ++i) {    // each 10 ms
+        started.insert(mixer.play(clip, Mixer::effects, false));
+        mixer.mix(heard, 441);
+    }
+    EXPECT_EQ(started.size(), 5u);
+    EXPECT_FALSE(started.contains(mixer.play(other, Mixer::effects, false)));
 }
 
 class Sounds : public RunningScene {
