@@ -5,11 +5,6 @@
 #include <pugixml.hpp>
 #include <sstream>
 
-extern "C" {
-#include <libavcodec/avcodec.h>
-#include <libavformat/avformat.h>
-}
-
 std::vector<int> Pixels::at(int x, int y) const {
     const uint8_t* pixel = &bytes[(size_t(y) * width + x) * 4];
     return {pixel[0], pixel[1], pixel[2], pixel[3]};
@@ -66,31 +61,4 @@ Table readTable(const std::filesystem::path& file) {
         for (std::string cell; std::getline(cells, cell, '\t');) rows.back().push_back(cell);
     }
     return rows;
-}
-
-std::vector<float> decodeSound(const std::filesystem::path& file) {
-    std::vector<float> samples;
-    AVFormatContext* input = nullptr;
-    if (avformat_open_input(&input, file.c_str(), nullptr, nullptr) < 0) return samples;
-    avformat_find_stream_info(input, nullptr);
-    AVCodecContext* decoder = avcodec_alloc_context3(avcodec_find_decoder(AV_CODEC_ID_AAC));
-    avcodec_parameters_to_context(decoder, input->streams[0]->codecpar);
-    decoder->pkt_timebase = input->streams[0]->time_base;
-    avcodec_open2(decoder, nullptr, nullptr);
-    AVPacket* packet = av_packet_alloc();
-    AVFrame* frame = av_frame_alloc();
-    for (bool more = true; more;) {
-        more = av_read_frame(input, packet) >= 0;
-        avcodec_send_packet(decoder, more ? packet : nullptr);
-        av_packet_unref(packet);
-        while (avcodec_receive_frame(decoder, frame) >= 0) {
-            const float* left = reinterpret_cast<const float*>(frame->data[0]);
-            samples.insert(samples.end(), left, left + frame->nb_samples);
-        }
-    }
-    av_frame_free(&frame);
-    av_packet_free(&packet);
-    avcodec_free_context(&decoder);
-    avformat_close_input(&input);
-    return samples;
 }

@@ -23,5 +23,4 @@ std::pair<int, int> pngSize(const std::filesystem::path& file);
 Pixels readPng(const std::filesystem::path& file);
 std::map<std::string, Frame> readAtlas(const std::filesystem::path& list);
 using Table = std::vector<std::vector<std::string>>;
-Table readTable(const std::filesystem::path& file);                   // without its first line
-std::vector<float> decodeSound(const std::filesystem::path& file);    // left side
+Table readTable(const std::filesystem::path& file);    // without its first line

@@ -1,30 +1,70 @@
+#include "engine/SoundClip.h"
 #include "tests/resources/Assets.h"
+#include "tests/resources/Hearing.h"
 
-#include <cmath>
+#include <algorithm>
+#include <cstdlib>
 
-using namespace testing;
+using engine::SoundClip;
 
 namespace {
 
 const std::filesystem::path resources = RESOURCES, assets = ASSETS;
 
+std::shared_ptr<SoundClip> decode(const std::string& file) {
+    auto clip = SoundClip::open(assets / file);
+    while (clip && clip->decodeMore()) {
+    }
+    return clip;
+}
+
 // How sharply the wave bends: a click is a bend that the music around it doesn't have.
-float bend(const std::vector<float>& wave, size_t at) {
-    size_t count = wave.size();
-    return std::abs(wave[(at + count - 1) % count] - 2 * wave[at % count] + wave[(at + 1) % count]);
+int bend(const SoundClip& clip, int at) {
+    const int count = clip.countReady();
+    const auto left = [&](int frame) { return clip.data()[2 * (frame % count)]; };
+    return std::abs(left(at + count - 1) - 2 * left(at) + left(at + 1));
+}
+
+Hearing listenTo(const std::string& file, double from = Hearing::everything) {
+    Hearing hearing(from);
+    if (const auto clip = decode(file)) hearing.listen(clip->data(), clip->countReady());
+    return hearing;
 }
 
 }
 
 TEST(Sounds, AreThereWithTheirLengthAndLoopWithoutClick) {
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
-        std::vector<float> wave = decodeSound(assets / row[0]);
-        ASSERT_FALSE(wave.empty()) << row[0];
-        EXPECT_NEAR(double(wave.size()) / 44100, std::stod(row[2]), 0.03) << row[0];
+        const auto clip = decode(row[0]);
+        ASSERT_TRUE(clip) << row[0];
+        EXPECT_NEAR(clip->seconds(), std::stod(row[2]), 0.03) << row[0];
         if (row[1] != "music") continue;
-        float usual = 0;    // in the last moments, which ring out evenly
-        for (size_t at = wave.size() - 100; at < wave.size() - 10; ++at)
-            usual = std::max(usual, bend(wave, at));
-        EXPECT_LT(std::max(bend(wave, wave.size() - 1), bend(wave, 0)), usual * 1.5f) << row[0];
+        const int end = clip->countReady();
+        int usual = 0;    // in the last moments, which ring out evenly
+        for (int at = end - 100; at < end - 10; ++at) usual = std::max(usual, bend(*clip, at));
+        EXPECT_LT(std::max(bend(*clip, end - 1), bend(*clip, 0)), usual * 1.5) << row[0];
     }
+}
+
+TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {
+    constexpr double music = -22.4;    // of a run, on a phone
+    for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
+        if (row[1] != "effect") continue;
+        EXPECT_GT(listenTo(row[0], Hearing::phone).loudness(), music) << row[0];
+        EXPECT_LT(listenTo(row[0]).near(6).from, 0.05) << row[0];
+    }
+}
+
+TEST(Sounds, OfGreatMomentsKeepTime) {
+    constexpr double bar = 1.6;           // of the boss's music, which starts with the alarm
+    constexpr double companion = 0.42;    // when he stands there, drawn or fused
+    constexpr double musicComesBack = 3;
+    EXPECT_NEAR(listenTo("KT_kirzobgm006.m4a").near(2).from, bar, 0.05);
+    EXPECT_NEAR(listenTo("KT_kirzobgm011.m4a").near(2).from, companion, 0.05);
+    EXPECT_GT(listenTo("KT_kirzobgm009.m4a").near(20).to, musicComesBack - 0.3);
+}
+
+TEST(Sounds, ThatComeAllTheTimeDontHiss) {
+    const std::string fire = "KT_kirzose020.m4a";
+    EXPECT_LT(listenTo(fire, Hearing::hiss).power(), 0.2 * listenTo(fire).power());
 }
