@@ -84,11 +84,12 @@ TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
 
 TEST(Friends, CountOnceAsInvited) {
     Client game;
-    EXPECT_EQ(game.invite("mupo20013")["isClear"], 1) << "the first milestone";
+    EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
     EXPECT_EQ(game.invite("mupo20001")["userInvitationCnt"], 1) << "plays already";
+    EXPECT_EQ(game.invite("mupo20014")["isClear"], 1) << "the first milestone";
     game.world.clock().advance(31 * backend::daySeconds);
-    EXPECT_FALSE(game.invite("mupo20014").isMember("invitationEventData")) << "the campaign is over";
+    EXPECT_FALSE(game.invite("mupo20015").isMember("invitationEventData")) << "the campaign is over";
 }
 
 TEST(Week, ClosesRankingAndWorldWar) {

@@ -18,17 +18,19 @@ TEST(InvitationMenu, InvitesAndRewards) {
     SocialGame game;
     open(game, InvitationMenu::scene());
     const int friends = game.count("btn_list_invitation_01.png");
-    ASSERT_GT(friends, 0);
-    EXPECT_EQ(game.count("ico_check_box_on_02.png"), 0);
-    game.tap("btn_list_invitation_01.png");
-    game.step(0.5);
-    game.tap("btn_yes_01.png");
-    game.step(1);
-    EXPECT_EQ(game.requests("invite", "").size(), 1);
+    ASSERT_GT(friends, 1);
+    for (int invited = 0; invited < 2; ++invited) {
+        EXPECT_EQ(game.count("ico_check_box_on_02.png"), 0);
+        game.tap("btn_list_invitation_01.png");
+        game.step(0.5);
+        game.tap("btn_yes_01.png");
+        game.step(1);
+    }
+    EXPECT_EQ(game.requests("invite", "").size(), 2);
     EXPECT_EQ(game.count("ico_check_box_on_02.png"), 1);
-    game.tap("btn_close_01.png");    // the first invitation wins something
+    game.tap("btn_close_01.png");    // the second invitation wins something
     game.step(0.5);
-    EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends - 1);
+    EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends - 2);
     EXPECT_EQ(game.differences(), "");
 
     const std::vector<Node*> drawn = nodesBelow(game.find<InvitationMenu>());
