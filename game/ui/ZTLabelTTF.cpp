@@ -28,10 +28,12 @@ bool ZTLabelTTF::initWithString(const std::string& text, const std::string& font
     return Label::initWithString(text, font, fontSize, {box.width, 2 * box.height}, align, verticalAlign);
 }
 
+// Blanks before a break would push the line out of the middle.
 std::vector<std::string> splitLines(const std::string& text) {
     std::vector<std::string> lines;
     std::istringstream stream(text);
     for (std::string line; std::getline(stream, line);) {
+        if (const size_t last = line.find_last_not_of(' '); last != std::string::npos) line.resize(last + 1);
         if (!line.empty()) lines.push_back(line);
     }
     return lines;

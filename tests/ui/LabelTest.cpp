@@ -18,9 +18,9 @@ std::vector<std::pair<std::string, float>> linesOf(ZTLabelTTF* label) {
 }
 
 TEST(Label, HasALineForEachLineOfItsText) {
-    auto label = ZTLabelTTF::create("A\nB\n\nC", 24);
+    auto label = ZTLabelTTF::create("A \nB\n\nC", 24);
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("A", 0), std::pair("B", 32), std::pair("C", 64)));
-    EXPECT_EQ(label->getString(), "A\nB\n\nC");
+    EXPECT_EQ(label->getString(), "A \nB\n\nC");
 
     label->setString("");
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("", 0)));
