@@ -13,7 +13,6 @@ namespace {
 
 constexpr int campaignDays = 30;    // an invitation campaign
 constexpr int thirdTabSeconds = 3 * daySeconds;
-constexpr int loginQuest = 0;         // condition type of the daily log-in
 constexpr int gemsForMascot = 50;     // for who has one
 constexpr int greatWeekEvery = 10;    // of a friend
 
@@ -59,7 +58,7 @@ void Ledger::begin() {
     thirdTabEnd = now + thirdTabSeconds;
     for (Message& message : player.messages) message.sent = now;
     for (const Json::Value& quest : campaigns()["quests"])
-        if (quest["conditions"][0][0] == loginQuest) {
+        if (quest["conditions"][0][0] == int(QuestConditionType::logins)) {
             Quest& today = questNow(quest);
             today.done[0] = today.paid = today.clears = 1;
             if (!player.loginDays) give(quest["gifts"]);
@@ -246,13 +245,12 @@ Quest& Ledger::questNow(const Json::Value& quest) {
     return own;
 }
 
-void Ledger::countQuests(int conditionType, int n) {
+void Ledger::countQuests(QuestConditionType type, int n) {
     for (const Json::Value& quest : campaigns()["quests"]) {
         if (questEnd(*this, quest) < now) continue;
         Quest& own = questNow(quest);
         for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
-            if (quest["conditions"][i][0] == conditionType)
-                own.done[i] += std::min(n, maxCount - own.done[i]);
+            if (quest["conditions"][i][0] == int(type)) own.done[i] += std::min(n, maxCount - own.done[i]);
     }
 }
 

@@ -5,6 +5,7 @@
 
 #include "backend/Goods.h"
 #include "backend/Player.h"
+#include "rules/Quests.h"
 
 namespace backend {
 
@@ -169,7 +170,7 @@ public:
     int ownedMetal(int key) const;
 
     // Quests
-    void countQuests(int conditionType, int n);
+    void countQuests(QuestConditionType type, int n);
     Json::Value settleQuests();    // pays what is cleared; the quest part of a reply
 
     // People

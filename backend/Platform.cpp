@@ -8,7 +8,7 @@ namespace backend {
 
 namespace {
 
-constexpr int questGemPack = 6, gemPackQuests = 5;    // condition types 6 to 10, smallest pack first
+constexpr int gemPackQuests = 5;    // one for each of the smallest packs
 const std::string addressMark = "{address}";
 
 int takeCode(std::vector<int>& codes) {
@@ -26,7 +26,8 @@ int sell(Ledger& ledger, const std::string& packId) {
         if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
         const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
         ledger.player.gems.paid += std::clamp(gems, 0, maxGems - ledger.count(Goods::gems));
-        if (i < gemPackQuests) ledger.countQuests(questGemPack + int(i), 1);
+        if (i < gemPackQuests)
+            ledger.countQuests(QuestConditionType(int(QuestConditionType::gemPack1) + int(i)), 1);
         return 0;
     }
     return 1;

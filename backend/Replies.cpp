@@ -156,9 +156,9 @@ int64_t questEnd(const Ledger& ledger, const Json::Value& quest) {
     return quest.isMember("days") ? ledger.started + quest["days"].asInt() * daySeconds : never;
 }
 
-bool isQuestOpen(const Ledger& ledger, int conditionType) {
+bool isQuestOpen(const Ledger& ledger, QuestConditionType first) {
     for (const Json::Value& quest : campaigns()["quests"]) {
-        if (quest["conditions"][0][0] != conditionType || questEnd(ledger, quest) < ledger.now) continue;
+        if (quest["conditions"][0][0] != int(first) || questEnd(ledger, quest) < ledger.now) continue;
         const auto own = ledger.player.quests.find(quest["id"].asInt());
         return own == ledger.player.quests.end() || !own->second.paid;
     }

@@ -1,6 +1,8 @@
 // What a run is worth beyond its points and coins. The game shows it, the game server pays it.
 #pragma once
 
+#include "rules/ShopItems.h"
+
 #include <algorithm>
 #include <climits>
 
@@ -10,7 +12,20 @@ constexpr int getLevelUpBonus(int level) {
     return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20;
 }
 
-// The bonus roulette makes this of its stake.
+// The bonus roulette: what a wheel can make of the stake. The first spin is free, the second one costs as many gems
+// as the shop wants for an item.
+struct RouletteChance {
+    float times;
+    int percent;
+    int nextSpin = 0;    // this item
+};
+constexpr RouletteChance firstWheel[] = {{5, 1, spinAfterFivefold},
+                                         {3, 10, spinAfterTriple},
+                                         {2, 50, spinAfterDouble},
+                                         {1, 30, spinAfterSame},
+                                         {0.5f, 9, spinAfterHalf}};
+constexpr RouletteChance secondWheel[] = {{5, 2}, {3, 23}, {2, 75}};
+
 constexpr int winAtRoulette(int stake, float times) {
     return int(std::min(double(stake) * times, double(INT_MAX)));
 }

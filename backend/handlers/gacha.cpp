@@ -12,7 +12,6 @@ enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLott
 
 constexpr int boxSize = 70;       // owned buddies after a draw at most
 constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
-constexpr int questPremium = 11, questFive = 19;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
     std::vector<Drawn>& forced = ledger.next.draws;
@@ -115,8 +114,8 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
         }
         if (kind == retryLottery) player.retry = open;
     }
-    if (undecided) ledger.countQuests(questPremium, five ? 5 : 1);
-    if (five) ledger.countQuests(questFive, 1);
+    if (undecided) ledger.countQuests(QuestConditionType::premiumDraws, five ? 5 : 1);
+    if (five) ledger.countQuests(QuestConditionType::premiumFives, 1);
     put(reply, ledger.settleQuests());
 
     result["kind"] = kind;

@@ -10,7 +10,6 @@ namespace {
 constexpr int ticketsBought = 5, ticketsGems = 5;
 constexpr int64_t sendAgain = 3 * 3600, askAgain = 3 * 3600, bonusTime = 3600;
 constexpr int bonusGold = 100;
-constexpr int questHearts = 5;
 enum MessageType { ticketMessage = 1, requestMessage = 2, ticketWithGoldMessage = 3 };
 
 Json::Value success(bool ok) {
@@ -61,7 +60,7 @@ Json::Value send(Ledger& ledger, const Asked& asked) {
         return reply;
     }
     to->ticketSent = ledger.now;
-    if (!asked.flag("key")) ledger.countQuests(questHearts, 1);
+    if (!asked.flag("key")) ledger.countQuests(QuestConditionType::hearts, 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, success(true));
     reply["bonusCoin"] = bonusGold;

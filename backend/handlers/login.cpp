@@ -12,10 +12,7 @@ namespace {
 constexpr int supplyDays = 5;    // every so many log-in days bring a present
 constexpr int hireGold = 300;
 constexpr int fusionTutorialLevel = 5, stageTutorialLevel = 3;
-constexpr int loginEvent = 1;    // condition types
-constexpr int questLogins = 0;
-constexpr int clientQuests[] = {12, 13, 14, 15, 16, 17, 18,
-                                24, 25, 26, 27, 28, 29, 42};    // the rest is counted here
+constexpr int loginEvent = 1;    // condition type
 
 // The first log-in of a day. Returns the events that it clears.
 Json::Value newDay(Ledger& ledger) {
@@ -24,7 +21,7 @@ Json::Value newDay(Ledger& ledger) {
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
-    ledger.countQuests(questLogins, 1);
+    ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);
 
     Json::Value events(Json::arrayValue);
@@ -175,8 +172,8 @@ void stampToday(Ledger& ledger) {
 void countClientQuests(Ledger& ledger, const Asked& asked) {
     const std::vector<int> types = asked.listWithGaps("type"), counts = asked.listWithGaps("achievement");
     for (size_t i = 0; i < std::min(types.size(), counts.size()); ++i)
-        if (std::ranges::count(clientQuests, types[i]) && counts[i] > 0)
-            ledger.countQuests(types[i], counts[i]);
+        if (const QuestConditionType type{types[i]}; isCountedByGame(type) && counts[i] > 0)
+            ledger.countQuests(type, counts[i]);
 }
 
 std::span<const Route> loginRoutes() { return loginTable; }

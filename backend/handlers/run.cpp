@@ -19,9 +19,6 @@ constexpr int finalRaidBoss = 101;
 constexpr int treasureEvery = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
 constexpr int playEvent = 3;    // condition type of events
-constexpr int questRuns = 2, questMetres = 30, questPoints = 31, questFinalRaid = 36, questRaid = 41,
-              questHired = 43;
-constexpr int pearlQuest = 12;    // its first condition
 constexpr int reviewGold = 1000;
 constexpr int64_t reviewAgain[] = {365 * daySeconds, 365 * daySeconds, daySeconds};    // after no, yes, later
 
@@ -136,7 +133,8 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
                                 {"goldTicketCnt", player.golden},
                                 {"isgemsushi", int(byGem)},
                                 {"metalBossRate", ledger.next.metalBossRate.value_or(metalBossPercent)}});
-    const bool arePearlsWanted = player.runs % 2 == 0 && isQuestOpen(ledger, pearlQuest);
+    const bool arePearlsWanted =
+        player.runs % 2 == 0 && isQuestOpen(ledger, QuestConditionType::collectionItem1);
     if (arePearlsWanted || ledger.next.collectionColor) {
         reply["collectionItemColor"] = ledger.next.collectionColor.value_or(1 + ledger.random(5));
         reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
@@ -183,13 +181,12 @@ struct Offer {
     int item;                     // whose price is paid
     int Run::*taken = nullptr;    // free when the start took one for this run
 };
-constexpr int reviveOffer = 2;
 constexpr Offer offers[] = {
-    {"continueUseCnt", reviveOffer},
-    {"kawarimiUseNum", 3, &Run::leaderChange},
-    {"lastRunUseNum", 6, &Run::lastRun},
-    {"multiGoldUseNum", 5, &Run::goldRush},
-    {"gemDashNum", 8},
+    {"continueUseCnt", reviveItem},
+    {"kawarimiUseNum", changeItem, &Run::leaderChange},
+    {"lastRunUseNum", lastRunItem, &Run::lastRun},
+    {"multiGoldUseNum", goldRushItem, &Run::goldRush},
+    {"gemDashNum", gemDashItem},
 };
 
 int gemPrice(int item) {
@@ -201,7 +198,7 @@ int gemPrice(int item) {
 void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
     for (const Offer& offer : offers) {    // once per kind, however often it was used
         if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
-        if (offer.item != reviveOffer || !ledger.pay(Goods::scroll, 1))
+        if (offer.item != reviveItem || !ledger.pay(Goods::scroll, 1))
             ledger.add(Goods::gems, -gemPrice(offer.item));
     }
     ledger.add(Goods::frog, -std::max(0, asked.number("bomUseCnt")));
@@ -218,8 +215,9 @@ void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
     const bool lastLevel = player.raidLevel == raidLevels;
     const Gift gift = giftFrom(campaigns()["raid"][lastLevel ? "lastLevelGift" : "gift"]);
     ledger.give(gift);
-    ledger.countQuests(questRaid, 1);
-    if (lastLevel && boss["raidBossId"] == finalRaidBoss) ledger.countQuests(questFinalRaid, 1);
+    ledger.countQuests(QuestConditionType::raidBosses, 1);
+    if (lastLevel && boss["raidBossId"] == finalRaidBoss)
+        ledger.countQuests(QuestConditionType::finalRaidBoss, 1);
     reply["raidResult"]["presentList"].append(object({{"presentType", goodsRow(gift.goods).kind},
                                                       {"presentNum", gift.num},
                                                       {"buddyAttr", gift.attr},
@@ -285,7 +283,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     recordScore(ledger, score);
     if (Person* owner = ledger.person(run.hired)) {
         owner->hiredToday = 1;
-        ledger.countQuests(questHired, 1);
+        ledger.countQuests(QuestConditionType::hiredTeams, 1);
     }
     if (player.runs % eventEvery == 0) {
         const Gift gift = giftFrom(campaigns()["everyTenthRun"]);
@@ -293,9 +291,9 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
         ledger.give({"bonusStage", 1});
         reply["clearEventList"].append(eventClear(playEvent, player.runs, gift));
     }
-    ledger.countQuests(questRuns, 1);
-    ledger.countQuests(questMetres, std::max(0, asked.number("distance")));
-    ledger.countQuests(questPoints, score);
+    ledger.countQuests(QuestConditionType::runs, 1);
+    ledger.countQuests(QuestConditionType::distance, std::max(0, asked.number("distance")));
+    ledger.countQuests(QuestConditionType::score, score);
     countClientQuests(ledger, asked);
     if (!player.menuTutorialDone && player.level >= menuTutorialLevel && !player.buddies.empty())
         found["3"] = 1;
@@ -343,20 +341,15 @@ Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
 // The wheel turns on the phone; the server pays only what it can have shown: the bonus stage's gold times the
 // first pocket, and times the second one when that spin was paid.
 Json::Value roulette(Ledger& ledger, const Asked& asked) {
-    struct Pocket {
-        int item;    // whose price the second spin costs
-        float times;
-    };
-    constexpr Pocket first[] = {{9, 1}, {10, 2}, {11, 3}, {12, 5}, {13, 0.5f}};
-    constexpr float second[] = {5, 3, 2};
     const int begin = ledger.player.rouletteGold, result = asked.number("resultGold"),
               gems = asked.number("useGem");
     bool shown = false;
-    for (const Pocket& pocket : first) {
-        const int once = winAtRoulette(begin, pocket.times);
+    for (const RouletteChance& first : firstWheel) {
+        const int once = winAtRoulette(begin, first.times);
         if (gems == 0) shown = shown || result == once;
-        else if (pocket.item == asked.number("itemId") && gems == gemPrice(pocket.item))
-            for (const float times : second) shown = shown || result == winAtRoulette(once, times);
+        else if (first.nextSpin == asked.number("itemId") && gems == gemPrice(first.nextSpin))
+            for (const RouletteChance& second : secondWheel)
+                shown = shown || result == winAtRoulette(once, second.times);
     }
     if (shown && begin > 0 && asked.number("beginGold") == begin && ledger.pay(Goods::gems, gems)) {
         ledger.add(Goods::gold, result - begin);

@@ -1,6 +1,8 @@
 // Heroes and their shots, gold and scroll packs, app links.
 #include "backend/Handlers.h"
 
+#include "rules/ShopItems.h"
+
 #include <algorithm>
 
 namespace backend {
@@ -9,8 +11,6 @@ namespace {
 
 constexpr int topShotLevel = 15;
 constexpr int mascotKind = 100;
-constexpr int scrollItem = 2;        // "itemid" of the scroll packs
-constexpr int questGoldPack = 20;    // and one more for each larger pack
 
 const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
     for (const Json::Value& row : rows)
@@ -79,7 +79,7 @@ Json::Value gemBalance(Ledger& ledger, const Asked&) {
 Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
     const Json::Value* pack = nullptr;
     for (const Json::Value& row : masters()["itemInfo"])
-        if (row["itemid"] == scrollItem && row["amount"] == asked.number("amount")) pack = &row;
+        if (row["itemid"] == reviveItem && row["amount"] == asked.number("amount")) pack = &row;
     const bool room = ledger.count(Goods::scroll) < maxScrolls;
     if (asked.text("itemid") != "CONTINUE" || !pack || !room ||
         !ledger.pay(Goods::gems, (*pack)["gem"].asInt()))
@@ -99,7 +99,7 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     if (!pack || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
     const int sale = (*pack)["salesCoin"].asInt(), amount = sale > 0 ? sale : (*pack)["coinvalue"].asInt();
     ledger.player.gold.paid += std::clamp(amount, 0, maxCount - ledger.count(Goods::gold));
-    ledger.countQuests(questGoldPack + id - 1, 1);
+    ledger.countQuests(QuestConditionType(int(QuestConditionType::goldPack1) + id - 1), 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, goldBalance(ledger, asked));
     reply["gem"] = ledger.count(Goods::gems);

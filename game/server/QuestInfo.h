@@ -1,27 +1,13 @@
 #pragma once
 
 #include "game/Engine.h"
+#include "rules/Quests.h"
 
 namespace kirzo {
 
-// What a quest counts. The server counts further ones by itself.
-enum class QuestConditionType {
-    collectionItem1 = 12,    // to 16: an item of colour 1 to 5 was collected
-    collectionItem5 = 16,
-    boss5 = 17,
-    boss6 = 18,
-    anyBoss = 24,
-    boss1 = 25,    // to 28: boss 1 to 4
-    boss4 = 28,
-    metalBoss = 29,
-    distance = 30,    // keeps the last value in place of a sum
-    finalRaidBoss = 36,
-    finalOgre = 42
-};
-
 class QuestCondition : public Ref {
 public:
-    int type = 0;    // a QuestConditionType or one of the server's
+    int type = 0;    // a QuestConditionType
     int clearNum = 0, achievementCount = 0;
 };
 

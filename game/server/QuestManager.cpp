@@ -50,7 +50,7 @@ const Field<QuestPresent> presentColumns[] = {
 
 void count(Counts& counts, int type, int n) {
     int& sum = counts[type];
-    sum = type == int(QuestConditionType::distance) ? n : sum + n;
+    sum = type == int(QuestConditionType::distance) ? n : sum + n;    // the last one holds
 }
 
 // As many as the first column is long.

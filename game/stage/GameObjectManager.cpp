@@ -28,6 +28,7 @@
 #include "game/stage/states/GameState_Run.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
+#include "rules/ShopItems.h"
 
 namespace kirzo {
 
@@ -36,14 +37,6 @@ namespace {
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
 constexpr float belowNotices = 736;    // of milestones and rivals
-
-enum Offer {
-    revival = 2,
-    leaderChange = 3,
-    multiGold = 5,
-    lastRun = 6,
-    gemDash = 8
-};    // as the shop counts them
 
 const char* trackOf(BGM_State state) {
     switch (state) {
@@ -201,7 +194,7 @@ void GameObjectManager::useSushiDash(bool withGems) {
 
 // What the player has taken along.
 bool GameObjectManager::isPaid(int item) const {
-    return (item == leaderChange && args.kawarimi) || (item == lastRun && args.lastSpurt);
+    return (item == changeItem && args.kawarimi) || (item == lastRunItem && args.lastSpurt);
 }
 
 bool GameObjectManager::canOffer(int item) const {
@@ -216,11 +209,11 @@ int GameObjectManager::getOfferGemCost(int item) const {
 int GameObjectManager::calcUseGem() const {
     const bool isReviveFree = User::getInstance()->get_continue_item_cnt() > 0;
     int gems = 0;
-    if (reviveCount && !isReviveFree) gems += getOfferGemCost(revival);
-    if (changeLeaderCount) gems += getOfferGemCost(leaderChange);
-    if (lastRunCount) gems += getOfferGemCost(lastRun);
-    if (multiGoldCount) gems += getOfferGemCost(multiGold);
-    if (gemDashCount) gems += getOfferGemCost(gemDash);
+    if (reviveCount && !isReviveFree) gems += getOfferGemCost(reviveItem);
+    if (changeLeaderCount) gems += getOfferGemCost(changeItem);
+    if (lastRunCount) gems += getOfferGemCost(lastRunItem);
+    if (multiGoldCount) gems += getOfferGemCost(goldRushItem);
+    if (gemDashCount) gems += getOfferGemCost(gemDashItem);
     return gems;
 }
 

@@ -74,7 +74,7 @@ public:
     void useMultiGold(bool bought);         // in the stage
     void useSushiDash(bool withGems);       // else with a play ticket
     bool canOffer(int item) const;          // the shop has a price for it, or he has paid already
-    int getOfferGemCost(int item) const;    // by the shop's numbers
+    int getOfferGemCost(int item) const;    // a ShopItem
     int calcUseGem() const;                 // gems that the run's offers have cost
     int calcStartDashDistance() const;      // metres
     void startItemUse();                    // once a run

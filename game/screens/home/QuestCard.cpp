@@ -24,26 +24,34 @@ constexpr int mascotPresent = 13;    // he comes alone, whatever the numbers say
 
 // What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
 constexpr struct {
-    int type;
+    QuestConditionType type;
     const char* const* text;
-    int boss;    // as daily quests number them; 0: none
+    int boss = 0;    // as daily quests number them; 0: none
 } tasks[] = {
-    {0, &t00298, 0},  {2, &t00299, 0},  {5, &t00300, 0},  {6, &t00301, 0},  {7, &t00302, 0},
-    {8, &t00303, 0},  {9, &t00304, 0},  {10, &t00305, 0}, {11, &t00306, 0}, {12, &t00307, 0},
-    {13, &t00307, 0}, {14, &t00307, 0}, {15, &t00307, 0}, {16, &t00307, 0}, {17, &t00418, 5},
-    {18, &t00418, 6}, {19, &t00328, 0}, {20, &t00410, 0}, {21, &t00411, 0}, {22, &t00412, 0},
-    {23, &t00413, 0}, {24, &t00439, 0}, {25, &t00418, 1}, {26, &t00418, 2}, {27, &t00418, 3},
-    {28, &t00418, 4}, {29, &t00418, 7}, {30, &t00416, 0}, {31, &t00417, 0}, {41, &t00505, 0},
-    {42, &t00418, 8}, {43, &t00608, 0},
+    {QuestConditionType::logins, &t00298},          {QuestConditionType::runs, &t00299},
+    {QuestConditionType::hearts, &t00300},          {QuestConditionType::gemPack1, &t00301},
+    {QuestConditionType::gemPack2, &t00302},        {QuestConditionType::gemPack3, &t00303},
+    {QuestConditionType::gemPack4, &t00304},        {QuestConditionType::gemPack5, &t00305},
+    {QuestConditionType::premiumDraws, &t00306},    {QuestConditionType::collectionItem1, &t00307},
+    {QuestConditionType::collectionItem2, &t00307}, {QuestConditionType::collectionItem3, &t00307},
+    {QuestConditionType::collectionItem4, &t00307}, {QuestConditionType::collectionItem5, &t00307},
+    {QuestConditionType::boss5, &t00418, 5},        {QuestConditionType::boss6, &t00418, 6},
+    {QuestConditionType::premiumFives, &t00328},    {QuestConditionType::goldPack1, &t00410},
+    {QuestConditionType::goldPack2, &t00411},       {QuestConditionType::goldPack3, &t00412},
+    {QuestConditionType::goldPack4, &t00413},       {QuestConditionType::anyBoss, &t00439},
+    {QuestConditionType::boss1, &t00418, 1},        {QuestConditionType::boss2, &t00418, 2},
+    {QuestConditionType::boss3, &t00418, 3},        {QuestConditionType::boss4, &t00418, 4},
+    {QuestConditionType::metalBoss, &t00418, 7},    {QuestConditionType::distance, &t00416},
+    {QuestConditionType::score, &t00417},           {QuestConditionType::raidBosses, &t00505},
+    {QuestConditionType::finalOgre, &t00418, 8},    {QuestConditionType::hiredTeams, &t00608},
 };
 constexpr int finalRaidBossLevel = 3;
-constexpr int scoreInTotal = 31;    // a condition that only the server counts
 
 std::string describeTask(const QuestCondition* condition) {
     if (condition->type == int(QuestConditionType::finalRaidBoss))
         return format(t00506, format(t00491, finalRaidBossLevel));
     for (const auto& task : tasks) {
-        if (task.type != condition->type) continue;
+        if (int(task.type) != condition->type) continue;
         return task.boss ? format(*task.text, DailyQuest::getBossName(task.boss), condition->clearNum)
                          : format(*task.text, condition->clearNum);
     }
@@ -52,7 +60,7 @@ std::string describeTask(const QuestCondition* condition) {
 
 const char* progressText(int conditionType) {
     if (conditionType == int(QuestConditionType::distance)) return t00346;
-    return conditionType == scoreInTotal ? t00345 : t00314;
+    return conditionType == int(QuestConditionType::score) ? t00345 : t00314;
 }
 
 int pearlOf(const QuestCondition* condition) {    // from 0; -1: another task

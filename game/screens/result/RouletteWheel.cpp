@@ -1,21 +1,14 @@
 #include "game/screens/result/RouletteWheel.h"
 
 #include "game/Engine.h"
+#include "rules/RunRewards.h"
 
 #include <algorithm>
+#include <span>
 
 namespace kirzo {
 
 namespace {
-
-struct Chance {
-    float times;
-    int percent;
-};
-constexpr Chance chances[2][5] = {
-    {{5, 1}, {3, 10}, {2, 50}, {1, 30}, {0.5f, 9}},
-    {{5, 2}, {3, 23}, {2, 75}},
-};
 
 // A pocket lies at the pointer while the wheel is turned by these angles; the first one goes past a whole turn.
 struct Pocket {
@@ -48,8 +41,9 @@ constexpr int wholeTurns = 4 * 360;
 constexpr double rim = 0.3;    // of a pocket, at either side: the wheel never stops there
 
 float drawTimes(int spin) {
+    using Wheel = std::span<const RouletteChance>;
     int left = randomInt(100);
-    for (const Chance& chance : chances[spin]) {
+    for (const RouletteChance& chance : spin == 0 ? Wheel(firstWheel) : Wheel(secondWheel)) {
         left -= chance.percent;
         if (left < 0) return chance.times;
     }
@@ -69,12 +63,8 @@ RouletteStop drawRouletteStop(int spin) {
 }
 
 int getSecondSpinItem(float firstTimes) {
-    constexpr struct {
-        float times;
-        int item;
-    } items[] = {{0.5f, 13}, {1, 9}, {2, 10}, {3, 11}, {5, 12}};
-    for (const auto& row : items) {
-        if (row.times == firstTimes) return row.item;
+    for (const RouletteChance& chance : firstWheel) {
+        if (chance.times == firstTimes) return chance.nextSpin;
     }
     return 0;
 }

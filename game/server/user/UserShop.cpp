@@ -1,12 +1,8 @@
 #include "game/server/user/UserShop.h"
 
+#include "rules/ShopItems.h"
+
 namespace kirzo {
-
-namespace {
-
-constexpr int reviveItem = 2;
-
-}
 
 void UserShop::setShopInfo(const Dictionary* reply) {
     setPurchaseInfo(reply->getArray("purchaseInfo"));

@@ -40,7 +40,7 @@ public:
     int getGoldPurchaseSaleGold(int row) const { return packValue(purchaseGoldInfo, row, "salesCoin"); }
     int getGoldPurchaseSaleBonus(int row) const { return packValue(purchaseGoldInfo, row, "salesBonus"); }
 
-    // Items. 2 revives; 3 changes the leader; 5 gold rush; 6 last run; 8 gem dash.
+    // Items, see rules/ShopItems.h
     int getItemCoinCost(int itemId) const;
     int getItemGemCost(int itemId) const;
     bool isItemSoldForGems(int itemId) const;

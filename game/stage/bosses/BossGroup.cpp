@@ -31,8 +31,8 @@ constexpr QuestConditionType metalBossQuest = QuestConditionType::metalBoss;    
 constexpr QuestConditionType bossQuests[] = {
     {},
     QuestConditionType::boss1,
-    QuestConditionType(26),
-    QuestConditionType(27),
+    QuestConditionType::boss2,
+    QuestConditionType::boss3,
     QuestConditionType::boss4,
     QuestConditionType::boss5,
     QuestConditionType::boss6,

@@ -8,13 +8,13 @@
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 #include "game/ui/ZTExternalSprite.h"
+#include "rules/ShopItems.h"
 
 namespace kirzo {
 
 namespace {
 
 constexpr int aboveStage = 10;
-constexpr int reviveItem = 2, changeItem = 3, lastRunItem = 6;
 constexpr float changeShare = 0.5, lastRunShare = 0.7, reviveShare = 0.9;    // of the record
 constexpr Point offerPlace{324, 174};
 

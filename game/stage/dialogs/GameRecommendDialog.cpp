@@ -5,12 +5,12 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/ui/Add.h"
+#include "rules/ShopItems.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr int goldRushItem = 5, gemDashItem = 8;
 constexpr int dashMetres = 3000, dashTickets = 1, shownTickets = 5;
 constexpr int goldRushLevel = 3, dashLevel = 5;    // user levels from which on they are offered
 constexpr Point offerPlace{324, 174};

@@ -1,0 +1,15 @@
+// What the shop sells for gems, by its "itemid": the offers in a run and the bonus roulette's second spin.
+#pragma once
+
+enum ShopItem {
+    reviveItem = 2,
+    changeItem = 3,    // of the leader
+    goldRushItem = 5,
+    lastRunItem = 6,
+    gemDashItem = 8,
+    spinAfterSame = 9,    // by what the first spin has made of the stake
+    spinAfterDouble = 10,
+    spinAfterTriple = 11,
+    spinAfterFivefold = 12,
+    spinAfterHalf = 13
+};
