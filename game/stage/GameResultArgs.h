@@ -4,6 +4,9 @@
 
 namespace kirzo {
 
+// How a boss came off, as the run's records have it. With the first record the run begins, without a boss.
+enum class BossResult { runBegins, killed, escaped, stillThere };
+
 // What the stage hands to the result screen.
 struct GameResultArgs {
     int score = 0, distance = 0, coin = 0;    // distance in metres

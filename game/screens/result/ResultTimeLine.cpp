@@ -12,15 +12,16 @@ namespace {
 
 enum Depth { ground = 1, grid = 2, marker = 3, hero = 5 };
 
-constexpr int runEnded = 3;    // "result" of a boss
 constexpr float landLeft =
     200;    // of the last field, below the view's upper edge, when the hero has arrived
 constexpr double stepSeconds = 0.53, scrollSeconds = 0.6;    // a field
 
+BossResult getResult(const Dictionary* record) { return BossResult(record->getInt("result")); }
+
 int getEndIndex(const Array* records) {
     int end = 0;
     for (int i = 0; i < records->count(); ++i) {
-        if (records->getDictionary(i)->getInt("result") == runEnded) end = i;
+        if (getResult(records->getDictionary(i)) == BossResult::stillThere) end = i;
     }
     return end;
 }
@@ -59,8 +60,10 @@ void ResultTimeLine::createCell(int index, const Dictionary* record) {
     addSprite(cellContainer, index == 0 ? "result_map_grid_01.png" : "result_map_grid_03.png", {90, y + 52},
               center, grid);
     addSprite(cellContainer, "result_map_grid_02.png", {90, y + 156}, center, grid);
-    const int result = record->getInt("result");
-    bossMarkers.push_back(result ? make<ResultTimeLineBoss>(record->getInt("bossId"), result) : nullptr);
+    const BossResult result = getResult(record);
+    bossMarkers.push_back(result == BossResult::runBegins
+                              ? nullptr
+                              : make<ResultTimeLineBoss>(record->getInt("bossId"), result));
     add(cellContainer.get(), bossMarkers.back(), {90, y + 140}, center, marker);
 }
 

@@ -8,8 +8,6 @@ using namespace keyframes;
 
 namespace {
 
-enum Result { defeated = 1, escaped = 2, runEnded = 3 };
-
 // clang-format off
 // A boss on the run map, when the hero sets off towards him: he shakes and lies beaten, or darts away.
 // In the boss's marker. His two pictures are the marker's own, given before the parts are built.
@@ -47,9 +45,9 @@ Ptr<Node> makePicture(int bossId, int number) {
 
 }
 
-ResultTimeLineBoss::ResultTimeLineBoss(int bossId, int result) : result(result) {
+ResultTimeLineBoss::ResultTimeLineBoss(int bossId, BossResult result) : result(result) {
     if (bossId <= 0) return;
-    if (result == runEnded) {
+    if (result == BossResult::stillThere) {
         addChild(makePicture(bossId, 3));
         return;
     }
@@ -61,15 +59,15 @@ ResultTimeLineBoss::ResultTimeLineBoss(int bossId, int result) : result(result) 
 void ResultTimeLineBoss::showAnimation() {
     if (isShown) return;
     isShown = true;
-    if (result == defeated) parts.play(bossBeaten);
-    if (result == escaped) parts.play(bossEscapes);
+    if (result == BossResult::killed) parts.play(bossBeaten);
+    if (result == BossResult::escaped) parts.play(bossEscapes);
 }
 
 void ResultTimeLineBoss::skipAnimation() {
     if (isShown || !parts.part("boss")) return;
     isShown = true;
     parts.part("boss")->tint()->setOpacity(0);
-    if (result == defeated) parts.part("beaten")->tint()->setOpacity(255);
+    if (result == BossResult::killed) parts.part("beaten")->tint()->setOpacity(255);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/GameResultArgs.h"
 #include "game/ui/KeyframePlayer.h"
 
 namespace kirzo {
@@ -8,12 +9,12 @@ namespace kirzo {
 // darts off.
 class ResultTimeLineBoss : public Node {
 public:
-    ResultTimeLineBoss(int bossId, int result);
+    ResultTimeLineBoss(int bossId, BossResult result);
     void showAnimation();
     void skipAnimation();    // leaves one alone who has already begun
 
 private:
-    int result;
+    BossResult result;
     bool isShown = false;
     KeyframePlayer parts{*this};
 };

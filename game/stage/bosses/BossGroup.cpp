@@ -224,7 +224,7 @@ void BossGroup::setResultBossArray(BossResult result) {
         gameObjectManager->finalOgreHp = boss->isDead() ? 0 : boss->getHp();
     if (!isResultPending) return;
     isResultPending = false;
-    gameObjectManager->enemyController->setResultBossArray(boss->getEnemyNo(), int(result),
+    gameObjectManager->enemyController->setResultBossArray(boss->getEnemyNo(), result,
                                                            gameObjectManager->bgManager->getBgNumber());
 }
 

@@ -1,14 +1,12 @@
 #pragma once
 
+#include "game/stage/GameResultArgs.h"
 #include "game/stage/enemies/NuisanceGroup.h"
 
 namespace kirzo {
 
 class Boss;
 enum class ItemKind;
-
-// How a boss came off, as the run's records have it.
-enum class BossResult { killed = 1, escaped = 2, stillThere = 3 };
 
 // A boss with all that belongs to him: the dark that falls over the course, his fight, what he leaves behind, and
 // the next landscape once he is gone.

@@ -31,11 +31,19 @@ void GameContinueDialog::show(const Callback& decided, GCD_STATE_NO mode) {
     auto dialog = make<GameContinueDialog>();
     instance = dialog;
     dialog->decided = decided;
-    dialog->offer = int(mode);
+    dialog->offer = firstOffer(mode);
     dialog->current = gameObjectManager->getScore() + gameObjectManager->getDistance();
     dialog->record = gameObjectManager->distanceManager->getRecord();
     gameObjectManager->addChild(dialog, aboveStage);
     dialog->showContinue();
+}
+
+int GameContinueDialog::firstOffer(GCD_STATE_NO mode) {
+    switch (mode) {
+    case GCD_STATE_NO::normal: return changeOffer;
+    case GCD_STATE_NO::bonusStage: return reviveOffer;
+    default: return lastRunOffer;
+    }
 }
 
 void GameContinueDialog::pause() {

@@ -21,6 +21,7 @@ public:
     ~GameContinueDialog() override;
 
 private:
+    static int firstOffer(GCD_STATE_NO mode);
     void showContinue();
     bool checkContinueState();
     void createChangeOffer();

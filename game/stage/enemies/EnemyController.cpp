@@ -31,8 +31,7 @@ constexpr Point rockFrom{0, 960};
 constexpr float clearingSeconds = 0.5f;
 constexpr int z = -5;
 
-// Bosses beyond the turns
-constexpr int ogre = 5, phantom = 6, metalBoss = 7, finalOgre = 8;
+constexpr int noBoss = 0;
 
 NuisanceGroup* groupOf(const Ptr<Node>& child) { return static_cast<NuisanceGroup*>(child.get()); }
 
@@ -69,7 +68,7 @@ void EnemyController::start() {
     PhantomBoss::m_killedCnt = 0;
     lotteryBossTurn();
     changeAppearIndex(gameObjectManager->getDistance());
-    setResultBossArray(0, 0, gameObjectManager->bgManager->getBgNumber());
+    setResultBossArray(noBoss, BossResult::runBegins, gameObjectManager->bgManager->getBgNumber());
 
     const RaidInfo* raid = User::getInstance()->getRaidInfo();
     raidPending = raid->isPresent;
@@ -214,7 +213,9 @@ void EnemyController::deathWarpAfter() {
 
 // Each of the first three comes at another turn than his own.
 void EnemyController::lotteryBossTurn() {
-    bossOfTurn = randomInt(2) ? std::array{2, 3, 1} : std::array{3, 1, 2};
+    constexpr std::array<int, 3> orders[] = {{BOSS_WARRIOR, BOSS_DHARMA, BOSS_TORNADO},
+                                             {BOSS_TORNADO, BOSS_WARRIOR, BOSS_DHARMA}};
+    bossOfTurn = orders[randomInt(2)];
 }
 
 bool EnemyController::isNearBoss() const {
@@ -277,11 +278,11 @@ void EnemyController::createBoss(float distance) {
 }
 
 int EnemyController::getBossNo(int turn) const {
-    if (turn == ogre) {
-        if (!gameObjectManager->finalBossKilled) return g_d_flg_phantomAppear ? phantom : ogre;
-        return gameObjectManager->finalOgreKilled ? phantom : finalOgre;
+    if (turn == BOSS_OGRE) {
+        if (!gameObjectManager->finalBossKilled) return g_d_flg_phantomAppear ? BOSS_PHANTOM : BOSS_OGRE;
+        return gameObjectManager->finalOgreKilled ? BOSS_PHANTOM : BOSS_FINAL_OGRE;
     }
-    if (turn == gameObjectManager->metalBossNumber || g_d_flg_metalBossAppear) return metalBoss;
+    if (turn == gameObjectManager->metalBossNumber || g_d_flg_metalBossAppear) return BOSS_METAL;
     return turn <= int(bossOfTurn.size()) ? bossOfTurn[turn - 1] : turn;
 }
 
@@ -291,10 +292,10 @@ void EnemyController::bossModeEnd() {
     bossGroup = nullptr;
 }
 
-void EnemyController::setResultBossArray(int bossId, int result, int bgStage) {
+void EnemyController::setResultBossArray(int bossId, BossResult result, int bgStage) {
     const auto record = Dictionary::create();
     record->set("bossId", bossId);
-    record->set("result", result);
+    record->set("result", int(result));
     record->set("bg_stage", bgStage);
     if (GameScene::isBonusStage()) record->set("bg_bs_stg", bgStage);
     gameObjectManager->bossResults->append(record);
@@ -305,9 +306,9 @@ void EnemyController::resultNextBoss() {
 }
 
 void EnemyController::saveLastMissBoss() {
-    int boss = gameObjectManager->finalBossKilled ? phantom : ogre;
+    int boss = gameObjectManager->finalBossKilled ? BOSS_PHANTOM : BOSS_OGRE;
     if (GameScene::isBonusStage()) {
-        boss = metalBoss;
+        boss = BOSS_METAL;
     } else if (!gameObjectManager->finalBossKilled) {
         const int count = executive->getEneApperMaxDataNum();
         for (int i = appearIndex + 1; i < count; ++i) {
@@ -317,7 +318,7 @@ void EnemyController::saveLastMissBoss() {
             break;
         }
     }
-    setResultBossArray(boss, 3, gameObjectManager->bgManager->getBgNumber());
+    setResultBossArray(boss, BossResult::stillThere, gameObjectManager->bgManager->getBgNumber());
 }
 
 }

@@ -9,6 +9,7 @@
 namespace kirzo {
 
 class BossGroup;
+enum class BossResult;
 
 // Sends the waves, the bosses and the falling rocks as the distance grows. Hits, thunder and punches reach all
 // enemies through it.
@@ -34,9 +35,8 @@ public:
     void setDropItem(bool drop) { dropItem = drop; }
     const EnemyAppearData& getCurrentRow() const { return current; }
 
-    // The record of a boss: 1 killed, 2 got away, 3 was still to be beaten. 0: the run begins.
-    void setResultBossArray(int bossId, int result, int bgStage);
-    void resultNextBoss();    // at the end of the run
+    void setResultBossArray(int bossId, BossResult result, int bgStage);    // notes it for the result
+    void resultNextBoss();                                                  // at the end of the run
 
     void addEnemyGroup(const Ptr<NuisanceGroup>& group) { enemyLayer->addChild(group); }
 
@@ -76,8 +76,8 @@ private:
     bool bossTurn = false;    // the row's boss is due or there; no waves come
     bool bossMode = false;
     WeakPtr<BossGroup> bossGroup;
-    float bossDistance = 0;    // where he leaves
-    std::array<int, 3> bossOfTurn = {1, 2, 3};
+    float bossDistance = 0;                       // where he leaves
+    std::array<int, 3> bossOfTurn = {1, 2, 3};    // BossTypes
     bool raidPending = false;
     int raidTurn = 0;
 };
