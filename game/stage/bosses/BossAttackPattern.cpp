@@ -1,12 +1,13 @@
 #include "game/stage/bosses/BossAttackPattern.h"
 
 #include "game/stage/bosses/Boss.h"
+#include "game/stage/party/LeaderHome.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr float courseWidth = 640, lowestCharge = 230;
+constexpr float courseWidth = 640;
 constexpr float drawInterval = 1, arrivedWithin = 10;
 
 }
@@ -46,7 +47,7 @@ void BAPBodyBlow::attackAdvance(float dt) {
     boss.setPositionY(y);
     if (phase == Phase::charging) {
         const bool leaves = boss.isExitRequested() && plan.leavesOnExit;
-        if (y >= lowestCharge || leaves) return;
+        if (y >= leaderHome.y || leaves) return;
         phase = Phase::returning;
         boss.setAnimation(ENEMY_ANIME_STATE::back);
     } else if (y > plan.returnHeight) {

@@ -5,6 +5,7 @@
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 
@@ -14,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float width = 640, top = 960, cutY = 230;
+constexpr float width = 640, top = 960;
 constexpr Point noticePlace{320, 740};
 
 constexpr float starX[] = {64, 192, 320, 448, 576};
@@ -50,7 +51,7 @@ void CutTape::update(float dt) {
     setVisible(true);
     if (!isTapeDown) return checkDown();
     if (isCut) return;
-    if (getPositionY() <= cutY) return checkBonus();
+    if (getPositionY() <= leaderHome.y) return checkBonus();
     setPositionY(calcMoveYValue(dt));
     moveLuckZone(dt);
 }
@@ -79,7 +80,7 @@ void CutTape::createBelt() {
 
 // It crosses the whole screen while the tape comes down.
 void CutTape::moveLuckZone(float dt) {
-    const float speed = width / ((top - cutY) / gameObjectManager->getScrollSpeed());
+    const float speed = width / ((top - leaderHome.y) / gameObjectManager->getScrollSpeed());
     float x = luckZone->getPositionX() + (isReverse ? -speed : speed) * dt;
     if (x < 0) x = width - 10;
     if (x > width) x = 10;

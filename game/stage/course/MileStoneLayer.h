@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/stage/course/CutTape.h"
+#include "game/stage/party/LeaderHome.h"
 
 namespace kirzo {
 
@@ -15,8 +16,8 @@ public:
 protected:
     void createNotice() override;
     void createBelt() override;
-    bool isDown() const override { return getWay() < 960 - 230; }
-    float calcMoveYValue(float dt) const override { return getWay() + 230; }
+    bool isDown() const override { return getWay() < 960 - leaderHome.y; }
+    float calcMoveYValue(float dt) const override { return getWay() + leaderHome.y; }
 
 private:
     float getWay() const;    // from the party, in points

@@ -3,6 +3,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/hud/GameComboCounter.h"
+#include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/MechaBuddy.h"
 #include "game/stage/weapons/Thunderbolt.h"
 
@@ -13,7 +14,6 @@ namespace kirzo {
 namespace {
 
 constexpr float lowerPartY = 0.7f * 960;
-constexpr float thunderFromY = 230;    // the party's own height
 
 Enemy* enemyOf(const Ptr<Node>& child) { return static_cast<Enemy*>(child.get()); }
 
@@ -78,7 +78,7 @@ void NuisanceGroup::explosion() {
 bool NuisanceGroup::canAttackThunder(const Enemy* enemy, float range) {
     const float y = enemy->getPositionY();
     return enemy->getEnemyType() != EnemyType::block && !enemy->isDead() && enemy->isCollisionOn &&
-           y > thunderFromY && y < range;
+           y > leaderHome.y && y < range;
 }
 
 void NuisanceGroup::makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point) {

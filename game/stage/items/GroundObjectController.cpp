@@ -9,6 +9,7 @@
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/items/CollectionItem.h"
 #include "game/stage/items/ItemController.h"
+#include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/MechaBuddy.h"
 #include "game/stage/party/PlayerController.h"
 
@@ -22,7 +23,6 @@ namespace {
 
 constexpr float screenHeight = 960;
 constexpr float aboveScreen = screenHeight + 80;
-constexpr float leaderY = 230;
 constexpr float firstCageDistance = 10;                    // metres
 constexpr float lonelyFrom = 500, lonelyInterval = 250;    // a cage for a leader who runs alone
 constexpr float rowHeight = 70, itemRadius = 60;           // of roadside items
@@ -170,7 +170,7 @@ void GroundObjectController::checkLonelyParty() {
 bool GroundObjectController::isClose(const Find& find) {
     const float way =
         (find.distance - gameObjectManager->getDistance()) * gameObjectManager->getPlayerMoveSpeed();
-    return find.isPending && way < (screenHeight - leaderY) * 0.1f;
+    return find.isPending && way < (screenHeight - leaderHome.y) * 0.1f;
 }
 
 void GroundObjectController::place(Find& find, const Ptr<ItemBase>& item) {

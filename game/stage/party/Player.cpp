@@ -4,6 +4,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/MokkaPlayer.h"
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/PlayerBeam.h"
@@ -14,7 +15,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr Point home = {320, 230};
 constexpr uint8_t cloneOpacity = 128;
 
 // What heroes of a kind have in common. Shots named "%02d" come in ten pictures, 6 to 10 for evolved heroes.
@@ -73,7 +73,7 @@ Player::Player(const PlayerCreateData& data)
 
 bool Player::init() {
     Cannon::init();
-    setPosition(home);
+    setPosition(leaderHome);
     shotFile = format(kindOf(data.charactorType)->shotFile, shotType);
     const ShotInfo shot =
         User::getInstance()->getShotInfo(data.charactorType, data.shotLevel, data.evolutionType);

@@ -6,6 +6,7 @@
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
@@ -18,7 +19,6 @@ namespace {
 
 enum Depth { rescueDepth = -15, cloneDepth = -11, leaderDepth = -10, regularDepth = -5, warpDepth = -1 };
 
-constexpr Point home = {320, 230};
 constexpr float fingerGain = 1.5f;
 constexpr float grownSeconds = 6;
 
@@ -131,7 +131,7 @@ void PlayerController::start() {
     exp = 0;
     prepareFeverWarp();
     rentalEndDistance = gameObjectManager->getDistance() + rentalDistance;
-    leader->setPosition(home);
+    leader->setPosition(leaderHome);
     leader->start();
     for (BuddyCluster* party : parties()) party->start();
 }
@@ -242,7 +242,7 @@ void PlayerController::callClone() {
     isCloned = true;
     const Ptr<Cannon> clone = leader->createClone();
     clone->setMoveSpeed(20);
-    if (leader->getPositionX() < home.x) clone->setCloneSide(Cannon::Side::right);
+    if (leader->getPositionX() < leaderHome.x) clone->setCloneSide(Cannon::Side::right);
     addChild(clone, cloneDepth);
     for (BuddyCluster* party : parties()) party->callClone();
 }
@@ -361,13 +361,14 @@ void PlayerController::changeAnimation() {
                    moveBy(10 / 30.0, {-520, 30}), removeSelf()));
     relayLeader = Player::create({relay.kind, relay.type, relay.level, false, true});
     enter(relayLeader, {getLeaderPosition().x + 690, 127.5f},
-          sequence(delay(8 / 30.0), moveTo(16 / 30.0, {home.x - 24, home.y + 12}), moveTo(5 / 30.0, home)));
+          sequence(delay(8 / 30.0), moveTo(16 / 30.0, {leaderHome.x - 24, leaderHome.y + 12}),
+                   moveTo(5 / 30.0, leaderHome)));
 }
 
 void PlayerController::comeback() {
     warpEnd();
     raygunEnd();
-    leader->setPositionY(home.y);
+    leader->setPositionY(leaderHome.y);
     leader->start();
     leaderDead = isWarping = isDeadWalk = isThousandWarp = false;
     isControllable = isShooting = true;
