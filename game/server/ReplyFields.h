@@ -2,6 +2,7 @@
 
 #include "game/Engine.h"
 
+#include <algorithm>
 #include <variant>
 
 namespace kirzo {
@@ -55,6 +56,11 @@ void readFields(const Dictionary* from, Record& record, const Field<Record> (&fi
 inline const Dictionary* readRecord(const Dictionary* reply, const char* key) {
     const Dictionary* record = reply->getDictionary(key);
     return record && !record->empty() ? record : nullptr;
+}
+
+// Whether nothing is missing that the reply must tell.
+inline bool hasAll(const Dictionary* reply, std::initializer_list<const char*> keys) {
+    return reply && std::all_of(keys.begin(), keys.end(), [&](const char* key) { return reply->has(key); });
 }
 
 // Some tables come as arrays of numbers, in the order of the rows.

@@ -14,7 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char *okSound = "KT_kirzose015.m4a", *cancelSound = "KT_kirzose016.m4a";
 constexpr long earliestRetry = 2000;    // milliseconds after the request was sent
 
 int currentQueue = 0;    // counts how often the queue was emptied without an answer
@@ -61,7 +60,7 @@ void ZTDialog::close() {
 // ---- Buttons
 
 void ZTDialog::onPushOk() {
-    playSoundEffect(okSound);
+    playSoundEffect(buttonSound);
     if (dialogType == ZTDialogType::RETRY) {
         // A request may fail again at once and start a new queue.
         for (const Ptr<ZTDialog>& dialog : std::exchange(retryDialogQueue(), {})) dialog->okSelector();
@@ -72,7 +71,7 @@ void ZTDialog::onPushOk() {
 }
 
 void ZTDialog::onPushOk2() {
-    playSoundEffect(okSound);
+    playSoundEffect(buttonSound);
     ok2Selector();
     close();
 }

@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char *moveSound = "KT_kirzose015.m4a", *leaveSound = "KT_kirzose016.m4a";
+constexpr const char *moveSound = buttonSound, *leaveSound = cancelSound;
 constexpr float blinkTime = 0.6f;    // seconds
 constexpr int buttonDepth = -5, openDepth = 2, draggedDepth = 1000;
 constexpr uint8_t draggedOpacity = 127;    // of who stays behind while his icon is dragged

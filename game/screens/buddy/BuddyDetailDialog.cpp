@@ -116,7 +116,7 @@ void BuddyDetailDialog::pushFavorite() {
 }
 
 void BuddyDetailDialog::sellConfirm() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     ZTDialog::showDialog(ZTDialogType::CONFIRM, format(t00392, getStaticBuddyData(buddyData).salePrice),
                          {this, &BuddyDetailDialog::sell});
 }
@@ -128,7 +128,7 @@ void BuddyDetailDialog::sell() {
 
 void BuddyDetailDialog::close() {
     const Ptr<Node> held(this);
-    playSoundEffect("KT_kirzose016.m4a");
+    playSoundEffect(cancelSound);
     removeFromParent();
     closeSelector(buddyData);
 }

@@ -41,7 +41,7 @@ void BuddyListSortDialog::addButtons() {
 }
 
 void BuddyListSortDialog::onPushSort(int pattern) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     sort(Integer::create(pattern).get());
     close();
 }

@@ -6,6 +6,7 @@
 #include "game/screens/buddy/BuddyDetailDialog.h"
 #include "game/screens/buddy/BuddyListSortDialog.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
@@ -22,7 +23,6 @@ namespace {
 constexpr int columns = 3, dialogDepth = 1000, iconDepth = 100;
 constexpr float pageWidth = 640, dotWidth = 32, turnTime = 0.15f;
 constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's way and its rise in degrees
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 
 int countRows() { return 2 + (winHeight - 960) / 158; }
 float tableHeight() { return float(countRows() * 158 + 16); }
@@ -360,7 +360,7 @@ void BuddySelectListTable::sellBuddy(UserBuddyData* buddy) {
 }
 
 void BuddySelectListTable::finishSellBuddyCallBack(Dictionary* reply) {
-    if (!reply || reply->getInt("result") != 0 || !reply->has("sellBuddyId") || !reply->has("afterCoin"))
+    if (!hasAll(reply, {"sellBuddyId", "afterCoin"}) || reply->getInt("result") != 0)
         return ZTDialog::showDialog(ZTDialogType::OK, t00139);
     User& user = *User::getInstance();
     const int sold = reply->getInt("sellBuddyId");

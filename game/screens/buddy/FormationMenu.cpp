@@ -101,7 +101,7 @@ void FormationMenu::putProfileIcon(const Ptr<Sprite>& face) {
 }
 
 void FormationMenu::pushBuddy(const Ptr<UserBuddyData>& buddy) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     addChild(BuddyDetailDialog::create(buddy, {}), dialogDepth);
 }
 

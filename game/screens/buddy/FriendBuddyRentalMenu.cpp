@@ -103,7 +103,7 @@ void FriendBuddyRentalMenu::pushCansel() {
 
 void FriendBuddyRentalMenu::closeDialog() {
     if (!user().isRentalInUse) user().finishedRentalBuddy();
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(screenBehind(from));
 }
 

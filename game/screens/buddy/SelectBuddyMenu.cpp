@@ -6,6 +6,7 @@
 #include "game/screens/buddy/BuddyTutorial.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/screens/gacha/OpenGacha.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/prepare/ShopMenu.h"
@@ -18,7 +19,6 @@ namespace kirzo {
 namespace {
 
 constexpr Color4 floor{174, 143, 138, 255};    // goes on below the picture on a taller screen
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr int gridDepth = 10, tutorialDepth = 20;
 constexpr int touchPriority = -1;
 
@@ -65,12 +65,10 @@ void SelectBuddyMenu::addButtons() {
 }
 
 void SelectBuddyMenu::addGachaMarks() {
-    const User& user = *User::getInstance();
-    if (const int draws = user.countFreeDraws(); draws > 0)
+    if (const int draws = User::getInstance()->countFreeDraws(); draws > 0)
         addNumber(this, draws, {.digits = badgeDigits, .badge = "trial"}, {364, 142});
-    if (user.premiumGachaTrialCnt > 0 || user.dispNewGachaFlag != 0) return;
-    const Action pulse = sequence(scaleTo(0.2, 1.3), scaleTo(4 / 15.0, 1), delay(0.5));
-    addSprite(this, "ico_new_gacha_01.png", {353, 129}, center, 1)->runAction(forever(pulse));
+    if (getGachaMark() == GachaMark::untried)
+        addSprite(this, "ico_new_gacha_01.png", {353, 129}, center, 1)->runAction(pulse(0.5));
 }
 
 void SelectBuddyMenu::initActiveBuddy() {

@@ -35,7 +35,7 @@ WorldWarProfileMenu::WorldWarProfileMenu(const WorldRankingDetailInfo& profile) 
 }
 
 void WorldWarProfileMenu::closeDialog() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(MainMenu::scene({}, RankingShowState::world));
 }
 

@@ -18,7 +18,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr float paymentTime = 2;    // of its effect, before the server is asked
 
 // What a hero has become, and what the player has left.

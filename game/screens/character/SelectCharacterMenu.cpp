@@ -176,7 +176,7 @@ void SelectCharacterMenu::pushDecide() {
 }
 
 void SelectCharacterMenu::pushBack() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(ShopMenu::scene());
 }
 

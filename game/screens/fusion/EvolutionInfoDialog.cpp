@@ -45,7 +45,7 @@ void EvolutionInfoDialog::addBuddy(const UserBuddyData* base, int type, float x)
 }
 
 void EvolutionInfoDialog::close() {
-    playSoundEffect("KT_kirzose016.m4a");
+    playSoundEffect(cancelSound);
     removeFromParent();
 }
 

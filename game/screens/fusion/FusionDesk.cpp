@@ -165,7 +165,7 @@ bool FusionDesk::touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) {
     const auto frame = materialSetArea->getFrameAt(finger);
     if (frame == MaterialSetArea::Frame::none) return false;
     if (!materialSetArea->select(frame == MaterialSetArea::Frame::materials, cell->buddyData)) return false;
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     return true;
 }
 

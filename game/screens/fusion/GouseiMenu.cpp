@@ -21,7 +21,7 @@ namespace kirzo {
 namespace {
 
 constexpr int nobody = -1, tutorialDepth = 100;
-constexpr const char *buttonSound = "KT_kirzose015.m4a", *fusedKey = "NEW_GOUSEI_FLAG_KEY";
+constexpr const char* fusedKey = "NEW_GOUSEI_FLAG_KEY";
 
 }
 

@@ -26,7 +26,7 @@ constexpr float slotWidth = 116, rowWidth = 580;
 constexpr uint8_t placeholderOpacity = 127;
 constexpr float placeholderScale = 0.74f;
 constexpr int iconDepth = 100, dialogDepth = 1000;
-constexpr const char *takeSound = "KT_kirzose015.m4a", *putBackSound = "KT_kirzose016.m4a";
+constexpr const char *takeSound = buttonSound, *putBackSound = cancelSound;
 
 }
 

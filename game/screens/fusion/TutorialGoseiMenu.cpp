@@ -15,7 +15,6 @@ namespace kirzo {
 namespace {
 
 constexpr uint8_t darkness = 153;
-constexpr const char* pageSound = "KT_kirzose015.m4a";
 constexpr float smaller = 0.7f;    // the screen within the screen
 constexpr Point screenPlace{96, 188};
 constexpr int buttonDepth = 10, pageDepth = 20;
@@ -74,7 +73,7 @@ const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
 // clang-format on
 
 TutorialGoseiMenu::TutorialGoseiMenu() {
-    playSoundEffect(pageSound);
+    playSoundEffect(buttonSound);
     addChild(NodeUtil::createTouchBlockLayer(darkness));
     addFrame();
     tutorialScreen = add(this, FusionDesk::createDummy(), screenPlace, lowerLeft);
@@ -104,13 +103,13 @@ void TutorialGoseiMenu::addButtons() {
 }
 
 void TutorialGoseiMenu::turn(int by) {
-    playSoundEffect(pageSound);
+    playSoundEffect(buttonSound);
     currentPage += by;
     showPage(pages[currentPage]);
 }
 
 void TutorialGoseiMenu::closeTutorial() {
-    playSoundEffect(pageSound);
+    playSoundEffect(buttonSound);
     removeFromParent();
 }
 

@@ -109,7 +109,7 @@ bool GachaBanners::onTouchBegan(Touch* touch, TouchEvent* event) {
 void GachaBanners::pushBanner() {
     const auto& banners = bannersOf(kind);
     if (bannerPage >= int(banners.size())) return;
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const std::string& link = banners[bannerPage].linkUrl;
     if (link.size() > 1) KirzoGKBUtil::showWebView(link);
 }

@@ -88,10 +88,6 @@ void takeBuddies(const Dictionary* reply) {
     user->setSubBuddy(reply);
 }
 
-bool hasAll(const Dictionary* record, std::initializer_list<const char*> keys) {
-    return record && std::ranges::all_of(keys, [&](const char* key) { return record->has(key); });
-}
-
 DrawnBuddy drawnBuddy(const GetGachaBuddyInfo& info) { return {info.attr, info.rank, info.level, info.type}; }
 
 }

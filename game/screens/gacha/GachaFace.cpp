@@ -149,7 +149,7 @@ void GachaFace::updateRemainingTime(int kind) {
 }
 
 void GachaFace::pushGachaDetail() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const int page = getKind() - 1;    // the pages leave out the third lottery
     KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType(page)));
 }

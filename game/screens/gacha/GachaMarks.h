@@ -4,9 +4,14 @@
 
 namespace kirzo {
 
-// The marks of the lottery screen beat once a second.
-inline Action pulse() {
-    return forever(sequence(scaleTo(6 / 30.0, 1.3f), scaleTo(8 / 30.0, 1), delay(16 / 30.0)));
+// The marks of the lotteries beat, on their own screen once a second.
+inline Action pulse(double pause = 16 / 30.0) {
+    return forever(sequence(scaleTo(6 / 30.0, 1.3f), scaleTo(8 / 30.0, 1), delay(pause)));
 }
+
+// What a button that leads there tells beside its free draws: that one of them is new, or that the player has never
+// tried those for gems.
+enum class GachaMark { none, event, untried };
+GachaMark getGachaMark();
 
 }

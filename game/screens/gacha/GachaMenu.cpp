@@ -67,7 +67,7 @@ void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu:
 // ---- Before a draw
 
 void GachaMenu::pushGacha(bool isFive) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const User& user = *User::getInstance();
     if (user.getBuddyCount() + (isFive ? 5 : 1) > boxSize) return showFullBox();
     const DrawPrice price = getDrawPrice(face->getKind(), isFive);

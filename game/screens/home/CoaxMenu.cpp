@@ -23,7 +23,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr int fewestRows = 4;    // the last ones may be empty
 
 std::vector<Ptr<Dictionary>> findFriends() {

@@ -68,7 +68,7 @@ void InformationDialog::build() {
 }
 
 void InformationDialog::close() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const Ptr<InformationDialog> keep(this);
     removeFromParent();
     onClose();

@@ -98,7 +98,7 @@ LoginStampScene::LoginStampScene(LoginStampFrom from) : ZTRootLayer(true, "KT_ki
 }
 
 void LoginStampScene::pushClose() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(from == LoginStampFrom::home
                                         ? MainMenu::scene()
                                         : QuestMenu::scene(from == LoginStampFrom::questsFromHome));

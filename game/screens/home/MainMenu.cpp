@@ -5,6 +5,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/phone/ZTLocalDataManager.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/screens/gacha/OpenGacha.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/home/InformationDialog.h"
@@ -29,13 +30,10 @@
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTUIAnimationFactory.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr const char* notShowDayKey = "informationNotShowDay";    // the day on which the news stay closed
 constexpr int starter = 1;                                        // number of the first companion
 
@@ -87,12 +85,9 @@ void MainMenu::addGachaButton() {
     addButton(this, freeDraws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png", {558, 90},
               {this, &MainMenu::pushGacha});
     if (freeDraws > 0) addNumber(this, freeDraws, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);
-    if (user().dispNewGachaFlag) {
-        if (std::ranges::any_of(user().getGachaInfo(), &GachaMaster::newflg))
-            ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, this);
-    } else if (user().premiumGachaTrialCnt <= 0) {
-        ZTUIAnimationFactory::createAnimation_NewLogo(595, 147, this, 0);
-    }
+    const GachaMark mark = getGachaMark();
+    if (mark == GachaMark::event) ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, this);
+    if (mark == GachaMark::untried) ZTUIAnimationFactory::createAnimation_NewLogo(595, 147, this, 0);
 }
 
 void MainMenu::pushStart() {

@@ -17,7 +17,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char *buttonSound = "KT_kirzose015.m4a", *choiceSound = "KT_kirzose014.m4a";
+constexpr const char* choiceSound = "KT_kirzose014.m4a";
 
 constexpr struct {
     MoveSpeedType type;

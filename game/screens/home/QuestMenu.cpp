@@ -49,7 +49,7 @@ void QuestMenu::onEnterTransitionDidFinish() {
 }
 
 void QuestMenu::close() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(fromHome ? MainMenu::scene() : ShopMenu::scene());
 }
 

@@ -49,7 +49,7 @@ void TipsDialog::build(const std::string& tip) {
 }
 
 void TipsDialog::onPushClose() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const Ptr<TipsDialog> keep(this);
     removeFromParent();
     onClose();

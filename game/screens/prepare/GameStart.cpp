@@ -3,9 +3,8 @@
 #include "game/phone/LanguageManager.h"
 #include "game/phone/Texts.h"
 #include "game/server/QuestManager.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/User.h"
-
-#include <algorithm>
 
 namespace kirzo {
 
@@ -56,8 +55,7 @@ Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
 }
 
 bool isCompleteStart(const Dictionary* reply) {
-    constexpr const char* keys[] = {"ticketCnt", "ticketRecoverTime", "afterCoin", "goldTicketCnt"};
-    return std::ranges::all_of(keys, [&](const char* key) { return reply->has(key); });
+    return hasAll(reply, {"ticketCnt", "ticketRecoverTime", "afterCoin", "goldTicketCnt"});
 }
 
 GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply) {

@@ -214,14 +214,6 @@ const State slotUnlock{.rate = 30, .rows = {
     {"spark8",      {22, 25},        0.9,   keep, 0,    "scale d53 t5 1.2 t5 1.5; fade d53 t5 204 t5 0"},
     {"figure",      keep,            keep,  keep, keep, "then d69 remove"},
 }};
-
-const Part newGachaBadgeParts[] = {
-    {"badge", "ico_new_gacha_01.png", "figure", 0, {0.5, 0.5}},
-};
-
-const State newGachaBadge{.rate = 30, .loop = true, .rows = {
-    {"badge", {0, 0}, 1, keep, keep, "scale t6 1.3 t8 1 d46"},
-}};
 // clang-format on
 
 }
@@ -248,10 +240,6 @@ void playTreasureNotice(Node* screen) {
 
 void playSlotUnlock(Node* party, Point slot, int z) {
     playEffect(party, slot + Point{-23, 12}, z, slotUnlockParts, slotUnlock);
-}
-
-void addNewGachaBadge(Node* parent, Point place) {
-    playEffect(parent, place, 0, newGachaBadgeParts, newGachaBadge);
 }
 
 }

@@ -9,6 +9,5 @@ void playStartBurst(Node* screen, bool isBonusStage);
 void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arrived);
 void playTreasureNotice(Node* screen);    // the coming run has a treasure
 void playSlotUnlock(Node* party, Point slot, int z);
-void addNewGachaBadge(Node* parent, Point place);
 
 }

@@ -5,6 +5,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/character/SelectCharacterMenu.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/screens/gacha/OpenGacha.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/home/MainMenu.h"
@@ -45,7 +46,6 @@ constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth
               stickerDepth = 102, questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
 constexpr float whiteEdge = 240;    // of the white that comes down, where it begins
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 
 // Steps of the tour of the menus that this screen tells
 enum TourStep { finished = 0, party = 1, firstCompanion = 2, atCompanions = 3, ready = 9 };
@@ -163,15 +163,11 @@ void ShopMenu::updateGachaButton() {
 }
 
 void ShopMenu::addGachaMarks() {
-    const User& user = *User::getInstance();
-    if (user.getIsTutorial()) return;
-    const auto& draws = user.getGachaInfo();
-    if (user.dispNewGachaFlag) {
-        if (std::ranges::any_of(draws, [](const GachaMaster& draw) { return draw.newflg != 0; }))
-            ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5, this);
-    } else if (user.premiumGachaTrialCnt <= 0) {
-        addNewGachaBadge(this, {595, 147});
-    }
+    if (User::getInstance()->getIsTutorial()) return;
+    const GachaMark mark = getGachaMark();
+    if (mark == GachaMark::event) ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, this);
+    if (mark == GachaMark::untried)
+        addSprite(this, "ico_new_gacha_01.png", {595, 147})->runAction(pulse(46 / 30.0));
 }
 
 void ShopMenu::addHeader() {

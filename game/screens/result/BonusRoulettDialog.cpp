@@ -251,7 +251,7 @@ void BonusRoulettDialog::onEnter() {
 }
 
 void BonusRoulettDialog::onPushClose() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     finished(this);
     removeFromParent();
 }

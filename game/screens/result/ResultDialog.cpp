@@ -113,7 +113,7 @@ void ResultDialog::addToldButton(const Callback& tell) {
 }
 
 void ResultDialog::startTelling() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     closeButton->setEnabled(false);
     toldButton->setEnabled(false);
 }

@@ -56,7 +56,7 @@ void ResultKillBossDialog::show() {
 }
 
 void ResultKillBossDialog::toldKillBoss() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().pushScene(ToldMenu::scene(ToldType::finalBossKilled, friends));
 }
 

@@ -217,7 +217,7 @@ void ResultMenu::finishDialog() { board->closeButton->setVisible(true); }
 // ---- The way home
 
 void ResultMenu::closeResult() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     board->closeButton->setEnabled(false);
     KirzoGKBUtil::loginGKB();
     const bool mayAsk = KirzoGKBUtil::getNow() > User::getInstance()->canReviewTime;

@@ -24,7 +24,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr int mostFriends = 150;    // who play or may be invited
 constexpr int friendsPerPage = 50, protocolVersion = 13, noAccount = -1;
 

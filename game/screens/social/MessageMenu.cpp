@@ -26,7 +26,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
 constexpr float listWidth = 532, photoSize = 88, nameWidth = 180;
 constexpr int hoursBetweenHearts = 3, fewestListed = 2, noMessage = -1;
 

@@ -17,8 +17,7 @@ namespace {
 
 using namespace keyframes;
 
-constexpr const char *ticketPicture = "ico_life_01.png", *ticketsPicture = "ico_life_02.png",
-                     *buttonSound = "KT_kirzose015.m4a";
+constexpr const char *ticketPicture = "ico_life_01.png", *ticketsPicture = "ico_life_02.png";
 constexpr int barBelowTop = 130;
 constexpr NumberStyle mailBadge{
     .digits = {"num_batch_b_01.png", 26, 40, -8}, .anchor = {0.423, 0.5}, .badge = "mini"};

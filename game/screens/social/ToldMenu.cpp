@@ -15,8 +15,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* buttonSound = "KT_kirzose015.m4a";
-
 // What the friends read, by ToldType.
 constexpr MessageMastType messages[] = {MessageMastType::finalBoss};
 

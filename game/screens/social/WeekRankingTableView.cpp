@@ -52,7 +52,7 @@ Ptr<TableViewCell> WeekRankingTableView::createButtonCell() {
 }
 
 void WeekRankingTableView::pushInvite() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     Director::shared().replaceScene(InvitationMenu::scene());
 }
 

@@ -50,7 +50,7 @@ float lift() { return float(winHeight - 960) / 2; }
 }
 
 void BalanceMenu::show(Node* store, Currency currency) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft,
         store->getZOrder());
     // On the scene itself it stays behind this page, for it fills the sides of wide screens.
@@ -99,7 +99,7 @@ void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
 }
 
 void BalanceMenu::pushClose() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     store->setVisible(true);
     removeFromParent();
 }

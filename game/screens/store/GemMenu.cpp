@@ -97,7 +97,7 @@ int64_t GemMenu::gemsLeft() const {
 
 void GemMenu::pushClose() {
     if (!closed) return leaveStore(from);
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     closed(this);
     removeFromParent();
 }
@@ -105,14 +105,14 @@ void GemMenu::pushClose() {
 void GemMenu::pushBalance() { BalanceMenu::show(this, Currency::gems); }
 
 void GemMenu::showSettlement() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     if (gameObjectManager)
         KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms2));
     else KirzoGKBUtil::showBrqView(BRQCategory::paymentTerms);
 }
 
 void GemMenu::showTrading() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     if (gameObjectManager)
         KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType::gemStoreTerms1));
     else KirzoGKBUtil::showBrqView(BRQCategory::tradingTerms);

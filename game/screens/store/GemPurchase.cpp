@@ -27,7 +27,7 @@ int balanceFailures = 0;
 void GemPurchase::buy(int row) {
     if (forgetSilentPurchase()) return tellFailure();
     if (isBusy) return;
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const User& user = *User::getInstance();
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     const int cents = user.getPurchaseCostUSCent(row);

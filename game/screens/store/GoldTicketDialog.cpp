@@ -60,7 +60,7 @@ void GoldTicketDialog::update(float dt) {
 }
 
 void GoldTicketDialog::onPushClose() {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const Ptr<Ref> self(this);
     closed();
     removeFromParent();

@@ -44,7 +44,7 @@ void openGemStore(HeadFrom from) { open(GemMenu::scene(from), from); }
 void openGoldStore(HeadFrom from) { open(PurchaseGoldMenu::scene(from), from); }
 
 void leaveStore(HeadFrom from) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     if (from == HeadFrom::result) Director::shared().popScene();
     else Director::shared().replaceScene(screenOf(from));
 }

@@ -11,14 +11,13 @@
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
 #include "game/server/Refusal.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/ZTDialog.h"
-
-#include <algorithm>
 
 namespace kirzo {
 
@@ -75,7 +74,7 @@ void PurchaseGoldMenu::showPacks() {
 }
 
 void PurchaseGoldMenu::pushBuy(int row) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     const User& user = *User::getInstance();
     const int price = user.getGoldPurchaseCost(row), gold = user.getGoldPurchaseValue(row);
     if (!user.hasGem(price)) {
@@ -103,8 +102,7 @@ void PurchaseGoldMenu::sendPurchaseGoldRequest() {
 
 void PurchaseGoldMenu::recvPurchaseGoldSuccess(Dictionary* reply) {
     if (isRefused(reply)) return;
-    constexpr const char* needed[] = {"freecoin", "paidcoin", "gem", "pid"};
-    if (!std::ranges::all_of(needed, [&](const char* key) { return reply->has(key); }))
+    if (!hasAll(reply, {"freecoin", "paidcoin", "gem", "pid"}))
         return ZTDialog::showDialog(ZTDialogType::OK, t00139);
 
     User& user = *User::getInstance();

@@ -54,7 +54,7 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
 }
 
 void SelectScrollBuyMenu::pushBuy(const Ptr<Dictionary>& pack) {
-    playSoundEffect("KT_kirzose015.m4a");
+    playSoundEffect(buttonSound);
     this->pack = pack;
     auto dialog = ZTDialog::create();
     dialog->message = format(t00039, t00048);
