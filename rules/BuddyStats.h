@@ -31,6 +31,7 @@ struct StaticBuddyData {
 };
 
 constexpr int BUDDY_ATTRS = 8, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
+constexpr int LATEST_COSTUME = 6;    // type of the last one that there is; the table has room for another
 
 constexpr bool isMetalType(int type) { return type == 50 || type == 51; }
 constexpr int getBuddyMinRank(int attr) {
@@ -43,7 +44,7 @@ constexpr int getCostumeRank(int attr, int type) {
     if (type == 0) return getBuddyMaxRank(attr);
     if (attr < SPIKE || attr > SPLUSH) return -1;
     if (type == 1 || isMetalType(type)) return 4;
-    if (type == 2 || (type >= 4 && type <= 6)) return 5;
+    if (type == 2 || (type >= 4 && type <= LATEST_COSTUME)) return 5;
     return type == 3 && (attr == THUNDER || attr == FIRE) ? 5 : -1;
 }
 

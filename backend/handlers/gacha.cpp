@@ -29,8 +29,10 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
         ledger.random(10) == 0)    // the rare kinds: healers below, machines above
         drawn.attr = (drawn.rank <= 3 ? 4 : 6) + ledger.random(2);
     else if (drawn.rank == 5 && ledger.random(5) == 0) {
-        constexpr int costumes[] = {2, 4, 5, 6, 3};    // the last one exists for two kinds only
-        drawn.type = costumes[ledger.random(getCostumeRank(drawn.attr, 3) == 5 ? 5 : 4)];
+        std::vector<int> costumes;
+        for (int type = 1; type <= LATEST_COSTUME; ++type)
+            if (getCostumeRank(drawn.attr, type) == drawn.rank) costumes.push_back(type);
+        drawn.type = costumes[ledger.random(int(costumes.size()))];
     }
     return drawn;
 }

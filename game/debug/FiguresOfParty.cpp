@@ -177,8 +177,8 @@ void AnotherWorld::dy_cangeRank() {
     rank = rank % BUDDY_RANKS + 1;
     dy_create();
 }
-void AnotherWorld::dy_cangeCostume() {    // 0 to 6, then the metal ones
-    costume = costume == 6 ? 50 : costume == 51 ? 0 : costume + 1;
+void AnotherWorld::dy_cangeCostume() {    // then the metal ones
+    costume = costume == LATEST_COSTUME ? 50 : costume == 51 ? 0 : costume + 1;
     dy_create();
 }
 void AnotherWorld::dy_shotLvCng() {

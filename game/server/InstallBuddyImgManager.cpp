@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <numeric>
 
 namespace kirzo {
 
@@ -22,9 +23,6 @@ using Names = std::vector<std::string>;
 // How pictures end
 constexpr std::string_view pngEnd = "IEND\xae\x42\x60\x82", jpegEnd = "\xff\xd9";
 
-// Costumes stand before the plain look, metal ones behind it.
-constexpr int looks[] = {1, 2, 3, 4, 5, 6, 0, 50, 51};
-
 const Names heroes = {"01_01", "01", "02", "03", "04", "05", "100_01", "100"};
 const Names bosses = {"01",  "02",  "03",  "04",  "05",  "06",  "07",  "08",  "101",
                       "102", "103", "104", "105", "106", "107", "108", "109", "110"};
@@ -32,7 +30,16 @@ const Names endings = {"01", "02", "03"};
 
 std::string fileNameOf(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 
+// Costumes stand before the plain look, metal ones behind it.
+std::vector<int> listLooks() {
+    std::vector<int> looks(LATEST_COSTUME);
+    std::iota(looks.begin(), looks.end(), 1);
+    looks.insert(looks.end(), {0, 50, 51});
+    return looks;
+}
+
 void addBuddies(Names& names, BuddyFileType file) {
+    const std::vector<int> looks = listLooks();
     for (int attr = 0; attr < BUDDY_ATTRS; ++attr) {
         for (int rank = getBuddyMinRank(attr); rank <= getBuddyMaxRank(attr); ++rank) {
             for (int type : looks) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Brings the large pictures of companions, heroes and results to the phone: 419 files, each of them once.
+// Brings the large pictures of companions, heroes and results to the phone: hundreds of files, each of them once.
 class InstallBuddyImgManager : public Ref {
 public:
     // `progress` comes once for each picture, `finish` when all are there; both go with their screen. The next screen

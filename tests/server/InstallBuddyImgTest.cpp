@@ -4,9 +4,10 @@
 #include "tests/support/Screen.h"
 
 #include <filesystem>
+#include <set>
 
 using namespace kirzo;
-using testing::ElementsAre;
+using testing::IsSupersetOf;
 using testing::SizeIs;
 
 namespace {
@@ -21,10 +22,18 @@ struct Waiter : Ref {
     }
 };
 
+// In the order in which they are fetched
+std::vector<std::string> allPictures() {
+    std::vector<std::string> names;
+    for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i)
+        names.push_back(InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i));
+    return names;
+}
+
 std::string onPhone(const std::string& file) { return Files::shared().getWritablePath() + file; }
 
-size_t countFiles() {
-    size_t count = 0;
+int countFiles() {
+    int count = 0;
     for (const auto& entry : std::filesystem::directory_iterator(Files::shared().getWritablePath()))
         count += entry.path().extension() == ".png";
     return count;
@@ -32,27 +41,21 @@ size_t countFiles() {
 
 void finish(Game& game, const Ptr<Waiter>& waiter) {
     EXPECT_TRUE(game.stepUntil([&] { return waiter->ends > 0; }));
-    EXPECT_EQ(waiter->steps, 419);
+    EXPECT_EQ(waiter->steps, InstallBuddyImgManager::getImageCnt());
     EXPECT_EQ(waiter->ends, 1);
 }
 
 }
 
 TEST(InstallBuddyImg, ListsWhatIsNotInThePackage) {
-    EXPECT_EQ(InstallBuddyImgManager::getImageCnt(), 419);
-    const std::vector<std::pair<int, std::string>> places = {{0, "buddy/buddy_0_1.png"},
-                                                             {3, "buddy/buddy_0_4_01.png"},
-                                                             {4, "buddy/buddy_0_4.png"},
-                                                             {5, "buddy/buddy_0_4_50.png"},
-                                                             {62, "buddy/buddy_f_0_1.png"},
-                                                             {186, "buddy/buddy_m_m_0_1.png"},
-                                                             {310, "chara/img_chara_01_01.png"},
-                                                             {334, "gacha/img_gacha_05.png"},
-                                                             {339, "result/img_result_boss01_01.png"},
-                                                             {411, "tutorial/img_buddy_info_0_3.png"},
-                                                             {418, "tutorial/img_buddy_info_s_3_3.png"}};
-    for (const auto& [index, name] : places)
-        EXPECT_EQ(InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(index), name);
+    const std::vector<std::string> names = allPictures();
+    EXPECT_THAT(names,
+                IsSupersetOf({"buddy/buddy_0_1.png", "buddy/buddy_0_4_01.png", "buddy/buddy_0_4.png",
+                              "buddy/buddy_0_4_50.png", "buddy/buddy_f_0_1.png", "buddy/buddy_m_m_0_1.png",
+                              "chara/img_chara_01_01.png", "gacha/img_gacha_05.png",
+                              "result/img_result_boss01_01.png", "tutorial/img_buddy_info_0_3.png",
+                              "tutorial/img_buddy_info_s_3_3.png"}));
+    EXPECT_THAT(std::set(names.begin(), names.end()), SizeIs(names.size())) << "each once";
     EXPECT_TRUE(InstallBuddyImgManager::isExtraBuddyImg("buddy/buddy_0_1.png"));
     EXPECT_FALSE(InstallBuddyImgManager::isExtraBuddyImg("buddy_0_1.png"));
 }
@@ -62,11 +65,11 @@ TEST(InstallBuddyImg, EachComesOnce) {
     auto waiter = make<Waiter>();
     waiter->begin();
     finish(game, waiter);
-    EXPECT_EQ(countFiles(), 419);
+    EXPECT_EQ(countFiles(), InstallBuddyImgManager::getImageCnt());
 
     auto next = make<Waiter>();
     next->begin();    // all are there
-    EXPECT_EQ(next->steps, 419);
+    EXPECT_EQ(next->steps, InstallBuddyImgManager::getImageCnt());
     EXPECT_EQ(next->ends, 1);
 }
 
@@ -86,7 +89,7 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
 
     auto next = make<Waiter>();
     next->begin();
-    EXPECT_EQ(next->steps, 414);
+    EXPECT_EQ(next->steps, InstallBuddyImgManager::getImageCnt() - 5);
     finish(game, next);
     EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
 }
@@ -98,7 +101,7 @@ TEST(InstallBuddyImg, TheNextScreenTakesOver) {
     first->begin();
     game.step(0.5);
     const int seen = first->steps;
-    EXPECT_EQ(seen, 62);
+    EXPECT_EQ(allPictures()[seen], "buddy/buddy_f_0_1.png") << "the one that is late";
     auto second = make<Waiter>();
     second->begin();
     finish(game, second);
@@ -133,7 +136,7 @@ TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
     auto waiter = make<Waiter>();
     waiter->begin();
     game.step(60);
-    EXPECT_EQ(waiter->steps, 417);
+    EXPECT_EQ(waiter->steps, InstallBuddyImgManager::getImageCnt() - 2);
     EXPECT_TRUE(game.shows("Please free some space."));
     for (const std::string& file : blocked) std::filesystem::remove(file);
     game.tap("btn_close_01.png");

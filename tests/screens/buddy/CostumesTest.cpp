@@ -1,0 +1,49 @@
+// What a costume needs beside its numbers. Where one is forgotten, the player sees another's.
+#include "game/screens/buddy/BuddyStories.h"
+#include "game/server/BuddyMaster.h"
+#include "game/stage/party/Buddy.h"
+#include "tests/support/Screen.h"
+
+#include <set>
+
+using namespace kirzo;
+
+namespace {
+
+using Pictures = std::set<std::string>;
+
+void collectPictures(const Node* node, Pictures& pictures) {
+    const auto* sprite = dynamic_cast<const Sprite*>(node);
+    if (sprite && sprite->getFrame()) pictures.insert(sprite->getFrame()->name);
+    for (const Ptr<Node>& child : node->getChildren()) collectPictures(child, pictures);
+}
+
+Pictures picturesOfFigure(int attr, int rank, int type) {
+    const Ptr<Buddy> buddy = createBuddyEntity(attr, rank, 1, type, {});
+    buddy->getAnimation()->setAnimation(BUDDY_ANIME_STATE::run);
+    Pictures pictures;
+    collectPictures(buddy->getAnimation(), pictures);
+    return pictures;
+}
+
+}
+
+TEST(Costumes, EachHasAStoryAFigureLogosAndPicturesOfItsOwn) {
+    Screen game;
+    for (int attr = SPIKE; attr <= SPLUSH; ++attr) {
+        std::set<std::string> stories;
+        std::set<Pictures> figures;
+        const auto check = [&](int rank, int type) {
+            SCOPED_TRACE(format("attribute %d, rank %d, type %d", attr, rank, type));
+            const auto buddy = UserBuddyData::create(1, attr, rank, 1, 0, 0, type);
+            EXPECT_TRUE(stories.insert(getBuddyExpression(buddy)).second) << getBuddyExpression(buddy);
+            EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second);
+            for (const auto logo :
+                 {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
+                EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
+        };
+        for (int rank = 1; rank <= BUDDY_RANKS; ++rank) check(rank, 0);
+        for (int type = 1; type <= LATEST_COSTUME; ++type)
+            if (const int rank = getCostumeRank(attr, type); rank > 0) check(rank, type);
+    }
+}
