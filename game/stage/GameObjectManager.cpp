@@ -157,12 +157,12 @@ void GameObjectManager::endPauseLayer() {
 // ---- Score, coins and offers
 
 void GameObjectManager::addScore(int points, Point point) {
-    score += points;
+    tally.score += points;
     if (g_isDispParams) EffectFactory::createAddScore(points, effectLayer, point, 0);
 }
 
 void GameObjectManager::addBonusScore(int points, bool inWarp) {
-    score += points;
+    tally.score += points;
     EffectFactory::createAddBonusScore(points, inWarp, effectLayer, 0);
 }
 
@@ -177,18 +177,18 @@ void GameObjectManager::dispBuddyBonus(Point point) {
 }
 
 void GameObjectManager::metalBossKill() {
-    ++metalBossKillCount;
+    ++tally.metalBossKillCount;
     QuestManager::addCount(QuestConditionType::metalBoss, 1);
 }
 
 void GameObjectManager::useMultiGold(bool bought) {
     itemController->isMultiGold = true;
-    if (bought) ++multiGoldCount;
+    if (bought) ++tally.multiGoldCount;
     haveRollInfo->setIcon(int(SKILL_NAME::multiGold));
 }
 
 void GameObjectManager::useSushiDash(bool withGems) {
-    ++(withGems ? gemDashCount : sushiDashCount);
+    ++(withGems ? tally.gemDashCount : tally.sushiDashCount);
     haveRollInfo->setIcon(int(SKILL_NAME::startDash));
 }
 
@@ -209,16 +209,16 @@ int GameObjectManager::getOfferGemCost(int item) const {
 int GameObjectManager::calcUseGem() const {
     const bool isReviveFree = User::getInstance()->get_continue_item_cnt() > 0;
     int gems = 0;
-    if (reviveCount && !isReviveFree) gems += getOfferGemCost(reviveItem);
-    if (changeLeaderCount) gems += getOfferGemCost(changeItem);
-    if (lastRunCount) gems += getOfferGemCost(lastRunItem);
-    if (multiGoldCount) gems += getOfferGemCost(goldRushItem);
-    if (gemDashCount) gems += getOfferGemCost(gemDashItem);
+    if (tally.reviveCount && !isReviveFree) gems += getOfferGemCost(reviveItem);
+    if (tally.changeLeaderCount) gems += getOfferGemCost(changeItem);
+    if (tally.lastRunCount) gems += getOfferGemCost(lastRunItem);
+    if (tally.multiGoldCount) gems += getOfferGemCost(goldRushItem);
+    if (tally.gemDashCount) gems += getOfferGemCost(gemDashItem);
     return gems;
 }
 
 int GameObjectManager::calcStartDashDistance() const {
-    const bool hasSecond = args.isExtraDash || gemDashCount || sushiDashCount;
+    const bool hasSecond = args.isExtraDash || tally.gemDashCount || tally.sushiDashCount;
     return dashDistance * (int(args.startDash) + int(hasSecond));
 }
 
@@ -226,7 +226,7 @@ void GameObjectManager::startItemUse() {
     if (!startItemsPending) return;
     startItemsPending = false;
     if (isRental) itemUseController->setItemAnimation(SKILL_NAME::rentalInfo);
-    if (args.multiGold || multiGoldCount) itemUseController->setItemAnimation(SKILL_NAME::multiGold);
+    if (args.multiGold || tally.multiGoldCount) itemUseController->setItemAnimation(SKILL_NAME::multiGold);
     if (playerController->getLeader()->hasAbility(PlayerAbilityType::flyingDash))
         itemUseController->setItemAnimation(SKILL_NAME::abilityDash);
     if (calcStartDashDistance() > 0) itemUseController->setItemAnimation(SKILL_NAME::startDash);
@@ -306,12 +306,12 @@ void GameObjectManager::resetWarp() {
 void GameObjectManager::useRerive() {
     playerController->revival();
     canRevive = false;
-    ++reviveCount;
+    ++tally.reviveCount;
     rerivePlayer();
 }
 
 void GameObjectManager::useChangePlayer() {
-    if (playerController->changeLeader()) ++changeLeaderCount;
+    if (playerController->changeLeader()) ++tally.changeLeaderCount;
     canChangeLeader = false;
     rerivePlayer();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/GameResultArgs.h"
 #include "game/stage/GameStartArgs.h"
 #include "game/ui/ZTSpriteCluster.h"
 
@@ -62,14 +63,14 @@ public:
     // ---- Score, coins and offers
     void addScore(int points, Point point);
     void addBonusScore(int points, bool inWarp);
-    int getScore() const { return score; }
+    int getScore() const { return tally.score; }
     void addCoin(int coins);
     int getCoinNum() const;
     Point getCoinGaugePos() const;
     Point getWarpGaugePos() const;
     void startIncrementFvGAnime();
     void dispBuddyBonus(Point point);
-    void finalBossKill() { finalBossKilled = true; }
+    void finalBossKill() { tally.isFinalBossKilled = true; }
     void metalBossKill();
     void useMultiGold(bool bought);         // in the stage
     void useSushiDash(bool withGems);       // else with a play ticket
@@ -141,19 +142,15 @@ public:
     // ---- The run so far
     bool isRunning = false;    // else the pause dialog is open, and no state goes on
     int pauseCount = 0;
-    int score = 0;
     int raygunStock = 3;
-    int reviveCount = 0, changeLeaderCount = 0, lastRunCount = 0;    // offers taken
-    int multiGoldCount = 0, gemDashCount = 0, sushiDashCount = 0;
     bool canRevive = true, canChangeLeader = true;
     bool changeLeaderOffered = false;    // that is done once a run
     bool isRental = false;               // a friend's team runs
     bool isTreasureAppear = false;       // the run's one treasure is on the course, or was found
-    bool finalBossKilled = false, finalOgreKilled = false;
+    bool finalOgreKilled = false;
     int finalOgreHp = 100000;    // he remembers what he has suffered
-    int metalBossKillCount = 0;
-    int metalBossNumber = -1;                    // the boss, 1 to 4, who is the metal one this time; -1: none
-    Ptr<Array> bossResults = Array::create();    // for the result: a dictionary a boss
+    int metalBossNumber = -1;    // the boss, 1 to 4, who is the metal one this time; -1: none
+    GameResultArgs tally;        // for the result; what others know joins at the end
 
 private:
     // What lies above what

@@ -73,22 +73,12 @@ void GameScene::restart() {
 void GameScene::gameover() {
     if (g_d_loopGame) return restart();
     const GameObjectManager& stage = *gameObjectManager;
-    GameResultArgs result;
-    result.score = stage.getScore();
+    GameResultArgs result = stage.tally;
     result.distance = int(stage.getDistance());
     result.coin = stage.getCoinNum() * (startArgs.isGoldTicket ? 2 : 1);
-    result.reviveCount = stage.reviveCount;
-    result.isFinalBossKilled = stage.finalBossKilled;
-    result.metalBossKillCount = stage.metalBossKillCount;
     result.maxCombo = stage.comboCounter->getMaxCombo();
-    result.changeLeaderCount = stage.changeLeaderCount;
-    result.lastRunCount = stage.lastRunCount;
     result.isGoldTicket = startArgs.isGoldTicket;
-    result.multiGoldCount = stage.multiGoldCount;
-    result.sushiDashCount = stage.sushiDashCount;
-    result.gemDashCount = stage.gemDashCount;
     result.usedGems = stage.calcUseGem();
-    result.bossResults = stage.bossResults;
 
     User::getInstance()->addCoin(result.coin);
     GameStateManager::instance->finish();

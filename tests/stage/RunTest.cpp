@@ -347,7 +347,7 @@ TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }));
     run.tap("btn_last_spurt_01.png");
     run.step(8);
-    EXPECT_EQ(run.hub().lastRunCount, 0);
+    EXPECT_EQ(run.hub().tally.lastRunCount, 0);
     run.tap("btn_buy_gem_01.png");
     run.step(0.3);
     run.tap(Point{442, 640});    // the first pack

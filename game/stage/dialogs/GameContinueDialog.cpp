@@ -87,7 +87,8 @@ bool GameContinueDialog::checkContinueState() {
     };
     switch (offer) {
     case changeOffer: {
-        if (!hub.canOffer(changeItem) || isBonusStage || hub.changeLeaderOffered || hub.changeLeaderCount > 0)
+        if (!hub.canOffer(changeItem) || isBonusStage || hub.changeLeaderOffered ||
+            hub.tally.changeLeaderCount > 0)
             return false;
         if (hub.playerController->getRelayPlayer().level < 1 || !isWorthIt(changeShare, changeItem))
             return false;

@@ -279,7 +279,8 @@ void EnemyController::createBoss(float distance) {
 
 int EnemyController::getBossNo(int turn) const {
     if (turn == BOSS_OGRE) {
-        if (!gameObjectManager->finalBossKilled) return g_d_flg_phantomAppear ? BOSS_PHANTOM : BOSS_OGRE;
+        if (!gameObjectManager->tally.isFinalBossKilled)
+            return g_d_flg_phantomAppear ? BOSS_PHANTOM : BOSS_OGRE;
         return gameObjectManager->finalOgreKilled ? BOSS_PHANTOM : BOSS_FINAL_OGRE;
     }
     if (turn == gameObjectManager->metalBossNumber || g_d_flg_metalBossAppear) return BOSS_METAL;
@@ -298,7 +299,7 @@ void EnemyController::setResultBossArray(int bossId, BossResult result, int bgSt
     record->set("result", int(result));
     record->set("bg_stage", bgStage);
     if (GameScene::isBonusStage()) record->set("bg_bs_stg", bgStage);
-    gameObjectManager->bossResults->append(record);
+    gameObjectManager->tally.bossResults->append(record);
 }
 
 void EnemyController::resultNextBoss() {
@@ -306,10 +307,10 @@ void EnemyController::resultNextBoss() {
 }
 
 void EnemyController::saveLastMissBoss() {
-    int boss = gameObjectManager->finalBossKilled ? BOSS_PHANTOM : BOSS_OGRE;
+    int boss = gameObjectManager->tally.isFinalBossKilled ? BOSS_PHANTOM : BOSS_OGRE;
     if (GameScene::isBonusStage()) {
         boss = BOSS_METAL;
-    } else if (!gameObjectManager->finalBossKilled) {
+    } else if (!gameObjectManager->tally.isFinalBossKilled) {
         const int count = executive->getEneApperMaxDataNum();
         for (int i = appearIndex + 1; i < count; ++i) {
             const int turn = executive->appearDataAtIndex(i).bossTurn;

@@ -24,7 +24,7 @@ void GameState_Continue::checkUseContinueItem(GameContinueDialog* dialog) {
     case ContinueChoice::changeLeader:
         return gameObjectManager->itemUseController->setItemAnimation(SKILL_NAME::changeLeader);
     case ContinueChoice::lastRun:
-        ++gameObjectManager->lastRunCount;
+        ++gameObjectManager->tally.lastRunCount;
         nextState = make<GameState_LastRun>();
         return;
     default: nextState = make<GameState_GameOver>();
