@@ -55,9 +55,9 @@ bool beginPurchase(const Callback& callback) {
     return true;
 }
 
-void answerPurchase(int result) {
+void answerPurchase(const Ptr<Integer>& result) {
     const Ptr<Question> question = std::exchange(pendingPurchase(), nullptr);
-    if (question) question->success(Integer::create(result).get());
+    if (question) question->success(result);
 }
 
 bool forgetSilentPurchase() {

@@ -15,8 +15,8 @@ void answerOnGLThread(int id);    // of runOnGLThread()
 void answerNativeDialog(int okId, int cancelId, int pressed);
 
 // There are no ids for purchases, so there is one at a time.
-bool beginPurchase(const Callback& callback);    // false while another one is under way
-void answerPurchase(int result);
-bool forgetSilentPurchase();    // whether one had waited so long that its answer is lost
+bool beginPurchase(const Callback& callback);       // false while another one is under way
+void answerPurchase(const Ptr<Integer>& result);    // null: the shop was not asked
+bool forgetSilentPurchase();                        // whether one had waited so long that its answer is lost
 
 }

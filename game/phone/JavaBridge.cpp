@@ -11,7 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr int japanese = 1, english = 2;
-constexpr int failed = -1;    // of a balance, a purchase, a number that Java could not tell
+constexpr int failed = -1;    // of a balance, a number that Java could not tell
 
 void later(std::function<void()> answer) { Director::shared().runOnGameThread(std::move(answer)); }
 
@@ -63,9 +63,9 @@ void androidGetBalance(const Callback& callback) {
 void androidPurchase(const std::string& productId, const Callback& callback) {
     if (!beginPurchase(callback)) {
         const int id = askJava(callback, callback);
-        later([id] { answerQuestion(id, false, Integer::create(failed)); });
+        later([id] { answerQuestion(id, false); });
     } else if (!callJava("GKBUtil", "purchase", productId)) {
-        later([] { answerPurchase(failed); });
+        later([] { answerPurchase(nullptr); });
     }
 }
 

@@ -33,7 +33,7 @@ void androidShowTerms();
 
 // ---- Money
 void androidGetBalance(const Callback& callback);    // gets an Integer, -1 on failure
-// Gets an Integer, 0 when bought. There is one purchase at a time: a second one fails at once, with -1.
+// Gets an Integer, 0 when bought; null when the shop was not asked, as with a second purchase before the first ends.
 void androidPurchase(const std::string& productId, const Callback& callback);
 
 // ---- Players. `success` gets what is told here, `failure` null.

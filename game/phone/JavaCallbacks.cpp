@@ -76,7 +76,7 @@ GKB_CALLBACK(callbackGetBalance)(JNIEnv*, jclass, jlong gems, jint id) {
     answerQuestion(id, true, Integer::create(int(gems)));
 }
 
-GKB_CALLBACK(callbackPurchase)(JNIEnv*, jclass, jint result) { answerPurchase(result); }
+GKB_CALLBACK(callbackPurchase)(JNIEnv*, jclass, jint result) { answerPurchase(Integer::create(result)); }
 
 GKB_CALLBACK(callbackLoadRanking)(JNIEnv* env, jclass, jobject ranking, jint id) {
     answerQuestion(id, ranking, ranking ? toRankingInfo(env, ranking) : nullptr);

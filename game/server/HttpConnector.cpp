@@ -25,6 +25,7 @@ constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice a
 constexpr float spinnerDelay = 1;     // seconds; most replies are faster
 constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
 constexpr double shortestWait = 2;    // seconds from sending to the retry dialog, which the overlay bridges
+constexpr int mostPixels = 2048 * 2048;    // of a picture from anywhere; a larger one holds up the phone
 
 // Null when it is no JSON object.
 Ptr<Dictionary> parseReply(const std::string& text) {
@@ -111,7 +112,7 @@ std::string HttpConnector::writeBody() const {
 
 void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
     if (isOver()) return;
-    if (response.status >= 500) return showSystemError();
+    if (response.status >= 500 && !isBinary) return showSystemError();
     const std::optional<Ptr<Ref>> result = response.succeeded ? read(response.body) : std::nullopt;
     if (result) runOnGLThread({this, &HttpConnector::onHttpRequestCompleted2}, *result);
     else onError();
@@ -123,6 +124,7 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     if (doLocalSave) return Picture::decode(body).empty() ? std::nullopt : std::optional(save(body));
     if (isBinary) return cacheTexture(body);
     if (isNoJson) return String::create(body);
+    if (canBeEmpty && body.empty()) return Dictionary::create();
     Ptr<Dictionary> reply = parseReply(body);
     if (reply && reply->has("encData"))
         reply = parseReply(EncryptUtil::decrypt(reply->getText("encData"), reply->getInt("randomValue")));
@@ -136,6 +138,8 @@ Ptr<Ref> HttpConnector::save(const std::string& body) const {
 }
 
 Ptr<Ref> HttpConnector::cacheTexture(const std::string& body) const {
+    const Picture size = Picture::decodeSize(body);
+    if (size.width * size.height > mostPixels) return nullptr;
     Ptr<Texture> texture =
         Texture::createFromData(body, [key = url] { return androidLoadProfileImage(key); });
     if (!texture) return nullptr;

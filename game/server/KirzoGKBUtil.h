@@ -30,7 +30,8 @@ public:
     static void requestMappingToAccount();    // links it; the next log-in starts over with it
     static void showTerms();
 
-    // ---- Gems. The callback gets an Integer: all gems, or -1; of a purchase 0 when it went through.
+    // ---- Gems. The callback gets an Integer: all gems, or -1; of a purchase 0 when it went through, null when the shop
+    // was not asked.
     static void getBalance(const Callback& callback);
     static void purchase(const std::string& productId, const Callback& callback);    // one at a time
 

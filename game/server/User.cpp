@@ -148,6 +148,7 @@ void User::setLoginData(const Dictionary* reply) {
     setUserLoginStampInfo(reply);
     setOpenedBonusStage(reply->getArray("bonusStage"));
     setReceiveQuestResponse(reply);
+    setQuestRemuneration(reply);
     setUserInviteEventInfo(reply->getDictionary("invitationEventData"));
     if (Array* events = reply->getArray("clearSupplyEventList")) setSupplyEventClearList(events);
     if (reply->has("notice")) setEventNoticeInfo(reply->getText("notice"));

@@ -76,7 +76,7 @@ TEST(JavaBridge, SellsOneThingAtATime) {
     androidPurchase("agem010", asker->note("first"));
     androidPurchase("agem010", asker->note("second"));
     game.step(0.1);
-    EXPECT_THAT(asker->answers, testing::UnorderedElementsAre("first 0", "second -1"));
+    EXPECT_THAT(asker->answers, testing::UnorderedElementsAre("first 0", "second null"));
     androidPurchase("agem010", asker->note("third"));
     game.step(0.1);
     EXPECT_EQ(asker->answers.back(), "third 0");
@@ -93,7 +93,7 @@ TEST(JavaBridge, LosesNoAnswerWithoutJava) {
     EXPECT_THAT(asker->answers, ElementsAre());
     Director::shared().frame(1 / 60.0);
     EXPECT_THAT(asker->answers,
-                ElementsAre("balance -1", "purchase -1", "no ranking null", "cancel null", "later 7"));
+                ElementsAre("balance -1", "purchase null", "no ranking null", "cancel null", "later 7"));
     EXPECT_FALSE(androidIsAccountAuthorized());    // not "no": it could not be asked
     EXPECT_EQ(androidGetMemberNo(), -1);
     EXPECT_EQ(androidGetLanguage(), 2);

@@ -300,10 +300,14 @@ TEST_F(Requests, PicturesAreKnownByTheirWholeAddress) {
     ASSERT_TRUE(hero && buddy);
     EXPECT_NE(hero->getPixelsWide(), buddy->getPixelsWide());
 
-    game.world().fault({.text = "no picture"});
-    takeNotes();
-    EXPECT_EQ(load("img/chara/img_chara_02.png"), nullptr);
-    EXPECT_THAT(takeNotes(), ElementsAre("nothing"));
+    const std::string file = Files::shared().getWritablePath() + "huge.png";
+    Picture{2048, 2049, std::vector<uint8_t>(4 * 2048 * 2049)}.save(file);
+    for (const std::string& body : {std::string("no picture"), *Files::shared().read(file)}) {
+        game.world().fault({.text = body});
+        takeNotes();
+        EXPECT_EQ(load("img/chara/img_chara_02.png"), nullptr);
+        EXPECT_THAT(takeNotes(), ElementsAre("nothing"));
+    }
 }
 
 TEST_F(Requests, NothingOfThemReachesTheLog) {

@@ -39,7 +39,7 @@ void setSlot(Dictionary* request, int slot, bool flag) {
 // ---- Replies
 
 struct DrawnRow : DrawnBuddy {
-    int slot = -1, round = 0, wasRedrawn = 0, isLucky = 0, cheese = 0;
+    int slot = 0, round = 0, wasRedrawn = 0, isLucky = 0, cheese = 0;
 };
 // clang-format off
 // Draws and choices say "slot", the retry lottery "slotno".
@@ -162,23 +162,23 @@ void takeGachaList(const Dictionary* reply) {
 
 bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     const Dictionary* result = reply->getDictionary("result");
-    const Dictionary* totals = reply->getDictionary("userData");
-    if (!hasAll(result, {"kind", "isfive", "coin", "gem", "freegachainfo"}) ||
-        !hasAll(totals, {"goldMaterialCnt"}))
-        return false;
+    if (!result) return false;
     GachaDraw drawn;
     drawn.kind = result->getInt("kind");
     drawn.isFive = result->getInt("isfive") != 0;
+    const DrawPrice price = getDrawPrice(drawn.kind, drawn.isFive);
+    const bool hasBalance = price.isFree || result->has(price.isInGems ? "gem" : "coin");
     const bool isSelect = result->getInt("isselect") == 1;
-    if (!getGacha(drawn.kind).gachaid ||
+    if (!getGacha(drawn.kind).gachaid || !hasBalance ||
         !sortDrawn(readDrawn(result, drawn.isFive ? slots : 1), isSelect, drawn))
         return false;
     draw = drawn;
 
     User* user = User::getInstance();
-    user->coin = result->getInt("coin");
-    user->gem = result->getInt64("gem");
-    user->goldMaterialCnt = totals->getInt("goldMaterialCnt");
+    if (price.isInGems) user->gem = result->getInt64("gem", user->gem);
+    else user->coin = result->getInt("coin", user->coin);
+    if (const Dictionary* totals = reply->getDictionary("userData"))
+        user->goldMaterialCnt = totals->getInt("goldMaterialCnt", user->goldMaterialCnt);
     user->supergoldgachacnt = result->getInt("supergoldgachacnt", user->supergoldgachacnt);
     user->premiumGachaTrialCnt = result->getInt("premiumGachaTrialCnt", user->premiumGachaTrialCnt);
     user->setFreeGachaUserInfo(result);
@@ -186,13 +186,18 @@ bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     return true;
 }
 
-// A retry brings all slots, with a mark on those drawn anew; a choice brings the chosen ones.
+// What lies on the table stays there, unless the server lists another one for its place.
 bool takeDecision(const Dictionary* reply, GachaDraw& draw) {
-    GachaDraw decided{draw.kind, draw.isFive};
-    const auto rows = readDrawn(reply->getDictionary("result"), draw.isFive ? slots : 1);
-    if (!sortDrawn(rows, false, decided)) return false;
-    for (const DrawnRow& row : rows) decided.buddies[row.slot].isKept = row.wasRedrawn == 0;
-    draw = decided;
+    if (!reply->has("result")) return false;
+    for (int slot = 0; slot < int(draw.others.size()); ++slot) {
+        if (draw.others[slot].isChosen) draw.buddies[slot] = draw.others[slot].buddy;
+    }
+    draw.others.clear();
+    for (DrawnBuddy& buddy : draw.buddies) buddy.isKept = true;
+    for (const DrawnRow& row : readDrawn(reply->getDictionary("result"), int(draw.buddies.size()))) {
+        draw.buddies[row.slot] = row;
+        draw.buddies[row.slot].isKept = row.wasRedrawn == 0;
+    }
     takeBuddies(reply);
     forgetOpenDraws();
     return true;

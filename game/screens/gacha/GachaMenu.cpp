@@ -129,7 +129,7 @@ void GachaMenu::startResultAnimation() {
     face->beginPayment(payment.usesTicket);
     if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
     backdrop->rattle();
-    const bool isShort = draw.kind == selectLottery && draw.isFive;
+    const bool isShort = !draw.others.empty() && draw.isFive;
     auto wait = NodeUtil::createTouchBlockLayer(0);
     show(wait);
     wait->runAction(
@@ -138,8 +138,8 @@ void GachaMenu::startResultAnimation() {
 
 void GachaMenu::startReveal() {
     hideFace();
-    if (draw.kind == retryLottery) showRetryResult(true);
-    else if (draw.kind == selectLottery) showRound(0);
+    if (!draw.others.empty()) showRound(0);
+    else if (draw.kind == retryLottery) showRetryResult(true);
     else
         show(GachaReveal::create(
             {draw.buddies, RevealEnd::close, true, {this, &GachaMenu::closeGachaResult}}));
@@ -259,7 +259,8 @@ void GachaMenu::showSelectMenu(bool isFresh) {
 void GachaMenu::sendGachaSelectRequest() {
     if (isDecisionSent) return;
     isDecisionSent = true;
-    send(makeSelectRequest(choice->getDraw()), {this, &GachaMenu::recvGachaSelectSuccess});
+    draw = choice->getDraw();
+    send(makeSelectRequest(draw), {this, &GachaMenu::recvGachaSelectSuccess});
 }
 
 void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {

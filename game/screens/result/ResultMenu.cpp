@@ -178,12 +178,12 @@ void ResultMenu::afterBonusRoulettDialog(BonusRoulettDialog* roulette) {
     request->set("useGem", roulette->useGem);
     request->set("itemId", roulette->itemId);
     const Callback then = endOfStep();
-    HttpConnector::create({this,
-                           [then](Ref* reply) {
-                               readRouletteResult(dynamic_cast<Dictionary*>(reply));
-                               then();
-                           }})
-        ->connect(serverAddress + "rouletteResult.qvx", request);
+    auto connector = HttpConnector::create({this, [then](Ref* reply) {
+                                                readRouletteResult(dynamic_cast<Dictionary*>(reply));
+                                                then();
+                                            }});
+    connector->canBeEmpty = true;
+    connector->connect(serverAddress + "rouletteResult.qvx", request);
 }
 
 void ResultMenu::startAnimation() { board->startAnimation(endOfStep()); }

@@ -155,10 +155,12 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     if (const Dictionary* totals = reply->getDictionary("userData")) user->setEventResult(totals);
     if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);
     user->setSubBuddy(reply);
-    if (event->getInt("isClear") == 1)
-        user->setClearInvitationEvent(event->getInt("userInvitationCnt"), event->getInt("clearPresentId"),
-                                      event->getInt("clearPresentCnt"), event->getInt("clearBuddyAttr"),
-                                      event->getInt("clearBuddyRank"), event->getInt("clearBuddyType"));
+    const Dictionary* reached = event->has("isClear") ? event : reply;    // some servers tell it beside
+    if (reached->getInt("isClear") == 1)
+        user->setClearInvitationEvent(reached->getInt("userInvitationCnt", user->userInvitationCnt),
+                                      reached->getInt("clearPresentId"), reached->getInt("clearPresentCnt"),
+                                      reached->getInt("clearBuddyAttr"), reached->getInt("clearBuddyRank"),
+                                      reached->getInt("clearBuddyType"));
     if (!isRunning()) return;
     if (campaign) campaign->removeFromParent();
     if (hasCampaign) campaign = add<Node>(this, InvitationCampaign::create(), {}, {}, 1);

@@ -127,9 +127,8 @@ void TitleMenu::recvQuestSuccess(Dictionary* reply) {
     finishLoad();
     auto parameters = Dictionary::create();
     parameters->set("m", "buddy");
-    auto request = HttpConnector::create({this, &TitleMenu::recvBuddySuccess});
-    request->neededKey = "buddylist";
-    request->connect(serverAddress + "index.qvx", parameters);
+    HttpConnector::create({this, &TitleMenu::recvBuddySuccess})
+        ->connect(serverAddress + "index.qvx", parameters);
 }
 
 void TitleMenu::recvBuddySuccess(Dictionary* reply) {

@@ -79,14 +79,13 @@ void GemPurchase::sendPurchaseRequest() {
     KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
 }
 
+// When the shop says no, the player has mostly changed his mind, and knows. It may have taken the money all the same.
 void GemPurchase::didPurchase(Integer* result) {
-    const int answer = toInt(result, failed);
-    if (answer == 0) sendGemNoticeRequest();
-    else if (answer == failed) tellFailure();
-    else end();    // the player has changed his mind
+    if (!result) tellFailure();
+    else if (toInt(result) == 0) sendGemNoticeRequest();
+    else KirzoGKBUtil::getBalance({this, &GemPurchase::takeBalance});
 }
 
-// The shop may have taken the money all the same: the balance tells.
 void GemPurchase::tellFailure() {
     ZTDialog::showDialog(ZTDialogType::OK, t00139);
     askForBalance();
@@ -110,15 +109,19 @@ void GemPurchase::recvGemNoticeSuccess(Dictionary* reply) {
 void GemPurchase::askForBalance() { KirzoGKBUtil::getBalance({this, &GemPurchase::didTotalBalance}); }
 
 void GemPurchase::didTotalBalance(Integer* balance) {
-    const int gems = toInt(balance, failed);
-    if (gems == failed) {
+    if (toInt(balance, failed) == failed) {
         if (++balanceFailures <= silentFailures) return askForBalance();
         end();
         return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
     }
     balanceFailures = 0;
+    takeBalance(balance);
+}
+
+void GemPurchase::takeBalance(Integer* balance) {
     end();
-    if (std::exchange(User::getInstance()->gem, gems) != gems) counted();
+    const int gems = toInt(balance, failed);
+    if (gems != failed && std::exchange(User::getInstance()->gem, gems) != gems) counted();
 }
 
 }

@@ -28,6 +28,7 @@ private:
     void recvGemNoticeSuccess(Dictionary* reply);
     void askForBalance();
     void didTotalBalance(Integer* balance);
+    void takeBalance(Integer* balance);
     void end() { isBusy = false; }
 
     const bool isOverStage;

@@ -38,7 +38,9 @@ FriendTeam readFriendTeam(const Dictionary* reply) {
     const Array* rows = party ? party->getArray("buddiesList") : nullptr;
     for (int i = 0; rows && i < rows->count(); ++i) {
         auto buddy = make<UserBuddyData>();
-        readFields(rows->getDictionary(i), *buddy, buddyFields);
+        const Dictionary* row = rows->getDictionary(i);
+        readFields(row, *buddy, buddyFields);
+        if (row && !row->has("position")) buddy->no = i;
         holdInBounds(*buddy);
         const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));
         const bool exists = checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);

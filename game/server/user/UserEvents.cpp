@@ -55,7 +55,7 @@ constexpr struct {
     {"limittime",  "limitTime" },
 };
 
-// Without the totals: the log-in has brought them, and until the home screen opens more may have been paid.
+// Without the totals: the log-in has taken them, and until the home screen opens more may have been paid.
 constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 
 }

@@ -126,7 +126,7 @@ void UserFriends::sendRentalOpenSettingRequest(bool open) {
     parameters->set("m", "setting");
     parameters->set("open", int(open));
     auto request = HttpConnector::create({User::getInstance(), [this, open] { myRentalOpen = open; }});
-    request->individualRetryDialog = true;
+    request->individualRetryDialog = request->canBeEmpty = true;
     request->connect(serverAddress + "social.qvx", parameters);
 }
 

@@ -41,13 +41,13 @@ struct DrawnBuddy : GetGachaBuddyInfo {
     int round = 0;
 };
 const Field<DrawnBuddy> drawnFields[] = {
-    {"attr",   &DrawnBuddy::attr,   0 },
-    {"rank",   &DrawnBuddy::rank,   0 },
-    {"level",  &DrawnBuddy::level,  0 },
-    {"type",   &DrawnBuddy::type,   0 },
-    {"retry",  &DrawnBuddy::retry,  0 },
-    {"slotno", &DrawnBuddy::slotno, -1},
-    {"round",  &DrawnBuddy::round,  0 },
+    {"attr",   &DrawnBuddy::attr,   0},
+    {"rank",   &DrawnBuddy::rank,   0},
+    {"level",  &DrawnBuddy::level,  0},
+    {"type",   &DrawnBuddy::type,   0},
+    {"retry",  &DrawnBuddy::retry,  0},
+    {"slotno", &DrawnBuddy::slotno, 0},
+    {"round",  &DrawnBuddy::round,  0},
 };
 
 const Field<UserGacha> freeDrawFields[] = {

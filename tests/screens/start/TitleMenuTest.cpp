@@ -66,17 +66,15 @@ TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 90));
 }
 
-// Else he would stand there without gold and companions.
+// Else he would stand there without gold and heroes.
 TEST(Title, TakesNoReplyWithoutThePlayer) {
     Game game;
-    for (const char* key : {"userdata", "buddylist"}) {
-        game.world().fault({.name = "index", .action = key[0] == 'b' ? "buddy" : "", .remove = {key}});
-        game.show(TitleMenu::scene());
-        ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
-        game.tap("btn_retry_01.png");
-        EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
-        EXPECT_EQ(game.differences(), "");
-    }
+    game.world().fault({.name = "index", .action = "", .remove = {"userdata"}});
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
+    game.tap("btn_retry_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+    EXPECT_EQ(game.differences(), "");
 }
 
 // The message waits for its button, which comes with the menus' pictures.

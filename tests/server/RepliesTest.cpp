@@ -1,0 +1,217 @@
+// Other game servers answer what the game needs and no more, or in another shape than ours. Whatever the player has won,
+// bought or set is his all the same.
+#include "game/phone/Texts.h"
+#include "game/screens/gacha/GachaMenu.h"
+#include "game/screens/result/ResultMenu.h"
+#include "game/screens/social/InvitationMenu.h"
+#include "game/screens/store/GemMenu.h"
+#include "game/server/RankingCellData.h"
+#include "game/server/ServerAddress.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTDialog.h"
+#include "tests/server/Reply.h"
+#include "tests/support/LoggedIn.h"
+
+using namespace kirzo;
+
+namespace {
+
+constexpr const char *ok = "btn_close_01.png", *yes = "btn_yes_01.png", *closeDraw = "btn_close_l_01.png",
+                     *drawOne = "btn_recall_01.png", *drawFive = "btn_recall_5_01.png";
+constexpr Point secondTab{402, 88}, thirdTab{560, 88}, firstPack{442, 640};
+
+// Until this can be pressed; what quests tell on the way is closed.
+void press(LoggedIn& game, const char* button) {
+    ASSERT_TRUE(game.stepUntil([&] {
+        if (game.shows(ok)) game.tap(ok);
+        return game.shows(button);
+    })) << button;
+    game.step(1.5);
+    game.tap(button);
+    game.step(0.5);
+}
+
+void draw(LoggedIn& game, const char* button, std::optional<Point> tab = {}) {
+    game.open(GachaMenu::scene());
+    if (tab) game.tap(*tab);
+    game.step(0.3);
+    game.tap(button);
+    game.tap(yes);
+}
+
+void logIn(LoggedIn& game) {
+    game.show(TitleMenu::scene());
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
+void moveOut(Json::Value& reply, const char* record, const std::vector<const char*>& keys) {
+    for (const char* key : keys) reply[record].removeMember(key, &reply[key]);
+}
+
+struct Case {
+    const char* name;
+    backend::Fault answer;
+    std::function<void(LoggedIn&)> play;    // and what the player must have then
+    const char* world = "{}";
+};
+
+const Case cases[] = {
+    {"APictureThatItsHostCantGive",
+     {.name = "img/chara/img_chara_01.png", .times = -1, .status = 503},
+     [](LoggedIn& game) {
+         const Ptr<Sprite> photo = Sprite::create();
+         NodeUtil::setImageFromURL(photo, serverAddress + "img/chara/img_chara_01.png", 88, 88, true);
+         game.step(25);
+         EXPECT_GT(photo->getContentSize().width, 0) << "a stand-in";
+         EXPECT_FALSE(game.find<ZTDialog>());
+     }},
+    {"AFreeDrawWithoutBalances",
+     {.name = "gacha",
+      .action = "",
+      .twist =
+          [](Json::Value& reply) {
+              for (const char* key : {"coin", "gem"}) reply["result"].removeMember(key);
+          }},
+     [](LoggedIn& game) {
+         draw(game, "btn_free_summon_01.png");
+         press(game, closeDraw);
+         EXPECT_EQ(game.differences(), "");
+     }},
+    {"ADrawForGoldWithoutGems",
+     {.name = "gacha",
+      .action = "",
+      .twist = [](Json::Value& reply) { reply["result"].removeMember("gem"); }},
+     [](LoggedIn& game) {
+         draw(game, "btn_recall_5_sale_01.png", secondTab);
+         press(game, closeDraw);
+         EXPECT_EQ(game.differences(), "");
+     },
+     R"({"player": {"items": {"goldenTicket": 0}}})"},
+    {"ARetryThatListsNobody",
+     {.name = "gacha", .action = "retry", .twist = [](Json::Value& reply) { reply["result"].clear(); }},
+     [](LoggedIn& game) {
+         draw(game, drawFive, thirdTab);
+         press(game, "btn_get_l_all_01.png");
+         EXPECT_TRUE(game.shows(drawFive));
+         EXPECT_EQ(game.differences(), "");
+     }},
+    {"AChoiceThatNamesTheRound",
+     {.name = "gacha",
+      .action = "select",
+      .twist =
+          [](Json::Value& reply) {
+              for (Json::Value& row : reply["result"]["getBuddyList"]) row["round"] = "1";
+          }},
+     [](LoggedIn& game) {
+         draw(game, drawOne, thirdTab);
+         press(game, "btn_sgacha_decision_01.png");
+         press(game, closeDraw);
+         EXPECT_EQ(game.differences(), "");
+     },
+     R"({"thirdTab": 9})"},
+    {"ASelectLotteryWithNothingToSelect",
+     {.name = "gacha", .action = "", .merge = parse(R"({"result": {"isselect": 0}})")},
+     [](LoggedIn& game) {
+         draw(game, drawFive, thirdTab);
+         press(game, closeDraw);
+         EXPECT_TRUE(game.shows(drawFive));
+     },
+     R"({"thirdTab": 9})"},
+    {"APlayerWithoutCompanions",
+     {.name = "index", .action = "buddy", .remove = {"buddylist"}},
+     [](LoggedIn& game) {
+         logIn(game);
+         EXPECT_EQ(game.user().getBuddyCount(), 0);
+     }},
+    {"AnOpenDrawWithoutPlaces",
+     {.name = "index", .action = "", .merge = parse(R"({"gachainfo": {"retryinfo":
+         {"isretry": 1, "isfive": 0, "getBuddyList": [{"attr": 2, "rank": "3", "level": 4, "type": 0}]}}})")},
+     [](LoggedIn& game) {
+         logIn(game);
+         EXPECT_TRUE(game.user().isRetryGacha);
+         EXPECT_EQ(game.user().getGetGachaBuddyInfo(0).rank, 3);
+     }},
+    {"AQuestWonBeforeTheLogIn",
+     {.name = "index", .action = "", .merge = parse(R"({"questRemuneration": {"gold": 4321}})")},
+     [](LoggedIn& game) {
+         logIn(game);
+         EXPECT_EQ(game.user().coin, 4321);
+     }},
+    {"LendingWithoutAWord",
+     {.name = "social", .text = ""},
+     [](LoggedIn& game) {
+         game.user().sendRentalOpenSettingRequest(false);
+         game.step(0.1);
+         EXPECT_FALSE(game.user().myRentalOpen);
+     }},
+    {"ATeamWithoutPlaces",
+     {.name = "social",
+      .twist =
+          [](Json::Value& reply) {
+              for (Json::Value& row : reply["friendBuddies"]["buddiesList"]) row.removeMember("position");
+          }},
+     [](LoggedIn& game) {
+         const backend::Person lender = game.world().look().friends[0];
+         ASSERT_GT(lender.party.size(), 1);
+         game.user().setRentalBuddy(RankingCellData::create(lender.sno, "Aya", ""));
+         game.step(0.1);
+         for (size_t place = 0; place < lender.party.size(); ++place)
+             EXPECT_TRUE(game.user().getRentalBuddy(int(place))) << place;
+     }},
+    {"ARouletteWithoutAWord",
+     {.name = "rouletteResult", .text = ""},
+     [](LoggedIn& game) {
+         game.show(ResultMenu::scene({.score = 100, .distance = 300, .coin = 100}));
+         press(game, "btn_roulette_turn_01.png");
+         ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_roulette_turn_02.png"); }));
+         press(game, "btn_roulette_stop_01.png");
+         press(game, closeDraw);
+     },
+     R"({"player": {"bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})"},
+    {"AMilestoneBesideItsCampaign",
+     {.name = "invite",
+      .action = "",
+      .twist =
+          [](Json::Value& reply) {
+              moveOut(reply, "invitationEventData",
+                      {"isClear", "clearPresentId", "clearPresentCnt", "clearBuddyAttr", "clearBuddyRank",
+                       "clearBuddyType"});
+          }},
+     [](LoggedIn& game) {
+         game.open(InvitationMenu::scene());
+         game.tap("btn_list_invitation_01.png");
+         game.step(0.5);
+         game.tap(yes);
+         game.step(1);
+         EXPECT_TRUE(game.find<ZTDialog>()) << "the present";
+     }},
+    {"AShopThatSaysNo",
+     {},
+     [](LoggedIn& game) {
+         game.open(GemMenu::scene(HeadFrom::home));
+         game.tap(firstPack);
+         game.step(0.5);
+         game.world().set(R"({"player": {"gems": {"free": 777}}})");
+         game.tap("btn_buy_gem_01.png");
+         game.step(2);
+         EXPECT_FALSE(game.find<ZTDialog>());
+         EXPECT_TRUE(game.requests("gemnotice").empty());
+         EXPECT_EQ(game.differences(), "");
+     },
+     R"({"phone": {"purchaseCodes": [-1]}})"},
+};
+
+void PrintTo(const Case& c, std::ostream* out) { *out << c.name; }
+
+class Replies : public testing::TestWithParam<Case> {};
+
+}
+
+TEST_P(Replies, AreTaken) {
+    LoggedIn game({}, GetParam().world);
+    if (!GetParam().answer.name.empty()) game.world().fault(GetParam().answer);
+    GetParam().play(game);
+}
+
+INSTANTIATE_TEST_SUITE_P(OfOtherServers, Replies, testing::ValuesIn(cases),
+                         [](const auto& info) { return std::string(info.param.name); });
