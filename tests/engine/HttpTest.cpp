@@ -143,6 +143,12 @@ TEST_F(Requests, OnlyAFinishedTransferWithStatus200Succeeds) {
     }
 }
 
+TEST_F(Requests, WhatABodyTellsGoesToNobodyElse) {
+    http.send({server.url("/moved"), true, "token=secret", nullptr});
+    play(1);
+    EXPECT_THAT(server.requests, ElementsAre("POST /moved\r\ntoken=secret"));
+}
+
 TEST_F(Requests, TimeOutsCountTheDirectorsTimeFromTheStartOfTheTransfer) {
     send(server.url("/held"));
     send(server.url("/held-too"));
