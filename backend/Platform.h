@@ -11,6 +11,9 @@ class Platform {
 public:
     explicit Platform(World& world) : world(world) {}
     virtual ~Platform() = default;
+    virtual void perform(std::function<void()> questions) {
+        questions();
+    }    // now, or soon on another thread
 
     virtual int login();     // 0 logged in, 1 maintenance, other: an error
     virtual int status();    // 1 from a log-in on

@@ -9,6 +9,8 @@ namespace backend {
 namespace {
 
 constexpr int noLogin = 2, noAnswer = -1;
+constexpr std::chrono::seconds patience(5);    // for a connection, for a word, for the whole answer
+constexpr size_t longestAnswer = 4 << 20;      // bytes
 
 template <auto question> struct Call;
 template <class R, class... A, R (Platform::*question)(A...)> struct Call<question> {
@@ -53,14 +55,44 @@ template <class R, class... A>
 R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
+    httplib::Request request;
+    request.method = "POST";
+    request.path = "/phone/" + std::string(question);
+    request.set_header("Content-Type", "application/json");
+    request.body = compact(list);
+    std::string text;
+    const auto end = std::chrono::steady_clock::now() + patience;
+    request.content_receiver = [&](const char* data, size_t size, auto...) {
+        text.append(data, size);
+        return text.size() <= longestAnswer && std::chrono::steady_clock::now() < end;
+    };
+
     httplib::Client http(address.substr(0, address.find('/', address.find("//") + 2)));
+    http.set_connection_timeout(patience);
+    http.set_read_timeout(patience);
     http.set_bearer_token_auth(token);
-    const httplib::Result reply =
-        http.Post("/phone/" + std::string(question), compact(list), "application/json");
+    const httplib::Result reply = http.send(request);
     if (!reply || reply->status != 200) return failed;
     R answer{};
-    read(parseJson(reply->body)[0], answer);
+    read(parseJson(text)[0], answer);
     return answer;
+}
+
+void RemotePlatform::perform(std::function<void()> questions) {
+    const std::lock_guard lock(mutex);
+    waiting.push_back(std::move(questions));
+    news.notify_one();
+}
+
+void RemotePlatform::work(const std::stop_token& stop) {
+    std::unique_lock lock(mutex);
+    while (news.wait(lock, stop, [this] { return !waiting.empty(); })) {
+        const std::function<void()> questions = std::move(waiting.front());
+        waiting.pop_front();
+        lock.unlock();
+        questions();
+        lock.lock();
+    }
 }
 
 int RemotePlatform::login() { return ask("login", noLogin); }

@@ -3,6 +3,11 @@
 
 #include "backend/Platform.h"
 
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
 namespace backend {
 
 class RemotePlatform : public Platform {
@@ -10,6 +15,9 @@ public:
     // The phone's switches are those of `phone`; address and token are what kirzo-backend prints.
     RemotePlatform(World& phone, std::string address, std::string token)
         : Platform(phone), address(std::move(address)), token(std::move(token)) {}
+
+    // The game plays on while others answer. All questions are asked in their order, also those left at the end.
+    void perform(std::function<void()> questions) override;
 
     int login() override;
     int status() override;
@@ -26,9 +34,15 @@ public:
 
 private:
     template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
+    void work(const std::stop_token& stop);
 
     const std::string address, token;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
+
+    std::mutex mutex;    // over `waiting`
+    std::condition_variable_any news;
+    std::deque<std::function<void()>> waiting;
+    std::jthread worker{[this](const std::stop_token& stop) { work(stop); }};    // ends before the rest
 };
 
 // The other end: the answer to a question, in an array; null when there is no such question.

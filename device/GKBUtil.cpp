@@ -56,14 +56,27 @@ jobject toJava(const Platform::Ranking& ranking) {
                       {.l = toJavaArray("vo/RankingScore", ranking.rows)}});
 }
 
-// The work is done when the game asks, the answer comes on a later turn.
 template <class... A> void callBack(const char* method, const A&... arguments) {
     answer([=] { callJava("GKBUtil", method, arguments...); });
 }
 
+// The platform may take its time. What it says is told on a later turn.
+template <class Question, class Tell> void ask(Question question, Tell tell) {
+    Platform& asked = platform();
+    asked.perform([=, &asked] {
+        answer([tell, result = question(asked)] {
+            JavaFrame frame;
+            tell(result);
+        });
+    });
+}
+
 // ---- Account
 
-void loginGKB() { callBack("callbackLogin", platform().login()); }
+void loginGKB() {
+    ask([](Platform& asked) { return asked.login(); },
+        [](int code) { callJava("GKBUtil", "callbackLogin", code); });
+}
 int getGkbStatus() { return platform().status(); }
 int getGkbLaunchingState() { return platform().phone().launchingState; }
 int64_t getMemberNo() { return platform().memberNo(); }
@@ -75,46 +88,54 @@ void requestMappingToAccount() { platform().requestLink(); }
 
 // ---- Money
 
-void getBalance(int id) { callBack("callbackGetBalance", platform().balance(), id); }
+void getBalance(int id) {
+    ask([](Platform& asked) { return asked.balance(); },
+        [=](int64_t gems) { callJava("GKBUtil", "callbackGetBalance", gems, id); });
+}
 void purchase(const std::string& productId) {
-    const int result = platform().purchase(productId);
-    const backend::Phone shop = platform().phone();
-    for (int i = 1; i <= shop.shopAnswers; ++i)
-        answerAfter(i * shop.shopDelay, [result] { callJava("GKBUtil", "callbackPurchase", result); });
+    ask([=](Platform& asked) { return asked.purchase(productId); },
+        [](int result) {
+            const backend::Phone shop = platform().phone();
+            for (int i = 1; i <= shop.shopAnswers; ++i)
+                answerAfter(i * shop.shopDelay,
+                            [result] { callJava("GKBUtil", "callbackPurchase", result); });
+        });
 }
 
 // ---- Rankings and friends
 
 void loadRanking(int rankFrom, int count, bool weekly, bool previous, int id) {
-    auto ranking = platform().ranking(rankFrom, count, weekly, previous);
-    if (!ranking) return callBack("callbackLoadRankingError", std::string("The ranking can't be loaded"), id);
-    answer([=] {
-        JavaFrame frame;
-        callJava("GKBUtil", "callbackLoadRanking", toJava(*ranking), id);
-    });
+    ask([=](Platform& asked) { return asked.ranking(rankFrom, count, weekly, previous); },
+        [=](const std::optional<Platform::Ranking>& ranking) {
+            if (ranking) callJava("GKBUtil", "callbackLoadRanking", toJava(*ranking), id);
+            else
+                callJava("GKBUtil", "callbackLoadRankingError", std::string("The ranking can't be loaded"),
+                         id);
+        });
 }
 
 void reportRankingScore(double score, int id) {
-    callBack("callbackReportRankingScore", platform().reportScore(score), id);
+    ask([=](Platform& asked) { return asked.reportScore(score); },
+        [=](bool isReported) { callJava("GKBUtil", "callbackReportRankingScore", isReported, id); });
 }
 
 void requestMupoFriends(int indexFrom, int count, int id) {
-    auto friends = platform().friends(indexFrom, count);
-    answer([=] {
-        JavaFrame frame;
-        callJava("GKBUtil", "callbackRequestMupoFriends",
-                 friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
-    });
+    ask([=](Platform& asked) { return asked.friends(indexFrom, count); },
+        [=](const std::optional<std::vector<Platform::Friend>>& friends) {
+            callJava("GKBUtil", "callbackRequestMupoFriends",
+                     friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
+        });
 }
 
 void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
-    auto profiles = platform().profiles(memberNos);
-    if (!profiles)
-        return callBack("callbackLoadProfilesError", std::string("The profiles can't be loaded"), id);
-    answer([=] {
-        JavaFrame frame;
-        callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
-    });
+    ask([=](Platform& asked) { return asked.profiles(memberNos); },
+        [=](const std::optional<std::vector<Platform::Friend>>& profiles) {
+            if (profiles)
+                callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
+            else
+                callJava("GKBUtil", "callbackLoadProfilesError", std::string("The profiles can't be loaded"),
+                         id);
+        });
 }
 
 // ---- Time, dialogs, other apps

@@ -495,6 +495,40 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(stranger.balance(), -1);
 }
 
+TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
+    Client game;
+    backend::World own("poor");
+    std::promise<void> goOn;
+    std::vector<int64_t> told;
+    {
+        backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
+        phone.perform([&] {
+            goOn.get_future().wait();
+            told.push_back(phone.purchase("agem010"));
+        });
+        phone.perform([&] { told.push_back(phone.balance()); });
+        goOn.set_value();
+    }
+    EXPECT_THAT(told, testing::ElementsAre(0, 310));
+}
+
+TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEnd) {
+    httplib::Server network;
+    network.Post("/phone/balance", [](const httplib::Request&, httplib::Response& out) {
+        out.set_chunked_content_provider("text/plain", [](size_t, httplib::DataSink& sink) {
+            const std::string nothing(1 << 16, ' ');
+            return sink.write(nothing.data(), nothing.size());
+        });
+    });
+    const int port = network.bind_to_any_port("127.0.0.1");
+    std::thread thread([&] { network.listen_after_bind(); });
+    backend::World own("poor");
+    EXPECT_EQ(backend::RemotePlatform(own, "http://127.0.0.1:" + std::to_string(port) + "/", "").balance(),
+              -1);
+    network.stop();
+    thread.join();
+}
+
 TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     Client game;
     httplib::Client server(game.server.address().substr(0, game.server.address().size() - 1));
