@@ -33,7 +33,7 @@ std::vector<std::string> splitLines(const std::string& text) {
     std::vector<std::string> lines;
     std::istringstream stream(text);
     for (std::string line; std::getline(stream, line);) {
-        if (const size_t last = line.find_last_not_of(' '); last != std::string::npos) line.resize(last + 1);
+        if (!stream.eof()) line.resize(line.find_last_not_of(' ') + 1);
         if (!line.empty()) lines.push_back(line);
     }
     return lines;

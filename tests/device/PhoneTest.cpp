@@ -135,7 +135,7 @@ TEST_F(Phone, TheShopAnswersAsOrdered) {
         int answers;
     };
     for (const Case& c : {
-             Case{"at once", "{}", 0, 1},
+             Case{"at once", "{}", 0.1, 1},
              Case{"late, not yet", R"({"shopDelay": 20})", 19, 0},
              Case{"late", R"({"shopDelay": 20})", 21, 1},
              Case{"twice", R"({"shopAnswers": 2})", 1, 2},

@@ -16,6 +16,9 @@ class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        // Stays, so that the leak checker still knows the driver's library in the end.
+        SDL_InitSubSystem(SDL_INIT_VIDEO);
+        SDL_GL_LoadLibrary(nullptr);
         window.open();
         director.setDesignSize({200, 300});
         director.launch(this, window.width, window.height);

@@ -184,7 +184,8 @@ const Case cases[] = {
          game.tap(yes);
          game.step(1);
          EXPECT_TRUE(game.find<ZTDialog>()) << "the present";
-     }},
+     },
+     R"({"player": {"invited": ["mupo20001"]}})"},
     {"AShopThatSaysNo",
      {},
      [](LoggedIn& game) {
