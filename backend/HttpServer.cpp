@@ -70,7 +70,13 @@ private:
 bool HttpServer::process_and_close_socket(socket_t socket) {
     Connection connection(socket);
     bool isClosed = false;
-    const bool isAnswered = process_request(connection, true, isClosed, nullptr);
+    // Newer versions of the library want the addresses, too, which nobody reads.
+    const auto answer = [&](auto& server) {
+        if constexpr (requires { server.process_request(connection, true, isClosed, nullptr); })
+            return server.process_request(connection, true, isClosed, nullptr);
+        else return server.process_request(connection, "", 0, "", 0, true, isClosed, nullptr);
+    };
+    const bool isAnswered = answer(*this);
     shutdown(socket, SHUT_RDWR);
     close(socket);
     return isAnswered;
