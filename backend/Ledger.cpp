@@ -88,17 +88,16 @@ void Ledger::fitExperience() {
     if (player.exp < from || (next && player.exp >= next)) player.exp = from;
 }
 
-// What was written while the clock stood ahead lasts from now on at most.
+// What was written while the clock stood ahead lasts from now on at most. Campaigns keep their dates: a clock that is
+// wrong for a moment would end them for ever.
 void Ledger::correctTimes() {
-    for (int64_t* time :
-         {&player.ticketClock, &player.stampStart, &started, &master.ticketSent, &master.ticketAsked})
+    for (int64_t* time : {&player.ticketClock, &master.ticketSent, &master.ticketAsked})
         *time = std::min(*time, now);
     for (Person& friendly : friends) {
         friendly.ticketSent = std::min(friendly.ticketSent, now);
         friendly.ticketAsked = std::min(friendly.ticketAsked, now);
     }
     for (Message& message : player.messages) message.sent = std::min(message.sent, now + answerTime);
-    player.invitationEnd = std::min(player.invitationEnd, now + campaignDays * daySeconds);
     thirdTabEnd = std::min(thirdTabEnd, now + thirdTabSeconds);
 }
 

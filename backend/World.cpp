@@ -83,7 +83,7 @@ void World::open() {
         connect(":memory:");
         return begin(settings.preset);
     }
-    const bool isThere = fs::exists(path) || fs::exists(path + "-wal");
+    const bool isThere = fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal");
     try {
         if (!isThere) make();
         load();

@@ -112,7 +112,8 @@ std::string HttpConnector::writeBody() const {
 
 void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
     if (isOver()) return;
-    if (response.status >= 500 && !isBinary) return showSystemError();
+    // Pictures and pages of the news may lie on other hosts.
+    if (response.status >= 500 && (isData() || doLocalSave)) return showSystemError();
     const std::optional<Ptr<Ref>> result = response.succeeded ? read(response.body) : std::nullopt;
     if (result) runOnGLThread({this, &HttpConnector::onHttpRequestCompleted2}, *result);
     else onError();
