@@ -73,9 +73,13 @@ R RemotePlatform::ask(const char* question, R failed, const A&... arguments) con
     http.set_bearer_token_auth(token);
     const httplib::Result reply = http.send(request);
     if (!reply || reply->status != 200) return failed;
-    R answer{};
-    read(parseJson(text)[0], answer);
-    return answer;
+    try {
+        R answer{};
+        read(parseJson(text)[0], answer);
+        return answer;
+    } catch (const std::exception&) {    // the log-in page of a public network, for one
+        return failed;
+    }
 }
 
 void RemotePlatform::perform(std::function<void()> questions) {

@@ -288,9 +288,9 @@ struct Server::Transport {
 
     // A phone on another program's side.
     void answerPhone(const httplib::Request& in, httplib::Response& out) {
-        ++busy;
         Platform platform(world);
         const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
+        ++busy;
         send(out, {answer.isNull() ? 404 : 200, compact(answer)});
     }
 

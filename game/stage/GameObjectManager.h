@@ -74,6 +74,7 @@ public:
     void metalBossKill();
     void useMultiGold(bool bought);         // in the stage
     void useSushiDash(bool withGems);       // else with a play ticket
+    bool isPaid(int item) const;            // taken along
     bool canOffer(int item) const;          // the shop has a price for it, or he has paid already
     int getOfferGemCost(int item) const;    // a ShopItem
     int calcUseGem() const;                 // gems that the run's offers have cost
@@ -188,7 +189,6 @@ private:
     void buildButtons();
     void settingFlogBtnEffect();
     std::array<ZTSpriteCluster*, 14> pausedParts() const;
-    bool isPaid(int item) const;
     void lotteryMetalBossAppear();
     void hitCheckRaygun();
     void hitCheckBeam(Beam* beam);

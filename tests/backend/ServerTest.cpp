@@ -512,8 +512,13 @@ TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
     EXPECT_THAT(told, testing::ElementsAre(0, 310));
 }
 
-TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEnd) {
+TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     httplib::Server network;
+    network.Post("/phone/memberNo", [](const httplib::Request&, httplib::Response& out) {
+        out.set_content("<html>Log in to this network</html>", "text/html");
+    });
+    network.Post("/phone/purchase",
+                 [](const httplib::Request&, httplib::Response& out) { out.body = R"({"a": 1})"; });
     network.Post("/phone/balance", [](const httplib::Request&, httplib::Response& out) {
         out.set_chunked_content_provider("text/plain", [](size_t, httplib::DataSink& sink) {
             const std::string nothing(1 << 16, ' ');
@@ -523,8 +528,10 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEnd) {
     const int port = network.bind_to_any_port("127.0.0.1");
     std::thread thread([&] { network.listen_after_bind(); });
     backend::World own("poor");
-    EXPECT_EQ(backend::RemotePlatform(own, "http://127.0.0.1:" + std::to_string(port) + "/", "").balance(),
-              -1);
+    backend::RemotePlatform phone(own, "http://127.0.0.1:" + std::to_string(port) + "/", "");
+    EXPECT_EQ(phone.balance(), -1);
+    EXPECT_EQ(phone.memberNo(), -1);
+    EXPECT_EQ(phone.purchase("agem010"), -1);
     network.stop();
     thread.join();
 }

@@ -83,7 +83,7 @@ bool GameContinueDialog::checkContinueState() {
     // What he has taken along is paid, and his also in a short run.
     auto isWorthIt = [&](float wanted, int item) {
         share = wanted;
-        return hub.getOfferGemCost(item) == 0 || record < 0 || current >= wanted * record;
+        return hub.isPaid(item) || record < 0 || current >= wanted * record;
     };
     switch (offer) {
     case changeOffer: {
