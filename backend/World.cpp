@@ -115,7 +115,8 @@ void World::make() {
 // Writes nothing before all is read.
 void World::load() {
     const std::string& path = settings.database;
-    const auto giveUp = [&path](const std::string& reason) {
+    const auto giveUp = [&](const std::string& reason) {
+        if (database) sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         throw NoWorld(path + reason + "\nTo begin anew, move it to another folder, together with " + path +
                       "-wal and " + path + "-shm if they are there.");
     };
@@ -139,7 +140,8 @@ void World::load() {
         const OldRecords tolerant;
         if (stored <= format) read(all, ledger);
     } catch (const std::exception&) {
-        if (std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
+        const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
+        if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
         giveUp(" is damaged.");
     }
     if (stored > format) giveUp(" was stored by a newer version of the game.");

@@ -449,15 +449,14 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         }
         c.happens(path);
         const auto sizes = [&path] {
-            std::error_code error;
-            return std::pair(std::filesystem::file_size(path, error),
-                             std::filesystem::file_size(path + "-wal", error));
+            const auto size = [](const std::string& file) {
+                return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0;
+            };
+            return std::pair(size(path), size(path + "-wal"));
         };
         const auto before = sizes();
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says));
-        if (before.first == 0) {
-            EXPECT_EQ(sizes(), before);
-        }
+        EXPECT_EQ(sizes(), before);
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
         {
             backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
