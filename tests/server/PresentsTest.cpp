@@ -11,7 +11,7 @@ using namespace kirzo;
 TEST(Presents, GameAndServerMeanTheSameGoods) {
     initTextManager(2);
     for (const auto& [goods, name] :
-         std::vector<std::pair<const char*, std::string>>{{"gold", "Gold"},
+         std::vector<std::pair<std::string, std::string>>{{"gold", "Gold"},
                                                           {"gems", "Gem"},
                                                           {"frog", "Frog"},
                                                           {"scroll", "Revive"},

@@ -15,6 +15,7 @@ public:
     int costume = 0;      // of the shooter
 
 protected:
+    using Object::init;
     void init(int power);    // once the picture is there: the circle is as wide as it
 };
 
