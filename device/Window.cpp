@@ -48,6 +48,8 @@ bool Window::hasDisplay() {
 
 void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // forbidden once, some displays stay lit for good
+    SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) fail("No display");
 
     // The shape of the phone's screen, at most as large as the display.
