@@ -55,7 +55,8 @@ void Window::open() {
     // The shape of the phone's screen, at most as large as the display.
     SDL_Rect display;
     SDL_GetDisplayUsableBounds(0, &display);
-    const bool isFree = !width;
+    const int asked = width;
+    const bool isFree = !asked;
     if (isFree) width = usualWidth, height = usualHeight;
     shape = double(width) / height;
     const double fitting = displayPart * std::min(double(display.w) / width, double(display.h) / height);
@@ -72,6 +73,11 @@ void Window::open() {
     SDL_GL_SetSwapInterval(1);
     setIcon();
     fitPhone();
+    if (!isFree && width > asked) {    // the desktop counts in units of several pixels
+        const double units = asked / pixelsPerMouseUnit;
+        SDL_SetWindowSize(window, std::max(1, int(units)), std::max(1, int(units / shape)));
+        fitPhone();
+    }
     due = lastFrame = Clock::now();
 }
 
