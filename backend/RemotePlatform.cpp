@@ -2,15 +2,16 @@
 
 #include "backend/Cipher.h"
 
-#include <httplib.h>
+#include <curl/curl.h>
 
 namespace backend {
 
 namespace {
 
 constexpr int noLogin = 2, noAnswer = -1;
-constexpr std::chrono::seconds patience(5);    // for a connection, for a word, for the whole answer
-constexpr size_t longestAnswer = 4 << 20;      // bytes
+constexpr std::chrono::milliseconds patience(5000);    // with a connection and its whole answer
+constexpr std::chrono::seconds lastPatience(1);        // with all that is left when the game ends
+constexpr size_t longestAnswer = 4 << 20;              // bytes
 
 template <auto question> struct Call;
 template <class R, class... A, R (Platform::*question)(A...)> struct Call<question> {
@@ -43,6 +44,12 @@ constexpr Question questions[] = {
     {"decipher", Call<&Platform::decipher>::answer},
 };
 
+size_t receive(char* data, size_t, size_t size, void* answer) {
+    auto& text = *static_cast<std::string*>(answer);
+    text.append(data, size);
+    return text.size() <= longestAnswer ? size : 0;
+}
+
 }
 
 Json::Value answerPhone(Platform& platform, const std::string& name, const Json::Value& arguments) {
@@ -55,24 +62,7 @@ template <class R, class... A>
 R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
-    httplib::Request request;
-    request.method = "POST";
-    request.path = "/phone/" + std::string(question);
-    request.set_header("Content-Type", "application/json");
-    request.body = compact(list);
-    std::string text;
-    const auto end = std::chrono::steady_clock::now() + patience;
-    request.content_receiver = [&](const char* data, size_t size, auto...) {
-        text.append(data, size);
-        return text.size() <= longestAnswer && std::chrono::steady_clock::now() < end;
-    };
-
-    httplib::Client http(address.substr(0, address.find('/', address.find("//") + 2)));
-    http.set_connection_timeout(patience);
-    http.set_read_timeout(patience);
-    http.set_bearer_token_auth(token);
-    const httplib::Result reply = http.send(request);
-    if (!reply || reply->status != 200) return failed;
+    const std::string text = post("/phone/" + std::string(question), compact(list));
     try {
         R answer{};
         read(parseJson(text)[0], answer);
@@ -81,6 +71,40 @@ R RemotePlatform::ask(const char* question, R failed, const A&... arguments) con
         return failed;
     }
 }
+
+// Empty when there is no good answer.
+std::string RemotePlatform::post(const std::string& path, const std::string& body) const {
+    if (isOver()) return "";
+    const std::string url = address.substr(0, address.find('/', address.find("//") + 2)) + path;
+    const auto isOverNow = [](const void* platform, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+        return int(static_cast<const RemotePlatform*>(platform)->isOver());
+    };
+    std::string answer;
+    CURL* request = curl_easy_init();
+    curl_slist* headers = curl_slist_append(nullptr, "Content-Type: application/json");
+    headers = curl_slist_append(headers, ("Authorization: Bearer " + token).c_str());
+    curl_easy_setopt(request, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(request, CURLOPT_HTTPHEADER, headers);
+    curl_easy_setopt(request, CURLOPT_POSTFIELDSIZE, long(body.size()));
+    curl_easy_setopt(request, CURLOPT_POSTFIELDS, body.data());
+    curl_easy_setopt(request, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
+    curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(request, CURLOPT_TIMEOUT_MS, long(patience.count()));
+    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);    // a name that nobody finds holds nothing up
+    curl_easy_setopt(request, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(request, CURLOPT_XFERINFOFUNCTION, +isOverNow);
+    curl_easy_setopt(request, CURLOPT_XFERINFODATA, this);
+    curl_easy_setopt(request, CURLOPT_WRITEFUNCTION, receive);
+    curl_easy_setopt(request, CURLOPT_WRITEDATA, &answer);
+    const bool isWhole = curl_easy_perform(request) == CURLE_OK;
+    long status = 0;
+    curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_cleanup(request);
+    curl_slist_free_all(headers);
+    return isWhole && status == 200 ? answer : "";
+}
+
+RemotePlatform::~RemotePlatform() { end = Clock::now() + lastPatience; }
 
 void RemotePlatform::perform(std::function<void()> questions) {
     const std::lock_guard lock(mutex);

@@ -3,6 +3,8 @@
 
 #include "backend/Platform.h"
 
+#include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <mutex>
@@ -15,8 +17,10 @@ public:
     // The phone's switches are those of `phone`; address and token are what kirzo-backend prints.
     RemotePlatform(World& phone, std::string address, std::string token)
         : Platform(phone), address(std::move(address)), token(std::move(token)) {}
+    ~RemotePlatform() override;
 
-    // The game plays on while others answer. All questions are asked in their order, also those left at the end.
+    // The game plays on while others answer. All questions are asked in their order, also those left at the end,
+    // if they are answered soon.
     void perform(std::function<void()> questions) override;
 
     int login() override;
@@ -34,9 +38,13 @@ public:
 
 private:
     template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
+    std::string post(const std::string& path, const std::string& body) const;
+    bool isOver() const { return Clock::now() >= end.load(); }
     void work(const std::stop_token& stop);
 
+    using Clock = std::chrono::steady_clock;
     const std::string address, token;
+    std::atomic<Clock::time_point> end = Clock::time_point::max();    // no question outlasts it
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
 
     std::mutex mutex;    // over `waiting`

@@ -511,6 +511,25 @@ TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
     EXPECT_THAT(told, testing::ElementsAre(0, 310));
 }
 
+TEST(RemotePlatform, DoesntHoldUpTheEndForAServerThatHangs) {
+    httplib::Server network;
+    const int port = network.bind_to_any_port("127.0.0.1");    // takes the connection, and that's all
+    backend::World own("poor");
+    std::vector<int64_t> told;
+    std::promise<void> begun;
+    std::chrono::steady_clock::time_point closed;
+    {
+        backend::RemotePlatform phone(own, "http://127.0.0.1:" + std::to_string(port) + "/", "");
+        phone.perform([&] { begun.set_value(); });
+        for (int i = 0; i < 3; ++i) phone.perform([&] { told.push_back(phone.balance()); });
+        begun.get_future().wait();
+        closed = std::chrono::steady_clock::now();
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - closed, std::chrono::seconds(4));
+    EXPECT_THAT(told, testing::ElementsAre(-1, -1, -1));
+    network.stop();
+}
+
 TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     httplib::Server network;
     network.Post("/phone/memberNo", [](const httplib::Request&, httplib::Response& out) {
