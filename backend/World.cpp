@@ -115,7 +115,7 @@ void World::make() {
 // Writes nothing before all is read.
 void World::load() {
     const std::string& path = settings.database;
-    const auto giveUp = [&](const std::string& reason) {
+    const auto giveUp = [&](const std::string& reason) {    // and leave all as it is: somebody may save it
         if (database) sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
         throw NoWorld(path + reason + "\nTo begin anew, move it to another folder, together with " + path +
                       "-wal and " + path + "-shm if they are there.");
