@@ -164,7 +164,8 @@ void GameTutorialManager::addFrame() {
     addTile(content, "tile_tutorial_info_bg_02_02.png", 38, 562, page);
     addTile(content, "tile_tutorial_info_bg_02_03.png", 600, 16, page);
     addSprite(content, "tutorial_info_bg_01.png", page.plate);
-    addSprite(content, "tutorial_info_bg_arrow_01.png", page.pointer);
+    Sprite* pointer = addSprite(content, "tutorial_info_bg_arrow_01.png", page.pointer);
+    if (page.light.y > page.plate.y) pointer->setRotation(180);
 }
 
 void GameTutorialManager::addTexts() {
@@ -175,7 +176,7 @@ void GameTutorialManager::addTexts() {
         addSprite(content, "ico_cursor_01.png", {390, 166});
         addSprite(content, "logo_title_tutorial_01.png", {320, 745});
         if (isFirstPlay()) {
-            addSprite(content, "logo_tutorial_game_01.png", {321, 590});
+            addSprite(content, "logo_tutorial_game_01.png", {321, 508});
             text.top.y = firstTextY;
         }
     }
