@@ -59,6 +59,7 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
             [this](int offer) { purchase->buy(User::getInstance()->getPurchaseInfo()->count() - 1 - offer); },
             bool(closed)),
         {54, 188}, lowerLeft);
+    addLedge(this, 188);
     addSprite(this, "logo_gem_01.png", {320, top - 198});
     addButtons();
     header = add(this, HeaderLayer::create(from, !closed && from != HeadFrom::result, false), {}, lowerLeft);

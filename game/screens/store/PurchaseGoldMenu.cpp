@@ -56,6 +56,7 @@ PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
     table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
                 lowerLeft);
+    addLedge(this, 188);
     addSprite(this, "logo_gold_01.png", {321, top - 198});
     if (LanguageManager::getLanguage() == LanguageCode::japanese) {
         addButton(this, "btn_gold_balance_01.png", {557, top - 177},

@@ -37,6 +37,7 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
     auto table =
         add(this, make<StoreTable>(Size(532, top - 538), [this, packs](int row) { pushBuy(packs[row]); }),
             {54, 198}, lowerLeft);
+    addLedge(this, 198);
     std::vector<StoreOffer> offers;
     for (const Ptr<Dictionary>& pack : packs) {
         offers.push_back({.picture = pictureOf(*pack),
