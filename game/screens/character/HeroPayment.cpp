@@ -12,7 +12,7 @@ namespace {
 const Part heroPaymentParts[] = {
     {"farCoin",   "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"nearCoin",  "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.opacity = 0}},
-    {"coin",      "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.at = {60, 900}}},
+    {"coin",      "ico_coin_01.png",       "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"farGem",    "ico_gem_01.png",        "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"nearGem",   "ico_gem_01.png",        "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"gem",       "ico_gem_01.png",        "figure", 0, {0.5, 0.5},     {.at = {398, 904}}},
@@ -31,9 +31,10 @@ const Part heroPaymentParts[] = {
     {"spark6",    "eff_buy_gem_s_01.png",  "price",  0, {0.5, 0.5},     {.opacity = 0, .additive = true}},
 };
 
-// Puts out the big coin or gem and takes the small ones back, when the hero is bought.
+// Puts out the big coin or gem and takes the small ones back, when the hero is bought. The coin waits a little below the
+// counter's own, so it hides.
 const State heroPaymentRest{.rows = {
-    {"coin",    {60, 900},  1,    keep, 255},
+    {"coin",    {60, 900},  1,    keep, 0},
     {"gem",     {398, 904}, 1,    keep, 255},
     {"bigCoin", keep,       keep, keep, 0},
     {"bigGem",  keep,       keep, keep, 0},
@@ -60,7 +61,6 @@ const State heroPaymentGold{.rate = 30, .rows = {
                                              "scale d2 t16 0.705 t3 0.65; fade j2 76 d16 t3 0"},
     {"nearCoin",  {60, 900},  1,    keep, 0, "go d1 t17 255.3,582 t2 278.18,544.5;"
                                              "scale d1 t17 0.687 t2 0.65; fade j1 153 d17 t2 0"},
-    {"coin",      {60, 900},  1,    keep, 255},
     {"price",     {0, 0}},
     {"bigCoin",   {276, 546}, keep, keep, 0, "fade j18 255"},
     {"coinFlash", {280, 544}, 0.72, keep, 0, "move d29 t10 -2.051,-0.232; scale d19 t10 1.128 t10 1.516;"
