@@ -51,7 +51,7 @@ Ptr<Scene> GemMenu::scene(HeadFrom from) { return sceneOf<GemMenu>(from); }
 GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), from(from), closed(closed) {
     const float top = float(winHeight);
     if (closed) addChild(NodeUtil::createTouchBlockLayer(0));
-    addPage(this);
+    addListPage(this);
     table = add(
         this,
         make<StoreTable>(

@@ -52,7 +52,7 @@ Ptr<Scene> PurchaseGoldMenu::scene(HeadFrom from) { return sceneOf<PurchaseGoldM
 PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from) {
     const User& user = *User::getInstance();
     const float top = float(winHeight);
-    addPage(this);
+    addListPage(this);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
     table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
                 lowerLeft);

@@ -38,6 +38,7 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
         add(this, make<StoreTable>(Size(532, top - 538), [this, packs](int row) { pushBuy(packs[row]); }),
             {54, 198}, lowerLeft);
     addLedge(this, 198);
+    addLedge(this, top - 330);
     std::vector<StoreOffer> offers;
     for (const Ptr<Dictionary>& pack : packs) {
         offers.push_back({.picture = pictureOf(*pack),
