@@ -67,7 +67,7 @@ const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
      nullptr, {&t00188}, 0, 1, true, {nobody, {311, 335}}},
     {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 429, .height = 42, .arrow = {356, 400}},
      nullptr, {&t00189}, 0, 1, true, {nobody, {311, 335}}},
-    {false, {{448, 2.8f, {96.2f, 411.9f}}}, {.bottom = 207, .height = 230, .arrow = {304, 515}, .arrowScale = up},
+    {true,  {{448, 2.8f, {96.2f, 411.9f}}}, {.bottom = 207, .height = 230, .arrow = {304, 515}, .arrowScale = up},
      &t00190, {&t00193, &t00194}, nobody, nobody, false, {nobody}},
 };
 // clang-format on
