@@ -90,7 +90,8 @@ struct Scores {
 };
 
 struct Player {
-    std::string sno = "10001", token, authcode, name = "Kirzo", mid = "mupo10001", photo = "{address}photo/mupo10001.png";
+    std::string sno = "10001", token, authcode, name = "Kirzo", mid = "mupo10001";
+    std::string photo = "{address}photo/mupo10001.png";
     int japanese = 1;
     int level = 1, exp = 0;
     Purse gold, gems;
