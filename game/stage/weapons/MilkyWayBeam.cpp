@@ -31,9 +31,10 @@ void MilkyWayBeam::update(float dt) {
     enemiesMet.clear();
 }
 
+// Its point comes out first.
 void MilkyWayBeam::grow() {
     hitSize.height = std::min(hitSize.height + speed, maxLength);
-    setTextureRect({0, maxLength - hitSize.height, hitSize.width, hitSize.height});
+    setTextureRect({0, 0, hitSize.width, hitSize.height});
     if (hitSize.height < maxLength) return;
     isReleased = true;    // from now on its position is its upper end
     setAnchorPoint(0.5, 1);
