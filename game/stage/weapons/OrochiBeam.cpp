@@ -23,7 +23,7 @@ void OrochiBeam::setVelocity(Point velocity) {
 
 void OrochiBeam::setLength(float length) {
     this->length = length;
-    setScaleY(length);    // the picture is one point high
+    setScaleY(length / getContentSize().height);
 }
 
 Point OrochiBeam::calcLineEndPos() const {
