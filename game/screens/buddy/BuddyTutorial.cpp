@@ -48,9 +48,9 @@ const BuddyTutorial::Look BuddyTutorial::looks[] = {
     {Page::formation, true,  {160, {240, -608}}, {346, -576}, {.bottom = -761, .height = 40, .arrow = {304, -644}, .arrowScale = up}, &t00170},
     {Page::finished,  false, {160, {4, 14}},     {69, 209},   {.bottom = 325, .height = 38, .arrow = {134, 294}}, &t00172},
     {Page::fusion,    false, {236, {392, 14}},   {493, 209},  {.bottom = 357, .height = 112, .arrow = {492, 326}}, &t00184, &t00183},
-    {Page::sale,      true,  {160, {82, -610}},  {435, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00404},
+    {Page::sale,      true,  {160, {82, -610}},  {305, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00404},
     {Page::sort,      true,  {160, {-26, -592}}, {197, -515}, {.look = SpeechLook::newFeature, .bottom = -782, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00551},
-    {Page::favorite,  true,  {160, {82, -610}},  {435, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00549},
+    {Page::favorite,  true,  {160, {82, -610}},  {305, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00549},
 };
 // clang-format on
 
