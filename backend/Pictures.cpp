@@ -1,7 +1,6 @@
 #include "backend/Pictures.h"
 
 #include <array>
-#include <cmath>
 #include <cstdint>
 #include <png.h>
 #include <vector>
@@ -28,7 +27,8 @@ struct Face {
 // A round head with a headband, two eyes and a mouth; x and y run from -1 to 1.
 Colour colourAt(const Face& face, double x, double y) {
     const auto disc = [x, y](double cx, double cy, double rx, double ry) {
-        return std::hypot((x - cx) / rx, (y - cy) / ry) <= 1;
+        const double a = (x - cx) / rx, b = (y - cy) / ry;
+        return a * a + b * b <= 1;
     };
     const bool head = disc(0, 0.08, 0.72, 0.7);
     if (!head)
