@@ -1,6 +1,7 @@
 #include "game/screens/gacha/GachaPayment.h"
 
 #include "game/phone/Display.h"
+#include "game/screens/gacha/GachaFace.h"
 #include "game/ui/Figure.h"
 #include "game/ui/KeyframePlayer.h"
 
@@ -9,8 +10,6 @@ namespace kirzo {
 namespace {
 
 using namespace keyframes;
-
-constexpr int belowPrice = 0, abovePrice = 1;
 
 // clang-format off
 // The money flies from the counter down to the price and bursts into light there. 49 frames.
@@ -199,17 +198,17 @@ const State paymentFiveGold{.rate = 30, .rows = {
 
 struct Payment {
     const State* state;
-    int z;
+    bool isAbovePrice;
 };
 // What one draw and five cost, in gold and in gems
-const Payment singleGold[] = {{&paymentGold, abovePrice}, {&paymentGoldBelow, belowPrice}};
-const Payment singleGems[] = {{&paymentGems, abovePrice}, {&paymentGemsBelow, belowPrice}};
-const Payment fiveGold[] = {{&paymentFiveGold, belowPrice}};
-const Payment fiveGems[] = {{&paymentFiveGems, belowPrice}};
+const Payment singleGold[] = {{&paymentGold, true}, {&paymentGoldBelow, false}};
+const Payment singleGems[] = {{&paymentGems, true}, {&paymentGemsBelow, false}};
+const Payment fiveGold[] = {{&paymentFiveGold, false}};
+const Payment fiveGems[] = {{&paymentFiveGems, false}};
 
 }
 
-void playGachaPayment(Node* screen, bool isInGems, bool isFive) {
+void playGachaPayment(GachaFace* face, bool isInGems, bool isFive) {
     const std::span<const Payment> payments =
         isInGems ? (isFive ? std::span<const Payment>(fiveGems) : singleGems)
                  : (isFive ? std::span<const Payment>(fiveGold) : singleGold);
@@ -220,7 +219,7 @@ void playGachaPayment(Node* screen, bool isInGems, bool isFive) {
         auto effect = Figure::create();
         KeyframePlayer player(*effect);
         player.build(paymentParts, names);
-        screen->addChild(effect, payment.z);
+        (payment.isAbovePrice ? face->front.get() : face)->addChild(effect);
         player.play(*payment.state);
         // The counters hang from the top of the screen, the price stands above its foot.
         for (const char* flying : {"icon", "trail1", "trail2"}) {

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "game/Engine.h"
-
 namespace kirzo {
 
-// Gold or gems fly from their counter to the price of a draw, which flashes up.
-void playGachaPayment(Node* screen, bool isInGems, bool isFive);
+class GachaFace;
+
+// Gold or gems fly from their counter to the price of a draw, which flashes up. What is left of it goes with
+// the face.
+void playGachaPayment(GachaFace* face, bool isInGems, bool isFive);
 
 }
