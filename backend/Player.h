@@ -128,7 +128,7 @@ struct Player {
 
     int freeDrawDay = 0, freeDraws = 0;    // day of the last free draw; further free draws
     std::optional<OpenDraw> retry, select;
-    std::optional<Drawn> tutorialDraw;    // kept so that a repeat gets the same buddy, sold or not
+    std::optional<Drawn> tutorialDraw;    // kept so that a repeat gets the same buddy
     std::optional<Drawn> starter;
 
     Scores scores;

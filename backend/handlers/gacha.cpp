@@ -184,13 +184,12 @@ Json::Value givenBuddy(const Drawn& drawn) {
     return reply;
 }
 
-// The tutorial's draw always becomes buddy number 2; asked again, it is the same one.
+// The tutorial's draw always becomes buddy number 2; asked again, it is the same one, who comes back if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     std::optional<Drawn>& drawn = ledger.player.tutorialDraw;
-    if (!drawn) {
-        drawn = Drawn{ledger.random(4), 2};
-        ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
-    }
+    const bool isDue = !drawn || (!ledger.player.menuTutorialDone && !ledger.buddy(2));
+    if (!drawn) drawn = Drawn{ledger.random(4), 2};
+    if (isDue) ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
     Json::Value reply = givenBuddy(*drawn);
     reply["no"] = 2;
     return reply;

@@ -115,15 +115,21 @@ TEST(Fusion, SellsAtThePriceThatTheGameShows) {
     }
 }
 
-// A game without companions asks to choose one at every log-in.
-TEST(Companions, WhoHasSoldHisStarterGetsHimAgain) {
+// A game without companions asks to choose one at every log-in, and a tour that was left begins anew.
+TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
     Client game("new");
-    const auto choose = [&] { return game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}}); };
     const auto count = [&] { return game.world.look().player.buddies.size(); };
-    choose();
-    choose();
-    EXPECT_EQ(count(), 1) << "a repeat brings no second one";
-    game.ask("composition", "sellBuddy", {{"sellBuddyNo", "1"}});
-    EXPECT_EQ(choose()["attr"], 2);
-    EXPECT_EQ(count(), 1);
+    const auto choose = [&] { return game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}})["attr"]; };
+    const auto draw = [&] { return game.ask("gacha", "tutorialPlayGacha")["attr"]; };
+    const auto expectAgain = [&](const auto& take, const char* no) {
+        const Json::Value attr = take();
+        take();
+        EXPECT_EQ(count(), 1) << "a repeat brings no second one";
+        game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}});
+        EXPECT_EQ(take(), attr);
+        EXPECT_EQ(count(), 1);
+        game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}});
+    };
+    expectAgain(choose, "1");
+    expectAgain(draw, "2");
 }
