@@ -20,7 +20,10 @@ Board* addPage(Node* screen) {
     return add(screen, Board::create(float(winHeight) - 250), {0, -6}, lowerLeft);
 }
 
-void addListPage(Node* screen) { addPage(screen)->setPlate("dialog_bg_06.png"); }
+void addListPage(Node* screen, float listBottom) {
+    addPage(screen)->setPlate("dialog_bg_06.png");
+    addLedge(screen, listBottom);
+}
 
 void addLedge(Node* screen, float y) { addSprite(screen, "list_foot_01.png", {54, y}, upperLeft); }
 

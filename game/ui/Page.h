@@ -13,8 +13,8 @@ void addPaper(Node* screen);
 // The same with a board on it. The title goes on the board's plate.
 Board* addPage(Node* screen);
 
-// For a list, which comes from under a beam below the title.
-void addListPage(Node* screen);
+// For a list, which comes from under a beam below the title and ends on a ledge.
+void addListPage(Node* screen, float listBottom);
 
 // The ledge of the board on which a list ends, below `y`.
 void addLedge(Node* screen, float y);

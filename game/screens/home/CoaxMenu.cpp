@@ -43,11 +43,10 @@ Ptr<Scene> CoaxMenu::scene() { return sceneOf<CoaxMenu>(); }
 
 CoaxMenu::CoaxMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a"), friends(findFriends()) {
     const float top = float(winHeight);
-    addListPage(this);
+    addListPage(this, 188);
     addSprite(this, "logo_coax_01.png", {318, top - 195});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &CoaxMenu::pushClose});
     table = addList(this, this, {54, 188}, {friendRowSize.width, top - 434});
-    addLedge(this, 188);
     dispEmptyFriend();
 }
 

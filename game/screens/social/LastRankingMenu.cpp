@@ -44,7 +44,7 @@ Ptr<Scene> nextScreen() {
 Ptr<Scene> LastRankingMenu::scene() { return sceneOf<LastRankingMenu>(); }
 
 LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
-    addListPage(this);
+    addListPage(this, 200);
     addSprite(this, "logo_ranking_01.png", {319, float(winHeight - 198)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastRankingMenu::pushClose});
     KirzoGKBUtil::loadRanking(1, places, true, true, {this, &LastRankingMenu::didLoadLastRanking});
@@ -88,7 +88,6 @@ void LastRankingMenu::showPresent(const Dictionary* reply) {
 
 void LastRankingMenu::showTable() {
     addList(this, this, {54, 200}, {lastRankingCellSize.width, float(winHeight - 447)});
-    addLedge(this, 200);
 }
 
 Size LastRankingMenu::cellSizeForTable(TableView*) { return lastRankingCellSize; }

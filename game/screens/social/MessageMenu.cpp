@@ -77,9 +77,8 @@ std::string describeGift(int gold) { return gold > 0 ? format(t00396, gold) : t0
 Ptr<Scene> MessageMenu::scene(MessageFrom from) { return sceneOf<MessageMenu>(from); }
 
 MessageMenu::MessageMenu(MessageFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
-    addListPage(this);
+    addListPage(this, 188);
     addSprite(this, "logo_message_01.png", {244, float(winHeight - 152)}, upperLeft);
-    addLedge(this, 188);
     receiveAllButton = addButton(this, "btn_all_receive_01.png", {170, 166},
                                  {this, &MessageMenu::sendReceiveAll}, upperLeft, 0, 3);
     receiveAllButton->setEnabled(false);

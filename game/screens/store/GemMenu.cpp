@@ -51,7 +51,7 @@ Ptr<Scene> GemMenu::scene(HeadFrom from) { return sceneOf<GemMenu>(from); }
 GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), from(from), closed(closed) {
     const float top = float(winHeight);
     if (closed) addChild(NodeUtil::createTouchBlockLayer(0));
-    addListPage(this);
+    addListPage(this, 188);
     table = add(
         this,
         make<StoreTable>(
@@ -59,7 +59,6 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
             [this](int offer) { purchase->buy(User::getInstance()->getPurchaseInfo()->count() - 1 - offer); },
             bool(closed)),
         {54, 188}, lowerLeft);
-    addLedge(this, 188);
     addSprite(this, "logo_gem_01.png", {320, top - 198});
     addButtons();
     header = add(this, HeaderLayer::create(from, !closed && from != HeadFrom::result, false), {}, lowerLeft);

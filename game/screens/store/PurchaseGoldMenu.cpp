@@ -52,11 +52,10 @@ Ptr<Scene> PurchaseGoldMenu::scene(HeadFrom from) { return sceneOf<PurchaseGoldM
 PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from) {
     const User& user = *User::getInstance();
     const float top = float(winHeight);
-    addListPage(this);
+    addListPage(this, 188);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
     table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
                 lowerLeft);
-    addLedge(this, 188);
     addSprite(this, "logo_gold_01.png", {321, top - 198});
     if (LanguageManager::getLanguage() == LanguageCode::japanese) {
         addButton(this, "btn_gold_balance_01.png", {557, top - 177},
