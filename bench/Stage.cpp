@@ -6,6 +6,7 @@
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
 #include "tests/support/Runner.h"
 

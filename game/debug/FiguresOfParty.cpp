@@ -2,6 +2,7 @@
 #include "game/debug/AnotherWorld.h"
 #include "game/debug/FontItem.h"
 #include "game/phone/SoundManager.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"

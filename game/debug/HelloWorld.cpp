@@ -6,6 +6,7 @@
 #include "game/phone/ZTTimer.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/social/LastRankingMenu.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
 #include "game/stage/StageSounds.h"

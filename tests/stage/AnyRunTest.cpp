@@ -3,6 +3,7 @@
 #include "game/stage/StageExits.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/PlayerController.h"
+#include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
 #include "tests/support/Runner.h"
 

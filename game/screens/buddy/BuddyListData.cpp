@@ -1,5 +1,6 @@
 #include "game/screens/buddy/BuddyListData.h"
 
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
 
 #include <algorithm>

@@ -5,6 +5,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/BuddyDetailDialog.h"
 #include "game/screens/buddy/BuddyListSortDialog.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"

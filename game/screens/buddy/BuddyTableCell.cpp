@@ -1,6 +1,7 @@
 #include "game/screens/buddy/BuddyTableCell.h"
 
 #include "game/screens/buddy/BuddyListData.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"

@@ -4,6 +4,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"

@@ -1,6 +1,7 @@
 #include "game/screens/fusion/FusionReply.h"
 
 #include "game/phone/Texts.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/Refusal.h"
 #include "game/server/ReplyFields.h"
 #include "game/server/User.h"

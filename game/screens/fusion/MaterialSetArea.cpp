@@ -6,6 +6,7 @@
 #include "game/screens/buddy/BuddyListData.h"
 #include "game/screens/buddy/BuddySelectListTable.h"
 #include "game/screens/fusion/EvolutionInfoDialog.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"

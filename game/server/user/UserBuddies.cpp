@@ -1,6 +1,7 @@
 #include "game/server/user/UserBuddies.h"
 
 #include "game/phone/ZTLocalDataManager.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/ReplyFields.h"
 
 namespace kirzo {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/server/BuddyMaster.h"
+#include "game/server/user/UserBuddyData.h"
 
 #include <map>
 

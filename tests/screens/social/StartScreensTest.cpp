@@ -4,6 +4,7 @@
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
 #include "game/screens/social/WorldClassUpDialog.h"
+#include "rules/BuddyStats.h"
 #include "tests/screens/social/SocialGame.h"
 
 using namespace kirzo;
