@@ -2,7 +2,6 @@
 
 #include <cstdio>
 #include <fstream>
-#include <sstream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -44,11 +43,11 @@ std::string Files::fullPath(const std::string& name) const {
 bool Files::exists(const std::string& name) const { return !fullPath(name).empty(); }
 
 std::optional<std::string> Files::read(const std::string& name) const {
-    std::ifstream file(fullPath(name), std::ios::binary);
+    std::ifstream file(fullPath(name), std::ios::binary | std::ios::ate);
     if (!file) return std::nullopt;
-    std::ostringstream data;
-    data << file.rdbuf();
-    return file.bad() ? std::nullopt : std::optional(std::move(data).str());
+    std::string data(size_t(file.tellg()), 0);
+    file.seekg(0).read(data.data(), std::streamsize(data.size()));
+    return file ? std::optional(std::move(data)) : std::nullopt;
 }
 
 bool Files::write(const std::string& path, const std::string& data, bool waits) const {

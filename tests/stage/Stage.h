@@ -16,7 +16,7 @@ class Stage : public Game {
 public:
     explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
         bringPictures();
-        stepUntil([this] { return find<MainMenu>(); });
+        hurryUntil([this] { return find<MainMenu>(); });
         addPictures(stageAtlases);
         show(Scene::create());
     }

@@ -22,6 +22,7 @@ namespace kirzo {
 namespace {
 
 constexpr double frameTime = 1 / 60.0;
+constexpr double longestFrame = 0.1;    // a longer one counts no more
 constexpr long randomSeed = 1;
 
 Director& director() { return Director::shared(); }
@@ -141,6 +142,11 @@ void Game::step(double seconds) {
 
 bool Game::stepUntil(const std::function<bool()>& done, double atMost) {
     for (double left = atMost; left > 0 && !done(); left -= frameTime) frame();
+    return done();
+}
+
+bool Game::hurryUntil(const std::function<bool()>& done, double atMost) {
+    for (double left = atMost; left > 0 && !done(); left -= longestFrame) hang(longestFrame);
     return done();
 }
 

@@ -55,6 +55,7 @@ public:
     // Frames of 1/60 s, at least one. Whatever the server means to answer now has been answered when it returns.
     void step(double seconds = 0);
     bool stepUntil(const std::function<bool()>& done, double atMost = 30);    // false: not within that time
+    bool hurryUntil(const std::function<bool()>& done, double atMost = 30);   // the same in a sixth of the frames
     void hang(double seconds);                                                // one frame lasts so long
     void show(const Ptr<Scene>& scene);    // in place of the running one, entered when it returns
 

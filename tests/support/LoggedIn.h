@@ -14,8 +14,8 @@ public:
         this->world().set(world);
         bringPictures();
         show(TitleMenu::scene());
-        EXPECT_TRUE(stepUntil([this] { return find<ImgLoadMenu>(); }));
-        EXPECT_TRUE(stepUntil([this] { return !find<ImgLoadMenu>(); }));
+        EXPECT_TRUE(hurryUntil([this] { return find<ImgLoadMenu>(); }));
+        EXPECT_TRUE(hurryUntil([this] { return !find<ImgLoadMenu>(); }));
     }
     void open(const Ptr<Scene>& scene) {
         show(scene);

@@ -1,6 +1,10 @@
 // How the sanitizers get along with the Java machine and with libraries that keep memory to their end. Part of every
 // test program, so that it also runs by hand.
 
+#include <cstdint>
+#include <cstdio>
+#include <cstring>
+
 extern "C" const char* __asan_default_options() {
     // The machine handles its own segment faults. The leak checker can crash on what it believes to know of the memory
     // that libraries keep for each thread; it finds the leaks without.
@@ -17,3 +21,16 @@ extern "C" const char* __lsan_default_suppressions() {
            "leak:libgallium\n"
            "leak:_dri.so\n";
 }
+
+// Names for the places in a report. The sanitizers' own way reads the debug information of every library at the end of
+// each test, only to learn that what is left belongs to the Java machine.
+extern "C" bool __sanitizer_symbolize_code(const char* library, uint64_t offset, char* names, int size) {
+    if (std::strstr(library, "/libasan.so")) return false;    // where all memory comes from
+    std::snprintf(names, size_t(size), "addr2line -Cfie '%s' %llx", library, (unsigned long long)offset);
+    FILE* lines = popen(names, "r");
+    if (!lines) return false;
+    const size_t length = std::fread(names, 1, size_t(size) - 1, lines);
+    names[length] = 0;
+    return pclose(lines) == 0 && length > 0;
+}
+extern "C" bool __sanitizer_symbolize_data(const char*, uint64_t, char*, int) { return false; }

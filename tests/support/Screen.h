@@ -17,7 +17,7 @@ public:
     explicit Screen(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
         open();
         AtlasLoadManager::loadAtlas();
-        stepUntil([] { return AtlasLoadManager::isAtlasLoaded(); });
+        hurryUntil([] { return AtlasLoadManager::isAtlasLoaded(); });
         takeSounds();
     }
 
