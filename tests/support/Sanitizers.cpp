@@ -1,6 +1,7 @@
 // How the sanitizers get along with the Java machine and with libraries that keep memory to their end. Part of every
 // test program, so that it also runs by hand.
 
+#include <algorithm>
 #include <cstdint>
 #include <cstdio>
 #include <cstring>
@@ -23,13 +24,17 @@ extern "C" const char* __lsan_default_suppressions() {
 }
 
 // Names for the places in a report. The sanitizers' own way reads the debug information of every library at the end of
-// each test, only to learn that what is left belongs to the Java machine.
-extern "C" bool __sanitizer_symbolize_code(const char* library, uint64_t offset, char* names, int size) {
+// each test, only to learn that what is left belongs to the Java machine. `names` is memory that they let nobody else
+// write to, hence the copy.
+extern "C" [[gnu::no_sanitize("address", "undefined")]] bool
+__sanitizer_symbolize_code(const char* library, uint64_t offset, volatile char* names, int size) {
     if (std::strstr(library, "/libasan.so")) return false;    // where all memory comes from
-    std::snprintf(names, size_t(size), "addr2line -Cfie '%s' %llx", library, (unsigned long long)offset);
-    FILE* lines = popen(names, "r");
+    char text[4096];
+    std::snprintf(text, sizeof text, "addr2line -Cfie '%s' %llx", library, (unsigned long long)offset);
+    FILE* lines = popen(text, "r");
     if (!lines) return false;
-    const size_t length = std::fread(names, 1, size_t(size) - 1, lines);
+    const size_t length = std::fread(text, 1, std::min(sizeof text, size_t(size)) - 1, lines);
+    for (size_t i = 0; i < length; ++i) names[i] = text[i];
     names[length] = 0;
     return pclose(lines) == 0 && length > 0;
 }
