@@ -137,7 +137,7 @@ TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
     waiter->begin();
     game.step(60);
     EXPECT_EQ(waiter->steps, InstallBuddyImgManager::getImageCnt() - 2);
-    EXPECT_TRUE(game.shows("Please free some space."));
+    EXPECT_TRUE(game.shows("Please free up some space."));
     for (const std::string& file : blocked) std::filesystem::remove(file);
     game.tap("btn_close_01.png");
     finish(game, waiter);

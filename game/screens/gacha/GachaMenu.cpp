@@ -91,7 +91,8 @@ void GachaMenu::askToDraw(bool isFive) {
     const int kind = face->getKind();
     const DrawPrice price = getDrawPrice(kind, isFive);
     auto dialog = ZTDialog::create();
-    dialog->message = format(price.usesTicket ? t00448 : t00039, getGachaName(kind));
+    dialog->message =
+        kind == freeLottery ? t00039_1 : format(price.usesTicket ? t00448 : t00039, getGachaName(kind));
     dialog->imageFileName = format("img_gacha_s_%02d.png", kind);
     dialog->priceType = price.isInGems ? PriceType::gems : PriceType::gold;
     dialog->price = price.value;
