@@ -47,13 +47,20 @@ constexpr struct {
 };
 constexpr int finalRaidBossLevel = 3;
 
+std::string withCommas(int number) {
+    std::string digits = std::to_string(number);
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
+    return digits;
+}
+
 std::string describeTask(const QuestCondition* condition) {
     if (condition->type == int(QuestConditionType::finalRaidBoss))
         return format(t00506, format(t00491, finalRaidBossLevel));
     for (const auto& task : tasks) {
         if (int(task.type) != condition->type) continue;
-        return task.boss ? format(*task.text, DailyQuest::getBossName(task.boss), condition->clearNum)
-                         : format(*task.text, condition->clearNum);
+        const std::string target = withCommas(condition->clearNum);
+        return task.boss ? format(*task.text, DailyQuest::getBossName(task.boss), target)
+                         : format(*task.text, target);
     }
     return "";
 }
@@ -146,7 +153,9 @@ void QuestCard::addProgress(const QuestCondition* task) {
     ProgressBar* bar =
         add(this, ProgressBar::create(Sprite::createOrEmpty("quest_progress_pb_01.png")), {288, 86});
     bar->setPercentage(float(100.0 * done / task->clearNum));
-    addLabel(this, format(progressText(task->type), done, task->clearNum), 20, {288, 96}, upperCenter);
+    const std::string progress =
+        format(progressText(task->type), withCommas(done), withCommas(task->clearNum));
+    addLabel(this, progress, 20, {288, 96}, upperCenter);
     addSprite(this, "logo_achieved_01.png", {89, 85});
 }
 

@@ -228,15 +228,15 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
     // Without a condition or a present there is nothing to show of a quest.
     home.world().fault({.name = "quest", .text = R"({"questInfoList": [
         {"id": 1, "nameEn": "Empty", "dispFlag": 1},
-        {"id": 2, "nameEn": "Runs", "dispFlag": 1, "type": [30], "clearNum": [500], "achievementCount": [120],
-         "presentType": [1], "presentNum": [3]},
+        {"id": 2, "nameEn": "Runs", "dispFlag": 1, "type": [30], "clearNum": [300000],
+         "achievementCount": [1200], "presentType": [1], "presentNum": [3]},
         {"id": 3, "nameEn": "Pearls", "dispFlag": 1, "type": [12, 13], "clearNum": [1, 1],
          "achievementCount": [2, 0], "presentType": [0], "presentNum": [500]},
         {"id": 4, "nameEn": "Done", "dispFlag": 1, "type": [2], "clearNum": [3], "achievementCount": [5],
          "presentType": [0], "presentNum": [500]}]})"});
     home.open(QuestMenu::scene(true));
     EXPECT_FALSE(home.shows("Empty"));
-    EXPECT_TRUE(home.shows("120/500 m"));
+    EXPECT_TRUE(home.shows("1,200/300,000 m"));
     EXPECT_TRUE(home.shows("ico_ei_a01.png"));
     EXPECT_FALSE(home.shows("ico_ei_a02.png"));
     EXPECT_EQ(home.count("ico_settled_01.png"), 1);
