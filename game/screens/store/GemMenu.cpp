@@ -26,7 +26,7 @@ std::vector<StoreOffer> listPacks(const User& user) {
     std::vector<StoreOffer> offers;
     for (int row = user.getPurchaseInfo() ? user.getPurchaseInfo()->count() - 1 : -1; row >= 0; --row) {
         const int cents = user.getPurchaseCostUSCent(row), gems = user.getPurchaseGem(row);
-        const std::string bonus = format("%+d%%", user.getPurchaseBonus(row));
+        const int bonus = user.getPurchaseBonus(row);
         StoreOffer offer{.picture = format("img_gem_s_%02d.png", user.getPurchaseImageId(row)),
                          .icon = "ico_gem_03.png",
                          .amount = gems,
@@ -36,7 +36,7 @@ std::vector<StoreOffer> listPacks(const User& user) {
                          .cents = isJapanese ? -1 : cents % 100};
         if (const int onSale = user.getPurchaseSaleGem(row); onSale > 0) {
             offer.amount = onSale;
-            offer.bonus = format("%+d%%", user.getPurchaseSaleBonus(row));
+            offer.bonus = user.getPurchaseSaleBonus(row);
             offer.regular = {"ico_gem_06.png", gems, bonus};
         }
         offers.push_back(offer);

@@ -30,7 +30,7 @@ std::string pictureOf(int row) { return format("img_gold_0%d.png", row + 1); }
 
 StoreOffer offerOf(const User& user, int row) {
     const int gold = user.getGoldPurchaseValue(row);
-    const std::string bonus = format("+%d%%", user.getGoldPurchaseBonus(row));
+    const int bonus = user.getGoldPurchaseBonus(row);
     StoreOffer offer{.picture = pictureOf(row),
                      .icon = "ico_coin_03.png",
                      .amount = gold,
@@ -39,7 +39,7 @@ StoreOffer offerOf(const User& user, int row) {
                      .price = user.getGoldPurchaseCost(row)};
     if (const int onSale = user.getGoldPurchaseSaleGold(row); onSale > 0) {
         offer.amount = onSale;
-        offer.bonus = format("+%d%%", user.getGoldPurchaseSaleBonus(row));
+        offer.bonus = user.getGoldPurchaseSaleBonus(row);
         offer.regular = {"ico_coin_06.png", gold, bonus};
     }
     return offer;

@@ -44,9 +44,10 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m
         offers.push_back({.picture = pictureOf(*pack),
                           .icon = "ico_number_01.png",
                           .amount = pack->getInt("amount"),
-                          .bonus = format("+%d", pack->getInt("bonus")),
+                          .bonus = pack->getInt("bonus"),
                           .currency = "ico_gem_04.png",
-                          .price = pack->getInt("gem")});
+                          .price = pack->getInt("gem"),
+                          .bonusUnit = ""});
     }
     table->show(offers);
     addLabel(this, t00051, 20, {319, top - 248}, upperCenter, softText);

@@ -42,15 +42,18 @@ void addPrice(Node* row, const StoreOffer& offer) {
 }
 
 void addBonus(Node* row, const StoreOffer& offer) {
+    if (offer.bonus == 0) return;
+    const std::string bonus = format("%+d%s", offer.bonus, offer.bonusUnit);
     addSprite(row, "list_bonus_bg_01.png", {270, 38});
     addSprite(row, "logo_shop_bonus_01.png", {209, 40});
     if (offer.regular.amount == 0) {
-        addLabel(row, offer.bonus, 20, {297, 51}, upperCenter, bonusColor);
+        addLabel(row, bonus, 20, {297, 51}, upperCenter, bonusColor);
         return;
     }
-    addLabel(row, offer.regular.bonus, 18, {244, 50}, upperLeft, formerColor);
+    addLabel(row, format("%+d%s", offer.regular.bonus, offer.bonusUnit), 18, {244, 50}, upperLeft,
+             formerColor);
     addSprite(row, "correction_line_buy_bonus_01.png", {271, 40});
-    addLabel(row, offer.bonus, 20, {300, 52}, upperLeft, saleColor);
+    addLabel(row, bonus, 20, {300, 52}, upperLeft, saleColor);
 }
 
 void addFormerAmount(Node* row, const StoreOffer::Regular& regular) {

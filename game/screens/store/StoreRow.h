@@ -9,14 +9,15 @@ struct StoreOffer {
     std::string picture;
     const char* icon;    // of what is sold
     int amount;
-    std::string bonus;
+    int bonus;               // 0: the row doesn't speak of it
     const char* currency;    // its sign
     int price;
     int cents = -1;    // of money that has them
+    const char* bonusUnit = "%";
     struct Regular {
         const char* icon;
         int amount = 0;    // 0: there is no sale
-        std::string bonus;
+        int bonus = 0;
     } regular = {};
 };
 
