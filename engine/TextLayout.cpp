@@ -122,6 +122,13 @@ private:
     Owned<PangoLayout> layout;
 };
 
+// Letters are drawn black and emoji in their colours, but a label has only one: the lighter a point, the less of it.
+uint32_t inkOf(uint32_t drawn) {    // alpha, and the colours' shares of it
+    const uint32_t alpha = drawn >> 24, red = drawn >> 16 & 255, green = drawn >> 8 & 255, blue = drawn & 255;
+    const uint32_t brightness = (3 * red + 6 * green + blue) / 10;
+    return alpha - brightness * 7 / 10;    // the rest shows white ones on white paper
+}
+
 float share(Align align) { return float(align) / 2; }
 float share(VerticalAlign align) { return float(align) / 2; }
 
@@ -179,7 +186,9 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     result.place = {left - glyphMargin, top - glyphMargin, pixelsWide / pixelsPerPoint,
                     pixelsHigh / pixelsPerPoint};
 
-    Owned<cairo_surface_t> surface(cairo_image_surface_create(CAIRO_FORMAT_A8, pixelsWide, pixelsHigh));
+    Picture picture{pixelsWide, pixelsHigh, std::vector<uint8_t>(size_t(pixelsWide) * pixelsHigh * 4)};
+    Owned<cairo_surface_t> surface(cairo_image_surface_create_for_data(
+        picture.pixels.data(), CAIRO_FORMAT_ARGB32, pixelsWide, pixelsHigh, pixelsWide * 4));
     if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS) return result;
     Owned<cairo_t> cairo(cairo_create(surface.get()));
     cairo_scale(cairo.get(), pixelsPerPoint, pixelsPerPoint);
@@ -190,14 +199,10 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     }
     cairo_surface_flush(surface.get());
 
-    Picture& picture = result.picture;
-    picture = {pixelsWide, pixelsHigh, std::vector<uint8_t>(size_t(pixelsWide) * pixelsHigh * 4)};
-    const uint8_t* alpha = cairo_image_surface_get_data(surface.get());
-    int stride = cairo_image_surface_get_stride(surface.get());
-    uint8_t* pixel = picture.pixels.data();
-    for (int y = 0; y < pixelsHigh; ++y) {
-        for (int x = 0; x < pixelsWide; ++x, pixel += 4) std::fill_n(pixel, 4, alpha[y * stride + x]);
-    }
+    auto* pixel = reinterpret_cast<uint32_t*>(picture.pixels.data());
+    std::transform(pixel, pixel + size_t(pixelsWide) * pixelsHigh, pixel,
+                   [](uint32_t drawn) { return inkOf(drawn) * 0x01010101; });    // white and alpha alike
+    result.picture = std::move(picture);
     return result;
 }
 

@@ -41,6 +41,17 @@ TEST(Text, DrawsEveryLetter) {
     }
 }
 
+// A label has one colour, so they are told from their silhouettes by how much of it they take.
+TEST(Text, DrawsEmojiLightAndDark) {
+    const auto inkAmid = [](const char* emoji) {
+        const Picture picture = drawText(emoji, {.size = 40}, 1).picture;
+        return picture.pixels[(size_t(picture.height / 2) * picture.width + picture.width / 2) * 4];
+    };
+    const int light = inkAmid("⬜"), dark = inkAmid("⬛");
+    EXPECT_GT(light, 50) << "white shows on paper, too";
+    EXPECT_GT(dark, light + 50);
+}
+
 // Where the glyphs come to lie in a label of 100 x 60 around the middle of the canvas.
 TEST(Text, LiesInItsBox) {
     struct Case {
