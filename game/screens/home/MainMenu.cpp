@@ -66,7 +66,7 @@ void MainMenu::addRankingFrame() {
 // ---- Buttons
 
 void MainMenu::addButtons() {
-    addButton(this, "btn_start_01.png", {324, 92}, {this, &MainMenu::pushStart});
+    startMenu = addButton(this, "btn_start_01.png", {324, 92}, {this, &MainMenu::pushStart})->getParent();
     addButton(this, "btn_option_01.png", {100, 186.8f}, {this, &MainMenu::openOption}, {0.585f, 0.2727f});
     addButton(this, "btn_info_worldwar_01.png", {322, 200}, {this, &MainMenu::pushWhatIsWorldWar});
     addButton(this, "btn_announce_s_01.png", {571, float(winHeight) - 227}, {this, &MainMenu::pushAnnounce});
@@ -170,6 +170,7 @@ void MainMenu::checkAfterCloseEvery() {
 
 void MainMenu::openWorldWarTutorial() {
     user().setWorldWarTutorial(true);
+    startMenu->setVisible(false);    // the lesson's own button takes its place
     const float top = float(winHeight);
     tutorial = addTutorialVeil(this, 100);
     addSpotlight(tutorial, 240, 1, {266, top - 306});
@@ -186,6 +187,7 @@ void MainMenu::openWorldWarTutorial() {
 
 void MainMenu::closeTutorial() {
     tutorial->removeFromParent();
+    startMenu->setVisible(true);
     checkAfterCloseEvery();
 }
 

@@ -46,6 +46,7 @@ private:
     std::string tip;
     RankingShowState tab;
     HeaderLayer* header = nullptr;
+    Node* startMenu = nullptr;
     WeakPtr<Node> tutorial;
     int openDialogs = 0;
     bool areEventsTold = false;

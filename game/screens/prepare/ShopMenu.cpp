@@ -143,8 +143,10 @@ void ShopMenu::addButtons() {
     fadeOutNodes = panel->items;
     if (!panel->getChildren().empty())    // "free", on the tray's edge, which a hired team's frame touches
         fadeOutNodes.push_back(addSprite(this, "logo_roll_free_01.png", {96, 280}, center, stickerDepth));
-    addChild(ShopStartButton::create(user.goldTicketCnt == 0, getBonusStageText("title"),
-                                     getBonusStageText("subTitle"), {this, &ShopMenu::pushStart}));
+    auto button = ShopStartButton::create(user.goldTicketCnt == 0, getBonusStageText("title"),
+                                          getBonusStageText("subTitle"), {this, &ShopMenu::pushStart});
+    addChild(button);
+    startButton = button;
 
     const float top = float(winHeight);
     Node* quest = addButton(this, "btn_quest_01.png", {85, top - 227}, {this, &ShopMenu::pushQuest}, center,
@@ -202,15 +204,22 @@ void ShopMenu::addTutorial() {
     auto show = [this](ShopTutorial::Page page, const Callback& finished) {
         addChild(ShopTutorial::create(page, finished), tutorialDepth);
     };
+    auto showLast = [this, show](ShopTutorial::Page page, const Callback& finished) {
+        startButton->setVisible(false);    // its OK! takes the place
+        show(page, {this, [this, finished] {
+                        startButton->setVisible(true);
+                        finished();
+                    }});
+    };
     switch (user->menuTutorialStep) {
     case party: return show(ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
     case firstCompanion: return show(ShopTutorial::Page::firstCompanion, {this, &ShopMenu::pushChangeBuddy});
-    case ready: return show(ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
+    case ready: return showLast(ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
     default: break;
     }
     if (!user->isShowFormationTutorial()) return;
     user->setFormationTutorial(true);
-    show(ShopTutorial::Page::formation, {});
+    showLast(ShopTutorial::Page::formation, {});
 }
 
 void ShopMenu::showFirstTutorial() {

@@ -73,7 +73,7 @@ private:
     HeaderLayer* headerLayer = nullptr;
     ZTMenuItemSprite *backButton = nullptr, *gachaButton = nullptr;
     ZTNumberLayer* gachaCountNumber = nullptr;
-    Node* noticeTicker = nullptr;
+    Node *noticeTicker = nullptr, *startButton = nullptr;
     WeakPtr<Node> firstTutorial;
     std::vector<Node*> fadeOutNodes;
 };
