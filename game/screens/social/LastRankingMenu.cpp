@@ -87,7 +87,9 @@ void LastRankingMenu::showPresent(const Dictionary* reply) {
 }
 
 void LastRankingMenu::showTable() {
-    addList(this, this, {54, 200}, {lastRankingCellSize.width, float(winHeight - 447)});
+    const float height = float(winHeight - 447);
+    addList(this, this, {54, 200}, {lastRankingCellSize.width, height});
+    if (ranking->ranking.empty()) addSprite(this, "logo_no_friend_01.png", {320, 200 + height / 2});
 }
 
 Size LastRankingMenu::cellSizeForTable(TableView*) { return lastRankingCellSize; }

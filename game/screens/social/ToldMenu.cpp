@@ -30,6 +30,12 @@ ToldMenu::ToldMenu(ToldType news, const Ptr<Array>& friends)
     addSprite(this, "logo_told_01.png", {190, float(winHeight - 150)}, upperLeft);
     addButton(this, "btn_close_l_01.png", {172, 166}, {this, &ToldMenu::pushClose}, upperLeft);
     table = addList(this, this, {54, 188}, {friendRowSize.width, float(winHeight - 434)});
+    markIfEmpty();
+}
+
+void ToldMenu::markIfEmpty() {
+    if (numberOfCellsInTableView(table) > 0) return;
+    addSprite(this, "logo_no_friend_01.png", {320, 188 + float(winHeight - 434) / 2});
 }
 
 Size ToldMenu::cellSizeForTable(TableView*) { return friendRowSize; }
@@ -62,6 +68,7 @@ void ToldMenu::didTell() {
     friends->remove(told);
     table->setDirection(ScrollView::Direction::vertical);    // to the top again
     table->reloadData();
+    markIfEmpty();
 }
 
 void ToldMenu::pushClose() {

@@ -20,6 +20,7 @@ public:
     Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
 
 private:
+    void markIfEmpty();
     void pushTold(MenuItem* button);
     void didTell();
     void pushClose();
