@@ -81,7 +81,7 @@ void BuddyTableCell::addEvolutionMarks(const Look& look) {
     if (!base || canHelp) return;
     dragLocked = true;
     const char* shade = look.isTaken ? "dark_list_buddy_02.png" : "dark_list_buddy_01.png";
-    addSprite(parts, shade, {77, 79}, center, 10)->setOpacity(shadeOpacity);
+    addSprite(parts, shade, {77, 79}, center, 9)->setOpacity(shadeOpacity);
 }
 
 void BuddyTableCell::refresh(bool isPushed) {
