@@ -24,6 +24,7 @@ BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& c
     : sort(sort), closed(closed) {
     addChild(NodeUtil::createTouchBlockLayer(128));
     add(this, Board::create(596), {0, lift() + 74}, lowerLeft);
+    addSprite(this, "logo_sort_01.png", {320, lift() + 743});
     addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, softText);
     if (User::getInstance()->sortTutorial) addButtons();
     else showSortTutorialDialog();
