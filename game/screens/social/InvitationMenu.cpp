@@ -115,7 +115,8 @@ Ptr<TableViewCell> InvitationMenu::tableCellAtIndex(TableView* table, int index)
         return createButtonRow("btn_list_display_friend_01.png", {this, &InvitationMenu::pushAddInviteBtn});
     const Dictionary& candidate = *candidates[place];
     auto row = createFriendRow(candidate.getText("nickName"), candidate.getText("photoURL"));
-    if (candidate.getInt("isInvited") != 1)
+    if (candidate.getInt("isInvited") == 1) addSprite(row, "ico_check_box_on_01.png", {426, 72});
+    else
         addFriendButton(row, "btn_list_invitation_01.png", {this, &InvitationMenu::pushInvitation})
             ->setUserData(place);
     return row;
