@@ -26,6 +26,7 @@ struct Picture {
     Edge edge;
 };
 
+constexpr Color4 nightGround{36, 26, 62, 255};    // goes on below the first picture on tall screens
 constexpr Picture background[] = {
     {"img_result_bg_01.png", {320, 480}, Edge::upper},
     {"img_buddy_bg_01.png", {320, 873}, Edge::upper},
@@ -93,7 +94,7 @@ ResultBoard::ResultBoard(const RunSettlement& run, const Callback& close) : run(
 }
 
 void ResultBoard::addBackground() {
-    addChild(ColorLayer::create({3, 1, 5, 255}, 640, float(winHeight)));
+    addChild(ColorLayer::create(nightGround, 640, float(winHeight)));
     addPictures(this, background);
 }
 
