@@ -114,6 +114,14 @@ const State bonusScore{.rate = 30, .rows = {
     {"figure", keep,       keep, keep, keep, "then d59 call remove"},
 }};
 
+// In place of one that is still to be seen. 45 frames.
+const State nextBonusScore{.rate = 30, .rows = {
+    {"band",   {320, 480}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
+    {"words",  {320, 546}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
+    {"number", {319, 480}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
+    {"figure", keep,       keep, keep, keep, "then d45 call remove"},
+}};
+
 // The tape is cut in the lucky zone: "good" rises, stands and rises away. 59 frames.
 // In the notice layer at its origin, z 0. For the inner zone it is Logo_turn_point_good_02.png, "perfect".
 const Part luckZoneParts[] = {
@@ -124,6 +132,11 @@ const State luckZone{.rate = 30, .rows = {
     {"words",  {321, 341}, 1,    0,    0,    "move t14 0,50 d30 t5 0,16.65 t10 0,33.4;"
                                              "fade t14 255 d35 t10 0"},
     {"figure", keep,       keep, keep, keep, "then d59 call remove"},
+}};
+
+const State nextLuckZone{.rate = 30, .rows = {
+    {"words",  {321, 391}, 1,    0,    255,  "move d30 t5 0,16.65 t10 0,33.4; fade d35 t10 0"},
+    {"figure", keep,       keep, keep, keep, "then d45 call remove"},
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
@@ -188,6 +201,16 @@ private:
     KeyframePlayer parts{*this};
 };
 
+enum BonusTag { bonusScoreTag = 1, luckZoneTag };
+
+// In a dash bonuses come faster than their words go: the next takes the place of the last.
+void playBonus(Node* parent, int z, BonusTag tag, std::span<const Part> parts, const State& first,
+               const State& next, GivenParts given, KeyframePlayer::Names names) {
+    const bool isNext = parent->getChildByTag(tag);
+    parent->removeChildByTag(tag);
+    playEffect(parent, {}, z, parts, isNext ? next : first, {}, given, names)->setTag(tag);
+}
+
 constexpr Point belowPower{0, -64};    // between the party's power and the combo
 constexpr Digits raidLevelDigits{"num_distance_m_01.png", 36, 44, 0, 22};
 constexpr const char* masterPhoto = "list_rank_ico_master_01.png";
@@ -224,12 +247,13 @@ void EffectFactory::createAddScore(int score, Node* parent, Point point, int z) 
 void EffectFactory::createAddBonusScore(int score, bool inWarp, Node* parent, int z) {
     const NumberStyle style{
         .digits = bonusScoreDigits, .align = NumAlign::center, .prefix = "sign_plus", .prefixWidth = 62};
-    playEffect(parent, {}, z, bonusScoreParts, bonusScore, {},
-               {{"number", ZTNumberLayer::create(score, style)}}, {{"words", inWarp ? "02" : "01"}});
+    playBonus(parent, z, bonusScoreTag, bonusScoreParts, bonusScore, nextBonusScore,
+              {{"number", ZTNumberLayer::create(score, style)}}, {{"words", inWarp ? "02" : "01"}});
 }
 
 void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
-    playEffect(parent, {}, z, luckZoneParts, luckZone, {}, {}, {{"words", inner ? "02" : "01"}});
+    playBonus(parent, z, luckZoneTag, luckZoneParts, luckZone, nextLuckZone, {},
+              {{"words", inner ? "02" : "01"}});
 }
 
 void EffectFactory::createNewRecode(Node* parent, int z) {
