@@ -1,11 +1,14 @@
 #include "game/stage/weapons/MilkyWayBeam.h"
 
+#include "game/ui/Add.h"
+
 #include <algorithm>
 
 namespace kirzo {
 
 constexpr float screenHeight = 960, maxLength = 0.66f * screenHeight;
-constexpr float pulsePeriod = 1 / 15.0f;    // seconds
+constexpr float pointHeight = 115, footTop = 560, footHeight = 74;    // of the picture, in points
+constexpr float pulsePeriod = 1 / 15.0f;                              // seconds
 
 Ptr<MilkyWayBeam> MilkyWayBeam::create(const std::string& picture, int power) {
     auto beam = make<MilkyWayBeam>();
@@ -16,6 +19,8 @@ Ptr<MilkyWayBeam> MilkyWayBeam::create(const std::string& picture, int power) {
     beam->setAnchorPoint(0.5, 0);
     beam->hitSize = {beam->getContentSize().width, 0};
     beam->setTextureRect({});
+    beam->foot = addSprite(beam.get(), picture, {beam->hitSize.width / 2, 0}, upperCenter);
+    beam->foot->setTextureRect({0, footTop, beam->hitSize.width, footHeight});
     return beam;
 }
 
@@ -31,11 +36,13 @@ void MilkyWayBeam::update(float dt) {
     enemiesMet.clear();
 }
 
-// Its point comes out first.
+// Its point comes out first. Until the column is whole, it stands on a foot of its own.
 void MilkyWayBeam::grow() {
     hitSize.height = std::min(hitSize.height + speed, maxLength);
     setTextureRect({0, 0, hitSize.width, hitSize.height});
+    foot->setScale(std::min(hitSize.height / pointHeight, 1.0f));
     if (hitSize.height < maxLength) return;
+    foot->removeFromParent();
     isReleased = true;    // from now on its position is its upper end
     setAnchorPoint(0.5, 1);
     setPositionY(getPositionY() + maxLength);

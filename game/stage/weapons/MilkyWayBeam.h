@@ -14,6 +14,7 @@ public:
 private:
     void grow();
 
+    Sprite* foot = nullptr;
     float pulseTime = 0;    // seconds
     bool isReleased = false;
 };
