@@ -14,7 +14,7 @@ using namespace keyframes;
 
 namespace {
 
-constexpr Color4 steps{106, 86, 112, 255};    // go on below the picture on a taller screen
+constexpr Rect steps{0, 656, 640, 304};    // in the gate's picture; on taller screens they go on
 constexpr int touchPriority = -1;
 constexpr float smaller = 0.8f;
 constexpr uint8_t paler = 204;
@@ -61,11 +61,12 @@ FusionDesk::FusionDesk(const Ways& ways, bool isTutorial)
 
 void FusionDesk::addBackground() {
     const float top = float(winHeight);
-    addChild(ColorLayer::create(steps, 640, top));
     addSprite(this, "img_union_bg_04.png", {320, top - 480});
     add(this, shutter, {0, top});
     shutterPlayer.build(fusionShutterParts);
     addSprite(this, "img_union_bg_02.png", {320, top - 480});
+    for (float y = top - 960; y > 0; y -= steps.height)
+        addSprite(this, "img_union_bg_02.png", {0, y}, upperLeft)->setTextureRect(steps);
     addSprite(this, "img_union_bg_01.png", {320, 138});
 }
 
