@@ -131,8 +131,10 @@ TEST(Home, IntroducesTheWorldWarOnce) {
     user().worldWarTutorial = false;
     home.open(MainMenu::scene("Four\n"));
     EXPECT_FALSE(home.find<TipsDialog>());
+    EXPECT_FALSE(home.shows("btn_start_01.png")) << "below the lesson's button";
     home.tap("btn_tutorial_start_01.png");
     home.step(0.2);
+    EXPECT_TRUE(home.shows("btn_start_01.png"));
     EXPECT_FALSE(home.shows("btn_tutorial_start_01.png"));
     EXPECT_TRUE(home.shows("Four"));
     home.open(MainMenu::scene("One\nTwo\n\nThree\n"));
