@@ -31,17 +31,16 @@ WorldWarRankingTableView::WorldWarRankingTableView(const Ptr<RankingRows>& rows)
     addTable();
 }
 
-// Small groups may have fewer players than places that rise or fall; in the highest class nobody rises, in the lowest
-// nobody falls.
+// Small groups may have fewer players than places that rise or fall. A border of 0 is none: in the highest class nobody
+// rises, in the lowest nobody falls.
 void WorldWarRankingTableView::arrangeCells() {
     const WorldRankingInfo& period = *User::getInstance()->getWorldRankingInfo();
     const int players = int(rows->worldRankingList.size());
     for (int row = 0; row < players; ++row) cells.push_back(row);
     if (players < 2) return;
-    const int rising = std::clamp(period.upRank, 0, players);
-    const int falling = players + 1 - std::clamp(period.downRank, 0, players + 1);
-    if (rising > 0) cells.insert(cells.end() - rising, risingLine);
-    if (falling > 0) cells.insert(cells.begin() + falling, fallingLine);
+    const int up = period.upRank, down = period.downRank;
+    if (up > 0) cells.insert(cells.end() - std::min(up, players), risingLine);
+    if (down > 0 && down <= players) cells.insert(cells.begin() + players + 1 - down, fallingLine);
 }
 
 Ptr<TableViewCell> WorldWarRankingTableView::tableCellAtIndex(TableView*, int index) {

@@ -117,8 +117,8 @@ TEST(WorldWar, DrawsItsLinesInGroupsOfAnySize) {
         int players, upRank, downRank;
         const char* fromTop;
     } rows[] = {
-        {6, 2, 5, "oo^oovoo"}, {6, 2, 7, "oo^oooo"}, {6, 0, 5, "oooovoo"},
-        {3, 10, 25, "ooo^"},   {1, 1, 1, "o"},       {0, 1, 1, "o"},
+        {6, 2, 5, "oo^oovoo"}, {6, 2, 7, "oo^oooo"}, {6, 0, 5, "oooovoo"}, {6, 0, 0, "oooooo"},
+        {6, 2, 0, "oo^oooo"},  {3, 10, 25, "ooo^"},  {1, 1, 1, "o"},       {0, 1, 1, "o"},
     };
     for (const auto& row : rows) {
         period.upRank = row.upRank;
