@@ -12,6 +12,7 @@
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
+#include <cctype>
 #include <climits>
 #include <json/json.h>
 #include <random>
@@ -38,6 +39,12 @@ Ptr<Dictionary> parseReply(const std::string& text) {
         return nullptr;
     }
     return dynamic_cast<Dictionary*>(convertJsonValueToEngineObject(reply, false).get());
+}
+
+// Other servers write a reply without keys as [], null or a blank line.
+bool saysNothing(std::string reply) {
+    std::erase_if(reply, [](unsigned char c) { return std::isspace(c); });
+    return reply.empty() || reply == "[]" || reply == "null";
 }
 
 std::string enciphered(const std::string& text) {
@@ -125,7 +132,7 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     if (doLocalSave) return Picture::decode(body).empty() ? std::nullopt : std::optional(save(body));
     if (isBinary) return cacheTexture(body);
     if (isNoJson) return String::create(body);
-    if (canBeEmpty && body.empty()) return Dictionary::create();
+    if (canBeEmpty && saysNothing(body)) return Dictionary::create();
     Ptr<Dictionary> reply = parseReply(body);
     if (reply && reply->has("encData"))
         reply = parseReply(EncryptUtil::decrypt(reply->getText("encData"), reply->getInt("randomValue")));

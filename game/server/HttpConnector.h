@@ -29,7 +29,7 @@ public:
     // Off: no overlay, and repeats without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }
     std::string neededKey;                 // a reply without it is no answer: the attempt has failed
-    bool canBeEmpty = false;               // the server may have nothing to say: no text counts as {}
+    bool canBeEmpty = false;               // the server may have nothing to say
     bool individualRetryDialog = false;    // when it fails, there is only the way back to the title
     bool encryptAll = false;               // the whole body travels enciphered ...
     bool encryptAcquiredCoin = false;      // ... or "acquiredCoin" alone

@@ -4,6 +4,7 @@
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/social/InvitationMenu.h"
+#include "game/screens/social/MessageMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/RankingCellData.h"
 #include "game/server/ServerAddress.h"
@@ -42,6 +43,12 @@ void draw(LoggedIn& game, const char* button, std::optional<Point> tab = {}) {
 void logIn(LoggedIn& game) {
     game.show(TitleMenu::scene());
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
+void stopLending(LoggedIn& game) {
+    game.user().sendRentalOpenSettingRequest(false);
+    game.step(0.1);
+    EXPECT_FALSE(game.user().myRentalOpen);
 }
 
 void moveOut(Json::Value& reply, const char* record, const std::vector<const char*>& keys) {
@@ -137,12 +144,22 @@ const Case cases[] = {
          logIn(game);
          EXPECT_EQ(game.user().coin, 4321);
      }},
-    {"LendingWithoutAWord",
-     {.name = "social", .text = ""},
+    {"LendingWithoutAWord", {.name = "social", .text = ""}, stopLending},
+    {"LendingWithABlankLine", {.name = "social", .text = "\r\n"}, stopLending},
+    {"LendingWithAnEmptyList", {.name = "social", .text = "[]"}, stopLending},
+    {"LendingWithNull", {.name = "social", .text = "null"}, stopLending},
+    {"AHeartWithoutItsSender",
+     {.name = "heart", .action = "receive", .remove = {"fromsno"}},
      [](LoggedIn& game) {
-         game.user().sendRentalOpenSettingRequest(false);
-         game.step(0.1);
-         EXPECT_FALSE(game.user().myRentalOpen);
+         game.open(MessageMenu::scene(MessageFrom::home));
+         const std::vector<backend::Message> messages = game.world().look().player.messages;
+         game.tap("btn_list_receives_01.png");
+         game.step(0.5);
+         game.tap(yes);
+         game.step(0.5);
+         const Json::Value answered = game.requests("heart", "receive").back().asked["messageid"];
+         const auto message = std::ranges::find(messages, answered.asString(), &backend::Message::id);
+         EXPECT_EQ(game.requests("heart", "send").back().asked["target"], message->from);
      }},
     {"ATeamWithoutPlaces",
      {.name = "social",

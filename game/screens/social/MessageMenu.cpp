@@ -175,6 +175,7 @@ void MessageMenu::didFail() { ZTDialog::showDialog(ZTDialogType::OK, t00010); }
 void MessageMenu::pushMessage(MenuItem* button) {
     const Message& message = messages[button->getUserData()];
     answered = message.id;
+    giver = message.from;
     const bool isRequest = MessageType(message.type) == MessageType::request;
     auto question = makeQuestion(isRequest ? "respond" : "receive");
     question->set("messageid", message.id);
@@ -195,7 +196,7 @@ void MessageMenu::didSendReceive(Dictionary* reply) {
     user->ticketCnt = reply->getInt("ticketCnt", user->ticketCnt);
     removeAnswered();
 
-    giver = reply->getText("fromsno");
+    giver = reply->getText("fromsno", giver);
     const std::string gift = describeGift(reply->getInt("bonusCoin"));
     if (!user->canSendPresent(giver)) return ZTDialog::showDialog(ZTDialogType::OK, gift);
     ZTDialog::showDialog(ZTDialogType::CONFIRM, gift + "\n" + format(t00395, hoursBetweenHearts),
