@@ -83,7 +83,10 @@ void GemPurchase::sendPurchaseRequest() {
 void GemPurchase::didPurchase(Integer* result) {
     if (!result) tellFailure();
     else if (toInt(result) == 0) sendGemNoticeRequest();
-    else KirzoGKBUtil::getBalance({this, &GemPurchase::takeBalance});
+    else {
+        end();
+        KirzoGKBUtil::getBalance({this, &GemPurchase::takeBalance});
+    }
 }
 
 void GemPurchase::tellFailure() {
@@ -109,17 +112,15 @@ void GemPurchase::recvGemNoticeSuccess(Dictionary* reply) {
 void GemPurchase::askForBalance() { KirzoGKBUtil::getBalance({this, &GemPurchase::didTotalBalance}); }
 
 void GemPurchase::didTotalBalance(Integer* balance) {
-    if (toInt(balance, failed) == failed) {
-        if (++balanceFailures <= silentFailures) return askForBalance();
-        end();
-        return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
-    }
+    const bool hasFailed = toInt(balance, failed) == failed;
+    if (hasFailed && ++balanceFailures <= silentFailures) return askForBalance();
+    end();
+    if (hasFailed) return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
     balanceFailures = 0;
     takeBalance(balance);
 }
 
 void GemPurchase::takeBalance(Integer* balance) {
-    end();
     const int gems = toInt(balance, failed);
     if (gems != failed && std::exchange(User::getInstance()->gem, gems) != gems) counted();
 }

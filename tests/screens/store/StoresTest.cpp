@@ -1,4 +1,5 @@
 // The stores: whoever pays has the goods, whatever is late, lost or refused.
+#include "game/phone/CallbackWrapper.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/screens/store/PurchaseGoldMenu.h"
@@ -58,6 +59,22 @@ TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
     game.buyGemsInStore();
     EXPECT_GT(game.user().gem, before);
     EXPECT_EQ(game.differences(), "");
+}
+
+TEST(Stores, WhoChangesHisMindCanBuyAtOnce) {
+    Store game({}, R"({"phone": {"purchaseCodes": [3]}})");
+    game.open(GemMenu::scene(HeadFrom::home));
+    game.tap(firstOffer);
+    game.step(0.5);
+    game.tap(buyGems);
+    const int question = CallbackWrapper::regist(make<Ref>());
+    for (int frame = 0; frame < 30; ++frame) {    // the phone answers nothing else
+        game.step();
+        for (int next = 0; next < 10; ++next) CallbackWrapper::unregist(question + next);
+    }
+    game.tap(firstOffer);
+    game.step(0.5);
+    EXPECT_TRUE(game.shows(buyGems));
 }
 
 TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
