@@ -60,7 +60,7 @@ void KirzoPowerInfo::showBonus(std::vector<const UserBuddyData*>& masters, int r
         sum += taken * supportOf(master);
         count += taken;
     }
-    bonusLabel->setString(format("%d%%×%d", count ? sum / count : supportOf(masters[0]), count));
+    bonusLabel->setString(format("ATK+%d%%×%d", count ? sum / count : supportOf(masters[0]), count));
 }
 
 }

@@ -11,6 +11,7 @@
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/server/User.h"
+#include "game/stage/party/Player.h"
 #include "game/ui/Add.h"
 #include "game/ui/SceneOf.h"
 
@@ -38,6 +39,7 @@ SelectBuddyMenu::SelectBuddyMenu()
     addButtons();
     addGachaMarks();
     power = add(this, KirzoPowerInfo::create({552, top - 180}, {555, top - 249}), {}, lowerLeft);
+    countHero();
     party = add(this, ActiveBuddyFormationLayer::create(this, this), {}, lowerLeft);
     grid =
         add(this, BuddySelectListTable::create(listData, this, BuddySelectListTable::EmbeddedScene::buddies),
@@ -69,6 +71,13 @@ void SelectBuddyMenu::addGachaMarks() {
         addNumber(this, draws, {.digits = badgeDigits, .badge = "trial"}, {364, 142});
     if (getGachaMark() == GachaMark::untried)
         addSprite(this, "ico_new_gacha_01.png", {353, 129}, center, 1)->runAction(pulse(0.5));
+}
+
+void SelectBuddyMenu::countHero() {
+    const UserCharaData runner = User::getInstance()->getRunner();
+    const Ptr<Player> player = Player::create({runner.kind, runner.type, runner.level});
+    power->character = player;
+    hero = player;
 }
 
 void SelectBuddyMenu::initActiveBuddy() {

@@ -52,11 +52,13 @@ private:
     void addBackground();
     void addButtons();
     void addGachaMarks();
+    void countHero();
     void initActiveBuddy();
 
     const Ptr<BuddyListData> listData;
     HeaderLayer* header = nullptr;
     KirzoPowerInfo* power = nullptr;
+    Ptr<Node> hero;    // not to be seen here, but his power counts
     ActiveBuddyFormationLayer* party = nullptr;
     BuddySelectListTable* grid = nullptr;
     BuddyTutorial* tutorial = nullptr;

@@ -46,10 +46,9 @@ Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
     request->set("isGemSushi", isGemSushi ? "1" : "0");
     request->set("authcode", user.authcode);
 
-    const UserCharaData& hero = user.getActiveCharacter();
-    const bool isMascot = hero.kind == mokkaKind && hero.type == 1;
+    const UserCharaData hero = user.getRunner();
     request->set("charakind", hero.kind);
-    request->set("ct", (isMascot ? user.getActiveMokkaEvolutionType() : hero.type) != 0 ? "1" : "0");
+    request->set("ct", hero.type != 0 ? "1" : "0");
     request->set("rentalfriendsno", user.isRentalInUse && user.rentalBuddy ? user.rentalBuddy->memberNo : "");
     return request;
 }

@@ -34,15 +34,9 @@ OwnParty::OwnParty(Node* screen, const Callback& changeHero, const Callback& sho
     setTouchEnabled(true);
 }
 
-// The evolved mascot may wear its first form, which is at the end of its levels.
 void OwnParty::createPlayer() {
-    const User& user = *User::getInstance();
-    const UserCharaData& hero = user.getActiveCharacter();
-    const int form = user.getActiveMokkaEvolutionType();
-    const bool isMascot = hero.kind == mokkaKind;
-    const int level = isMascot && hero.type == 1 && form == 0 ? UserHeroes::heroLevels : hero.level;
-    addLeader({hero.kind, isMascot ? form : hero.type, hero.level, false, true}, {320, 648 + lift()}, level,
-              614 + lift());
+    const UserCharaData hero = User::getInstance()->getRunner();
+    addLeader({hero.kind, hero.type, hero.level, false, true}, {320, 648 + lift()}, hero.level, 614 + lift());
 }
 
 void OwnParty::emptyLockedSlots() {

@@ -83,6 +83,16 @@ void UserHeroes::setCharacters(const Array* rows) {
         setCharacter(hero.kind, hero.type, hero.level);
 }
 
+// An evolved mascot in his first look is at the end of its levels.
+UserCharaData UserHeroes::getRunner() const {
+    UserCharaData hero = getActiveCharacter();
+    if (hero.kind != mokkaKind) return hero;
+    const int form = getActiveMokkaEvolutionType();
+    if (hero.type && !form) hero.level = heroLevels;
+    hero.type = form;
+    return hero;
+}
+
 std::string UserHeroes::getActiveCharacterPicture(const std::string& start) const {
     const UserCharaData& hero = getActiveCharacter();
     const bool isMokka = hero.kind == mokkaKind;

@@ -37,6 +37,7 @@ public:
 
     const UserCharaData& getCharacter(int kind) const;    // of kind 0 when there is no such kind
     const UserCharaData& getActiveCharacter() const { return getCharacter(characterKind); }
+    UserCharaData getRunner() const;    // the active one as he runs: the mascot in his chosen look
     std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
     void setCharacter(int kind, int type, int level);    // now owned

@@ -25,18 +25,11 @@ constexpr float grownSeconds = 6;
 constexpr float rentalDistance = 3000;    // metres
 
 UserCharaData chooseMyHero() {
-    const User& user = *User::getInstance();
     const bool isChosen = g_d_no_usePlayer == mokkaKind || (g_d_no_usePlayer >= 0 && g_d_no_usePlayer < 5);
     if (isChosen) {
         return {true, g_d_no_usePlayer, std::max(0, g_d_flg_playerEvolutionType), g_d_playerShotLv};
     }
-    UserCharaData hero = user.getActiveCharacter();
-    if (hero.kind == mokkaKind) {
-        const int form = user.getActiveMokkaEvolutionType();
-        if (hero.type && !form) hero.level = 15;    // evolved, but in his old look
-        hero.type = form;
-    }
-    return hero;
+    return User::getInstance()->getRunner();
 }
 
 }

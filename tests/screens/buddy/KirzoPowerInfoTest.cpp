@@ -27,11 +27,11 @@ TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
     enter(2, MASTER, 2, 1);
     enter(3, MASTER, 3, 1);
     info->resetKirzoPower();
-    EXPECT_TRUE(screen.shows(format("%d%%×2", strong)));
+    EXPECT_TRUE(screen.shows(format("ATK+%d%%×2", strong)));
     enter(2, MASTER, 99, 1);    // no such companion
     enter(0, CURE, 2, 1);
     enter(1, CURE, 2, 1);
     info->resetKirzoPower();
-    EXPECT_TRUE(screen.shows(format("%d%%×0", strong)));
+    EXPECT_TRUE(screen.shows(format("ATK+%d%%×0", strong)));
     EXPECT_GT(strong, weak);
 }

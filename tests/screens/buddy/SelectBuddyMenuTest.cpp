@@ -1,6 +1,7 @@
 // The companions' screen: the party, the grid, and what passes between them.
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/buddy/BuddyDetailDialog.h"
+#include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "tests/support/LoggedIn.h"
 
@@ -40,6 +41,17 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
     game.tap(game.party(4));
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, -1));
+}
+
+TEST(Companions, AreAsStrongAsBeforeARun) {
+    Companions game(R"({"player": {"heroes": [[0, 15, 0], [100, 6, 1]]}})");
+    for (const int hero : {0, mokkaKind}) {    // who has evolved, but wears his first look
+        game.user().changeCharacterKind(hero);
+        game.open(SelectBuddyMenu::scene());
+        const int power = game.find<KirzoPowerInfo>()->getTotalPower();
+        game.open(ShopMenu::scene());
+        EXPECT_EQ(game.find<KirzoPowerInfo>()->getTotalPower(), power) << hero;
+    }
 }
 
 TEST(Companions, ACallWhileDraggingChangesNothing) {
