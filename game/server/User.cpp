@@ -194,9 +194,10 @@ void User::saveLastRankingTime() {
 
 StartScene User::checkStartSceneNext(bool isLastRankingShown) {
     const Ptr<Ref> lastRanking = ZTLocalDataManager::loadData(lastRankingKey);
-    const int64_t shown = lastRanking ? toInt64(lastRanking.get()) : 0;    // ahead: by a wrong clock
+    const int64_t shown = lastRanking ? toInt64(lastRanking.get()) : 0;
+    const bool isAhead = shown >= rankingResetTime && shown > KirzoGKBUtil::getNow();    // by a wrong clock
     const bool isWeekOver =
-        lastRanking && rankingResetTime > 0 && (shown < rankingResetTime - week || shown >= rankingResetTime);
+        lastRanking && rankingResetTime > 0 && (shown < rankingResetTime - week || isAhead);
     if (!lastRanking) saveLastRankingTime();
 
     if (isWeekOver && !isLastRankingShown) return StartScene::lastRanking;

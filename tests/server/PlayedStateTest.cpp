@@ -82,6 +82,9 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking);
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking) << "its reward has not been paid";
     EXPECT_NE(user().checkStartSceneNext(true), StartScene::lastRanking);
+    user().rankingResetTime = now - 3600;    // the platform has not closed the week yet
+    user().saveLastRankingTime();
+    EXPECT_NE(user().checkStartSceneNext(), StartScene::lastRanking);
     user().rankingResetTime = now + 3600;
     user().menuTutorialFlg = false;
     user().menuTutorialStep = 0;
@@ -192,6 +195,18 @@ TEST_F(Hearts, TellTheFriend) {
     User::refreshInstance();
     EXPECT_FALSE(user().canSendPresent("20001"));
     game.world().clock().advance(3 * 3600);
+    EXPECT_TRUE(user().canSendPresent("20001"));
+}
+
+TEST_F(Hearts, CanBeSentThreeHoursAfterTheClockWasCorrected) {
+    backend::Clock& clock = game.world().clock();
+    const int64_t now = clock.now();
+    clock.set(now + 365 * backend::daySeconds);
+    sendHeart();
+    clock.set(now);
+    EXPECT_FALSE(user().canSendPresent("20001"));
+    clock.advance(3 * 3600);
+    User::refreshInstance();    // as another start of the app
     EXPECT_TRUE(user().canSendPresent("20001"));
 }
 

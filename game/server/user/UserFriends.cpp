@@ -138,11 +138,21 @@ void UserFriends::setRentalRemuneration(const Dictionary* reply) {
 
 // ---- Hearts
 
+bool UserFriends::canSendPresent(const std::string& memberNo) const {
+    return isLongAgo(sentTimes, sentKey, memberNo);
+}
+bool UserFriends::canCoax(const std::string& memberNo) const {
+    return isLongAgo(coaxTimes, coaxKey, memberNo);
+}
+
 // A time that lies ahead was written by a clock that has been corrected: the pause begins now.
-bool UserFriends::isLongAgo(Dictionary* times, const std::string& memberNo) {
+bool UserFriends::isLongAgo(Dictionary* times, const char* key, const std::string& memberNo) {
     if (!times->has(memberNo)) return true;
     const int64_t now = KirzoGKBUtil::getNow();
-    if (times->getInt64(memberNo) > now) times->set(memberNo, LongLongValue::create(now));
+    if (times->getInt64(memberNo) > now) {
+        times->set(memberNo, LongLongValue::create(now));
+        ZTLocalDataManager::saveData(times, key);
+    }
     return now - times->getInt64(memberNo) >= heartPause;
 }
 

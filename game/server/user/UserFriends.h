@@ -44,15 +44,15 @@ public:
     int rentalRemunerationCnt = 0, rentalRemunerationGold = 0;    // how often they did, and what that earned
 
     // A heart can go to the same friend every three hours, and he can be asked for one as often.
-    bool canSendPresent(const std::string& memberNo) const { return isLongAgo(sentTimes, memberNo); }
-    bool canCoax(const std::string& memberNo) const { return isLongAgo(coaxTimes, memberNo); }
+    bool canSendPresent(const std::string& memberNo) const;
+    bool canCoax(const std::string& memberNo) const;
     void saveSentTime(const std::string& memberNo, int64_t time);
     Ptr<Dictionary> coaxTimes;    // when the player last asked whom for a heart
     void saveCoaxTimes();
 
 private:
     void didGetRentalBuddy(Ref* reply);
-    static bool isLongAgo(Dictionary* times, const std::string& memberNo);
+    static bool isLongAgo(Dictionary* times, const char* key, const std::string& memberNo);
 
     Ptr<Array> mupoGameFriendInfo = Array::create(), mupoFriendInfo = Array::create();
     Ptr<Dictionary> rentalTimes, sentTimes;    // by member number: the day, the time
