@@ -35,7 +35,9 @@ std::span<const Route> gachaRoutes();
 std::span<const Route> fusionRoutes();
 std::span<const Route> shopRoutes();
 
-void stampToday(Ledger& ledger);                               // once a day
+// The day's log-in with its stamp. A run that ends on a new day counts as one: the app may stay open for weeks. Returns
+// the events that it clears.
+Json::Value beginDay(Ledger& ledger);
 void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters that travel with a request
 
 const Route* findRoute(const std::string& name, const std::string& action);    // null: no such request

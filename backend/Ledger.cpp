@@ -52,7 +52,7 @@ const Json::Value& presets() {
 
 void Ledger::begin() {
     started = player.stampStart = player.ticketClock = now;
-    day = player.loginDay = player.stampDay = today();
+    day = player.loginDay = today();
     week = thisWeek();
     player.invitationEnd = now + campaignDays * daySeconds;
     thirdTabEnd = now + thirdTabSeconds;

@@ -111,7 +111,7 @@ struct Player {
     int reviewed = 0;
 
     int loginDay = 0, loginDays = 0, firstLogin = 0;
-    int stampCampaign = 1, stamps = 0, stampNew = 0, stampDay = 0;
+    int stampCampaign = 1, stamps = 0, stampNew = 0;
     int64_t stampStart = 0;
     std::map<int, Quest> quests;
     std::vector<std::string> invited;
@@ -148,7 +148,7 @@ struct Player {
         v("canReviewTime", canReviewTime), v("reviewed", reviewed), v("loginDay", loginDay),
             v("loginDays", loginDays);
         v("firstLogin", firstLogin), v("stampCampaign", stampCampaign), v("stamps", stamps),
-            v("stampNew", stampNew), v("stampDay", stampDay);
+            v("stampNew", stampNew);
         v("stampStart", stampStart), v("quests", quests), v("invited", invited),
             v("invitationEnd", invitationEnd);
         v("appLinks", appLinks), v("runs", runs), v("golden", golden),

@@ -241,7 +241,8 @@ Json::Value bonusStages(const Ledger& ledger) {
 Json::Value stampPart(const Ledger& ledger) {
     const Json::Value& stamps = campaigns()["stamps"];
     const Player& player = ledger.player;
-    const int64_t end = player.stampStart + stamps["days"].asInt() * daySeconds;
+    const int64_t start = std::min(player.stampStart, ledger.now);
+    const int64_t end = start + stamps["days"].asInt() * daySeconds;
     Json::Value part;
     Json::Value& base = part["loginStampMaster"]["basemast"];
     const auto date = [&](int64_t time, const char* month, const char* day) {
@@ -250,7 +251,7 @@ Json::Value stampPart(const Ledger& ledger) {
         base[day] = date.tm_mday;
     };
     base["id"] = player.stampCampaign;
-    date(player.stampStart, "startMonth", "startDay");
+    date(start, "startMonth", "startDay");
     date(end, "endMonth", "endDay");
     base["restsec"] = int(std::max<int64_t>(0, end - ledger.now));
     base["bg_type"] = stamps["bg_type"];

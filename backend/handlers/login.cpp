@@ -14,23 +14,17 @@ constexpr int hireGold = 300;
 constexpr int fusionTutorialLevel = 5, stageTutorialLevel = 3;
 constexpr int loginEvent = 1;    // condition type
 
-// The first log-in of a day. Returns the events that it clears.
-Json::Value newDay(Ledger& ledger) {
+void stampToday(Ledger& ledger) {
     Player& player = ledger.player;
-    player.loginDay = ledger.today();
-    player.firstLogin = 1;
-    ++player.loginDays;
-    if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
-    ledger.countQuests(QuestConditionType::logins, 1);
-    stampToday(ledger);
-
-    Json::Value events(Json::arrayValue);
-    if (player.loginDays % supplyDays == 0) {
-        const Gift gift = giftFrom(campaigns()["everyFifthLoginDay"]);
-        ledger.give(gift);
-        events.append(eventClear(loginEvent, player.loginDays, gift));
+    const Json::Value& stamps = campaigns()["stamps"];
+    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
+    if (player.stamps >= int(stamps["gifts"].size()) || over) {
+        ++player.stampCampaign;
+        player.stamps = 0;
+        player.stampStart = ledger.now;
     }
-    return events;
+    ledger.give(giftFrom(stamps["gifts"][player.stamps++]));
+    player.stampNew = 1;
 }
 
 Json::Value userData(const Ledger& ledger) {
@@ -84,9 +78,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     player.authcode = randomHex(8);
     player.japanese = asked.flag("isjp");
-    player.stampNew = 0;
-    const Json::Value events =
-        player.loginDay == ledger.today() ? Json::Value(Json::arrayValue) : newDay(ledger);
+    const Json::Value events = beginDay(ledger);
 
     Json::Value reply;
     if (player.hires > 0) {
@@ -154,19 +146,25 @@ constexpr Route questTable[] = {
 
 }
 
-void stampToday(Ledger& ledger) {
+Json::Value beginDay(Ledger& ledger) {
     Player& player = ledger.player;
-    if (player.stampDay == ledger.today()) return;
-    player.stampDay = ledger.today();
-    const Json::Value& stamps = campaigns()["stamps"];
-    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
-    if (player.stamps >= int(stamps["gifts"].size()) || over) {
-        ++player.stampCampaign;
-        player.stamps = 0;
-        player.stampStart = ledger.now;
+    Json::Value events(Json::arrayValue);
+    player.stampNew = 0;
+    if (player.loginDay == ledger.today()) return events;
+    // A campaign that lies ahead was begun by a wrong clock. Or is it today's that is wrong? The second day tells.
+    if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
+    player.loginDay = ledger.today();
+    player.firstLogin = 1;
+    ++player.loginDays;
+    if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
+    ledger.countQuests(QuestConditionType::logins, 1);
+    stampToday(ledger);
+    if (player.loginDays % supplyDays == 0) {
+        const Gift gift = giftFrom(campaigns()["everyFifthLoginDay"]);
+        ledger.give(gift);
+        events.append(eventClear(loginEvent, player.loginDays, gift));
     }
-    ledger.give(giftFrom(stamps["gifts"][player.stamps++]));
-    player.stampNew = 1;
+    return events;
 }
 
 void countClientQuests(Ledger& ledger, const Asked& asked) {

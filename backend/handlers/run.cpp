@@ -268,11 +268,10 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     forgetToldResults(ledger);
     ++player.runs;
     player.firstLogin = 0;
-    player.stampNew = 0;
-    stampToday(ledger);    // the app was left open past midnight
     const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));
 
     Json::Value reply;
+    if (const Json::Value events = beginDay(ledger); !events.empty()) reply["clearLoginEventList"] = events;
     Json::Value& found = reply["remunerationMapMap"] = Json::objectValue;
     chargeOffers(ledger, run, asked);
     ledger.add(Goods::gold, gold);

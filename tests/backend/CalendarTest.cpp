@@ -17,6 +17,23 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["silverCheese"], 7);
 }
 
+// At the log-in, or with the first run that ends on it.
+TEST(Days, BeginOnce) {
+    for (const bool isOpenOvernight : {false, true}) {
+        Client game;    // the fifteenth day is the next one
+        game.login();
+        game.world.clock().advance(backend::daySeconds);
+        const Json::Value day = isOpenOvernight ? game.finish(0, 0) : game.login();
+        EXPECT_EQ(day["firstLogin"], 1);
+        EXPECT_EQ(backend::compact(day["clearQuestIdList"]), "[1]");
+        const char* events = isOpenOvernight ? "clearLoginEventList" : "clearSupplyEventList";
+        EXPECT_EQ(day[events][0]["clearCnt"], 15);
+        EXPECT_FALSE(game.login().isMember("clearQuestIdList"));
+        EXPECT_EQ(game.finish(0, 0)["firstLogin"], 0);
+        EXPECT_EQ(game.world.look().player.loginDays, 15);
+    }
+}
+
 TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     Client game;
     const auto stamp = [](const Json::Value& reply) {
@@ -138,9 +155,9 @@ TEST(Week, PaysThePresentWhenItTellsOfIt) {
         game.finish(400000, 0);
         game.world.clock().set(game.platform.ranking(1, 1, true, false)->resetTime + 60);
     }
+    game.world.set(R"({"player": {"loginDay": 16237}})");    // nothing else is due
     const int64_t gems = game.platform.balance();
     EXPECT_EQ(game.finish(0, 0)["userData"]["gem"], Json::Value(int(gems))) << "not without a word";
-    game.world.set(R"({"player": {"loginDay": 16237, "stampDay": 16237}})");    // nothing else is due
     const Json::Value reply = game.login(), ended = reply["lastWeekWorldRankingData"];
     EXPECT_THAT(column(ended["presentDtoList"], "presentNum"), ElementsAre(20, 20));
     EXPECT_EQ(reply["userdata"]["gem"], Json::Value(int(gems) + 40));
@@ -209,12 +226,20 @@ TEST(Clock, RecoversFromAYearAhead) {
     EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
     game.world.clock().set(now);
     game.login();
+    const auto daysLeft = [&] {    // of the campaign that began a year ahead
+        return game.login()["loginStampMaster"]["basemast"]["restsec"].asInt() / backend::daySeconds;
+    };
+    EXPECT_EQ(daysLeft(), 30);
     const backend::Ledger corrected = game.world.look();
     EXPECT_EQ(corrected.day, corrected.dayOf(now));
     EXPECT_LE(corrected.thirdTabEnd, now + 3 * backend::daySeconds);
     game.world.clock().advance(3 * 3600);
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
     EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
+    for (const int left : {30, 29, 28}) {
+        game.world.clock().advance(backend::daySeconds);
+        EXPECT_EQ(daysLeft(), left);
+    }
 }
 
 TEST(Clock, GoesOnAfter2038) {

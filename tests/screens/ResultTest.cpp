@@ -1,6 +1,8 @@
 // From the end of a run to the next screen.
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
+#include "game/screens/home/LoginStampScene.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/home/TipsDialog.h"
 #include "game/screens/result/BonusRoulettDialog.h"
 #include "game/screens/result/ResultDialog.h"
 #include "game/screens/result/ResultGachaDialog.h"
@@ -14,6 +16,7 @@
 #include "game/server/User.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/GemParts.h"
+#include "game/ui/ZTDialog.h"
 #include "tests/support/Game.h"
 
 #include <climits>
@@ -188,6 +191,27 @@ TEST_P(BadReply, LeadsToTheTitle) {
     game.tap("btn_close_01.png");
     EXPECT_TRUE(game.stepUntil([&] { return game.find<TitleMenu>(); }));
     EXPECT_EQ(game.requests("finish").size(), 1u);
+}
+
+// He spent the night on the screen before a run.
+TEST(ResultScreen, BringsTheNewDayToWhoLeftTheGameOpen) {
+    Result game("advanced", R"({"player": {"bonusStages": {"1": 0}, "canReviewTime": 2000000000}})");
+    user().isNoticeShown = user().isLoginStampShown = true;    // the day before
+    game.world().clock().advance(backend::daySeconds);
+    game.finish(aRun(0));
+    const auto isOver = [&] { return game.shows("btn_close_l_01.png"); };
+    std::vector<std::string> told;
+    while (game.stepUntil([&] { return game.shows("btn_close_01.png") || isOver(); }) && !isOver()) {
+        told.push_back(game.find<ZTDialog>()->message);
+        game.tap("btn_close_01.png");
+        game.step(0.2);
+    }
+    EXPECT_THAT(told, ElementsAre(testing::HasSubstr("Kirzo Quest"), testing::HasSubstr("Daily Login!")));
+    game.tap("btn_close_l_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<TipsDialog>(); }));
+    game.tap("btn_close_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<LoginStampScene>(); }, 1));
+    EXPECT_EQ(game.differences(), "");
 }
 
 TEST(ResultScreen, LetsANewPlayerChooseHisFirstCompanion) {

@@ -26,6 +26,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
+#include "game/ui/TitleScreen.h"
 #include "game/ui/Tutorial.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTUIAnimationFactory.h"
@@ -155,6 +156,12 @@ void MainMenu::onEnterTransitionDidFinish() {
     if (user().isNoticeShown || isQuiet || user().getEventNoticeStr().empty()) checkAfterCloseEvery();
     else showNotice({this, &MainMenu::checkAfterCloseEvery});
     addChild(RankingListTable::create(tab));
+}
+
+// What a new day brings comes with its log-in.
+void MainMenu::onResume() {
+    ZTRootLayer::onResume();
+    if (user().loginDay != KirzoGKBUtil::getToday()) titleScreen.open();
 }
 
 void MainMenu::showTip() {

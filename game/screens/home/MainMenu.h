@@ -16,6 +16,7 @@ public:
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends);
     MainMenu(const std::string& tip, RankingShowState tab);
     void onEnterTransitionDidFinish() override;
+    void onResume() override;
 
 private:
     void addRankingFrame();

@@ -22,6 +22,7 @@ public:
 
     // From the log-in
     std::string memberNo;    // decimal; empty before the log-in
+    int loginDay = 0;        // the phone's number of the day
     int level = 0, exp = 0;
     bool tutorialFlg = false;            // the first run's tutorial is done
     bool menuTutorialFlg = false;        // and that of the menus

@@ -35,7 +35,7 @@ public:
     SavedValue<int> loginStampId{"loginStampId"};      // the campaign last seen on this phone ...
     SavedValue<int> loginStampCnt{"loginStampCnt"};    // ... and the stamps that its sheet has shown
 
-    bool isLoginStampShown = false;    // the sheet, since the app was started
+    bool isLoginStampShown = false;    // the sheet, since the app was started or a stamp was added
 
     void setLoginStampMaster(const Dictionary* reply);
     void setUserLoginStampInfo(const Dictionary* reply);

@@ -106,6 +106,27 @@ TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     EXPECT_TRUE(runningScreen<LoginStampScene>());
 }
 
+TEST(Home, ANewDayBeginsWithItsLogIn) {
+    Home home;
+    const auto goAwayFor = [&](double seconds) {
+        home.leaveApp();
+        home.world().clock().advance(seconds);
+        home.returnToApp();
+        home.step(0.5);
+    };
+    goAwayFor(600);
+    EXPECT_TRUE(runningScreen<MainMenu>());
+    const int64_t gems = user().gem;
+    goAwayFor(backend::daySeconds);
+    ASSERT_TRUE(TitleMenu::isRunning());
+    EXPECT_TRUE(home.stepUntil([&] {
+        if (home.shows("btn_close_01.png")) home.closeDialog();
+        return runningScreen<LoginStampScene>();
+    }));
+    EXPECT_GT(user().gem, gems);
+    EXPECT_EQ(home.differences(), "");
+}
+
 TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
     Home home;
     home.world().fault({.name = "gacha", .action = "list", .text = R"({"errorCode": 1})"});
