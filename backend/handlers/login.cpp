@@ -151,7 +151,7 @@ Json::Value beginDay(Ledger& ledger) {
     Json::Value events(Json::arrayValue);
     player.stampNew = 0;
     if (player.loginDay == ledger.today()) return events;
-    // A campaign that lies ahead was begun by a wrong clock. Or is it today's that is wrong? The second day tells.
+    // A campaign that lies ahead was begun by a wrong clock, unless today's is the wrong one. The second day tells.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
     player.firstLogin = 1;
