@@ -63,6 +63,10 @@ void Ledger::begin() {
             today.done[0] = today.paid = today.clears = 1;
             if (!player.loginDays) give(quest["gifts"]);
         }
+    if (!player.loginDays) {    // nothing is asked of a new player
+        salesGem = salesGold = 0;
+        player.canReviewTime = now + weekSeconds;
+    }
     makeRivals(*this);
     complete();
 }
@@ -80,6 +84,15 @@ void Ledger::complete() {
             if (const int place = int(player.team.size()); place < 5)
                 player.team.push_back({place, b.attr, b.rank, b.level, b.type});
     if (player.team.size() && player.leader.level < player.heroes[0].level) player.leader = player.heroes[0];
+}
+
+void Ledger::raiseLevel() {
+    const Json::Value& need = masters()["userLevelMaster"];
+    for (; player.level < int(need.size()) && player.exp >= need[player.level][1].asInt(); ++player.level) {
+        const Json::Value& reached = need[player.level];
+        add(Goods::gems, reached[2].asInt());
+        add(Goods::scroll, reached[4].asInt());
+    }
 }
 
 void Ledger::fitExperience() {

@@ -148,6 +148,7 @@ public:
     int secondsToMidnight() const { return int((today() + 1) * daySeconds - now - zone); }
     void begin();            // a preset was just read: starts its campaigns today, the first log-in done
     void complete();         // after every merge: numbers and experience of new buddies
+    void raiseLevel();       // to what the experience is worth, with the levels' presents
     void fitExperience();    // to the player's level
     void catchUp();          // what happened since the last change: tickets, new days, closed weeks
 

@@ -110,7 +110,8 @@ struct Player {
     int64_t canReviewTime = 0;
     int reviewed = 0;
 
-    int loginDay = 0, loginDays = 0, firstLogin = 0;
+    int loginDay = 0, loginDays = 0, firstLogin = 0;    // no day is counted before the second one
+    std::string newsTold;                               // they open by themselves once
     int stampCampaign = 1, stamps = 0, stampNew = 0;
     int64_t stampStart = 0;
     std::map<int, Quest> quests;
@@ -159,6 +160,7 @@ struct Player {
             v("retry", retry);
         v("select", select), v("tutorialDraw", tutorialDraw), v("starter", starter), v("scores", scores);
         v("rankingPaid", rankingPaid), v("messages", messages), v("nextMessage", nextMessage);
+        v("newsTold", newsTold);
     }
 };
 

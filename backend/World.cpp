@@ -147,7 +147,8 @@ void World::load() {
     if (stored > format) giveUp(" was stored by a newer version of the game.");
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
-    ledger.fitExperience();    // the levels may have been moved
+    ledger.raiseLevel();    // the levels may have been moved
+    ledger.fitExperience();
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
     if (stored == format) return;

@@ -12,6 +12,7 @@ enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLott
 
 constexpr int boxSize = 70;       // owned buddies after a draw at most
 constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
+constexpr int firstRank = 3;      // of the starter and of the tutorial's draw
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
     std::vector<Drawn>& forced = ledger.next.draws;
@@ -184,29 +185,28 @@ Json::Value givenBuddy(const Drawn& drawn) {
     return reply;
 }
 
-// The tutorial's draw always becomes buddy number 2; asked again, it is the same one, who comes back if he was sold.
+// The tutorial's draw always becomes buddy number 2, of another element than the first one; asked again, it is the same
+// one, who comes back if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
-    std::optional<Drawn>& drawn = ledger.player.tutorialDraw;
-    const bool isDue = !drawn || (!ledger.player.menuTutorialDone && !ledger.buddy(2));
-    if (!drawn) drawn = Drawn{ledger.random(4), 2};
+    Player& player = ledger.player;
+    std::optional<Drawn>& drawn = player.tutorialDraw;
+    const bool isDue = !drawn || (!player.menuTutorialDone && !ledger.buddy(2));
+    if (!drawn) drawn = Drawn{(player.starter.value_or(Drawn{}).attr + 1 + ledger.random(3)) % 4, firstRank};
     if (isDue) ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
     Json::Value reply = givenBuddy(*drawn);
     reply["no"] = 2;
     return reply;
 }
 
-// The starter after the first run, buddy number 1. One of a strong attribute begins with a lower rank. Who has sold him
-// and has nobody else is asked to choose again, and gets the same one.
+// The starter after the first run, buddy number 1. Who has sold him and has nobody else chooses again.
 Json::Value starter(Ledger& ledger, const Asked& asked) {
     std::optional<Drawn>& chosen = ledger.player.starter;
-    const bool isDue = !chosen || ledger.player.buddies.empty();
-    if (!chosen) {
-        constexpr int ranks[] = {3, 2, 1, 2};    // katana, thunder, fire, water
+    if (!chosen || ledger.player.buddies.empty()) {
         const int attr = asked.number("selectAttr");
         if (attr < 0 || attr > 3 || ledger.buddy(1)) throw Refusal("errorCode", 1);
-        chosen = Drawn{attr, ranks[attr]};
+        chosen = Drawn{attr, firstRank};
+        ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     }
-    if (isDue) ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     Json::Value reply = givenBuddy(*chosen);
     reply["errorCode"] = 0;
     return reply;

@@ -68,10 +68,13 @@ void putTables(const Ledger& ledger, Json::Value& reply) {
     reply["rankingPresentList"] = rankingPresents();
 }
 
+std::string newsFor(const Asked& asked) {
+    return campaigns()["notice"][asked.flag("isjp") ? "jp" : "en"].asString();
+}
+
 Json::Value notice(Ledger& ledger, const Asked& asked) {
-    Json::Value reply;
-    reply["notice"] = campaigns()["notice"][asked.flag("isjp") ? "jp" : "en"];
-    return reply;
+    ledger.player.newsTold = newsFor(asked);
+    return object({{"notice", ledger.player.newsTold}});
 }
 
 Json::Value login(Ledger& ledger, const Asked& asked) {
@@ -102,9 +105,10 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     put(reply, stampPart(ledger));
     reply["bonusStage"] = bonusStages(ledger);
     if (!events.empty()) reply["clearSupplyEventList"] = events;
-    if (ledger.now < player.invitationEnd) reply["invitationEventData"] = invitationEvent(ledger);
+    if (player.loginDays > 0 && ledger.now < player.invitationEnd)
+        reply["invitationEventData"] = invitationEvent(ledger);
     reply["myRentalOpen"] = player.lends;
-    put(reply, notice(ledger, asked));
+    if (player.runs > 0 && player.newsTold != newsFor(asked)) put(reply, notice(ledger, asked));
     reply["isOpenWorldRanking"] = ledger.worldWar.open;
     reply["worldRankingData"] = worldRankingData(ledger);
     return reply;
@@ -155,7 +159,7 @@ Json::Value beginDay(Ledger& ledger) {
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
     player.firstLogin = 1;
-    ++player.loginDays;
+    if (++player.loginDays == 1) ledger.salesGem = ledger.salesGold = 1;    // not on the very first day
     if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
     ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);

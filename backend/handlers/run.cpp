@@ -166,12 +166,7 @@ void gainExperience(Ledger& ledger, int64_t final) {
         while (base + base * getLevelUpBonus(level) / 100 < final) ++base;
         if (base + base * getLevelUpBonus(level) / 100 != final || levelAt(gained(base)) != level) continue;
         player.exp = int(gained(base));
-        for (; player.level < level; ++player.level) {
-            const Json::Value& reached = need[player.level];
-            ledger.add(Goods::gems, reached[2].asInt());
-            ledger.add(Goods::scroll, reached[4].asInt());
-        }
-        return;
+        return ledger.raiseLevel();
     }
 }
 
@@ -329,9 +324,19 @@ Json::Value review(Ledger& ledger, const Asked& asked) {
                    {"canReviewTime", std::to_string(player.canReviewTime)}});
 }
 
+// Friends greet the player when the tour is over.
 Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
-    if (!ledger.player.menuTutorialDone) ledger.add(Goods::goldenTicket, 1);
-    ledger.player.menuTutorialDone = 1;
+    Player& player = ledger.player;
+    if (!player.menuTutorialDone) {
+        ledger.add(Goods::goldenTicket, 1);
+        for (const Json::Value& greeting : campaigns()["afterTheTour"]) {
+            Message& message = player.messages.emplace_back();
+            read(greeting, message);
+            message.id = std::to_string(player.nextMessage++);
+            message.sent = ledger.now;
+        }
+    }
+    player.menuTutorialDone = 1;
     Json::Value reply;
     reply["superGoldGachaTicket"] = ledger.count(Goods::goldenTicket);
     return reply;

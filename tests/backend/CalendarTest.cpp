@@ -8,7 +8,7 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     game.login();
     const Pairs bosses{{"type[]", "24"}, {"type[]", "11"}, {"achievement[]", "5"}, {"achievement[]", "3"}};
     const Json::Value cleared = game.ask("quest", "add", bosses);
-    EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3]") << "the server counts draws itself";
+    EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3,13]") << "the server counts draws itself";
     EXPECT_EQ(cleared["questRemuneration"]["silverCheese"], 6);
     EXPECT_FALSE(game.ask("quest", "add", bosses).isMember("clearQuestIdList"));
     game.world.clock().advance(backend::daySeconds);
@@ -107,6 +107,38 @@ TEST(Friends, CountOnceAsInvited) {
     EXPECT_EQ(game.invite("mupo20014")["isClear"], 1) << "the first milestone";
     game.world.clock().advance(31 * backend::daySeconds);
     EXPECT_FALSE(game.invite("mupo20015").isMember("invitationEventData")) << "the campaign is over";
+}
+
+// What a new player's log-in leaves out until he has something to enjoy it with.
+TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
+    Client game("new");
+    const auto offers = [&] {
+        const Json::Value reply = game.login();
+        EXPECT_EQ(reply["isSalesGem"], reply["isSalesGold"]);
+        return std::tuple(reply.isMember("notice"), reply["isSalesGem"] == 1,
+                          reply.isMember("invitationEventData"));
+    };
+    EXPECT_EQ(offers(), std::tuple(false, false, false));
+    EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1) << "it counts all the same";
+    game.finish(3000, 0);
+    EXPECT_EQ(offers(), std::tuple(true, false, false)) << "the news come after the first run";
+    EXPECT_EQ(offers(), std::tuple(false, false, false)) << "once";
+    EXPECT_TRUE(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}}).isMember("notice"));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(offers(), std::tuple(false, true, true)) << "the second day";
+    EXPECT_EQ(game.world.look().player.canReviewTime, backend::testTime + backend::weekSeconds);
+}
+
+TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
+    Client game("new");
+    game.login();
+    const Pairs drawn{{"attr", "1"}, {"rank", "3"}, {"type", "0"}, {"level", "1"}};
+    for (int time = 0; time < 2; ++time) game.ask("finish", "endMenuTutorial", drawn);
+    EXPECT_EQ(game.finish(0, 0)["messagecnt"], 2) << "once";
+    const Json::Value reply =
+        game.ask("heart", "receiveAll",
+                 {{"messagesidlist[]", "1"}, {"messagesidlist[]", "2"}, {"messagestypelist[]", "3"}});
+    EXPECT_EQ(reply["bonusCoin"], 1000);
 }
 
 TEST(Week, ClosesRankingAndWorldWar) {

@@ -115,6 +115,19 @@ TEST(Fusion, SellsAtThePriceThatTheGameShows) {
     }
 }
 
+TEST(Companions, TheFirstTwoAreEquallyStrongAndOfTwoElements) {
+    for (const char* attr : {"0", "1", "2", "3"})
+        for (const char* seed : {"1", "2", "3", "4"}) {
+            Client game("new");
+            game.world.set(std::string(R"({"seed": )") + seed + "}");
+            const Json::Value first = game.ask("tutorialBuddySelect", "", {{"selectAttr", attr}}),
+                              second = game.ask("gacha", "tutorialPlayGacha");
+            EXPECT_EQ(first["rank"], 3);
+            EXPECT_EQ(second["rank"], 3);
+            EXPECT_NE(first["attr"], second["attr"]);
+        }
+}
+
 // A game without companions asks to choose one at every log-in, and a tour that was left begins anew.
 TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
     Client game("new");

@@ -9,7 +9,9 @@ TEST(Run, RaisesTheLevelAsTheClientDoes) {
                              7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
                              10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
     const auto need = [](int level) {    // from 30 on each level is a tenth longer than it would be
-        const auto start = [](int l) { return 5 * l * l * (l - 1); };
+        const auto start = [](int l) {
+            return l == 2 ? 10 : l == 3 ? 30 : l == 4 ? 300 : 5 * l * l * (l - 1);
+        };
         int exp = start(std::min(level, 30));
         for (int l = 31; l <= level; ++l) exp += (start(l) - start(l - 1)) * (l - 20) / 10;
         return exp;
@@ -121,7 +123,7 @@ TEST(Run, TellsTheWholeBalance) {
         R"({"player": {"level": 4, "exp": 495, "raidBoss": 9, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
     game.start();
     const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "101"}});
-    EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[9]");
+    EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[13,9]");
     EXPECT_EQ(game.world.look().player.level, 5);
     EXPECT_TRUE(reply["questRemuneration"].isMember("buddyList"));
     EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));

@@ -414,6 +414,27 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
 }
 
+TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    int gems = 0;
+    {
+        backend::World world(backend::Settings{.preset = "new", .database = path});
+        gems = world.look().count(Goods::gems);
+    }
+    changeDatabase(path, R"(UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 2, '$.exp', 80)
+        WHERE part = CAST('player' AS BLOB))");
+    for (int start = 0; start < 2; ++start) {
+        backend::World world(backend::Settings{.database = path});
+        world.change([](backend::Ledger&) {});
+        const backend::Ledger ledger = world.look();
+        EXPECT_EQ(ledger.player.level, 3);
+        EXPECT_EQ(ledger.player.exp, 80);
+        EXPECT_EQ(ledger.count(Goods::gems), gems + 1) << "once";
+        EXPECT_EQ(ledger.count(Goods::scroll), 2);
+    }
+}
+
 // What can't be read stays as it is until the player has decided, for somebody may still save it.
 TEST(World, BeginsAnewOnlyWhereThereWasNone) {
     struct Case {

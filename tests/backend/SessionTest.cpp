@@ -59,7 +59,7 @@ TEST_P(Session, GoesThroughEveryRequest) {
         "rouletteResult", "",
         {{"beginGold", "340"}, {"profitGold", "0"}, {"resultGold", "340"}, {"useGem", "0"}, {"itemId", "0"}});
     game.ask("finish", "review", {{"userSelect", "1"}});
-    EXPECT_EQ(game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}})["rank"], 1);
+    EXPECT_EQ(game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}})["attr"], 2);
     game.ask("gacha", "tutorialPlayGacha");
     game.ask("finish", "endMenuTutorial", {{"attr", "1"}, {"rank", "2"}, {"type", "0"}, {"level", "1"}});
 

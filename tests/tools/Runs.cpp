@@ -23,17 +23,16 @@ namespace {
 struct Team {
     const char* name;
     int heroLevel;
-    int buddies, rank, level;    // rank 0: a starter
+    int buddies, rank, level;
     int meant[3];                // metres that 10, 50 and 90 % of the runs do not pass
 };
 const Team teams[] = {
     {"new", 1, 0, 0, 0, {2400, 3900, 9000}},
-    {"hero 2, a starter", 2, 1, 0, 1, {3000, 5000, 9500}},
+    {"hero 2, a starter", 2, 1, 3, 1, {3000, 5000, 9500}},
     {"hero 5, three of rank 3", 5, 3, 3, 8, {4900, 9600, 14400}},
     {"hero 10, five of rank 4", 10, 5, 4, 15, {8600, 16100, 21200}},
     {"hero 15, five of rank 6", 15, 5, 6, 20, {9600, 19400, 29400}},
 };
-constexpr int starterRanks[] = {3, 2, 1, 2};
 
 // Returns the damage a second that the team can do.
 float dress(const Team& team, int run) {
@@ -47,10 +46,10 @@ float dress(const Team& team, int run) {
     for (int i = 0; i < 5; ++i) {
         user.unsetActiveBuddy(i);
         if (i >= team.buddies) continue;
-        const int attr = (run + i) % 4, rank = team.rank ? team.rank : starterRanks[attr], no = 9000 + i;
-        user.setBuddy(UserBuddyData::create(no, attr, rank, team.level, 0, 1, 0));
+        const int attr = (run + i) % 4, no = 9000 + i;
+        user.setBuddy(UserBuddyData::create(no, attr, team.rank, team.level, 0, 1, 0));
         user.setActiveBuddy(i, no);
-        const StaticBuddyData& buddy = getStaticBuddyData(attr, rank, team.level, 0);
+        const StaticBuddyData& buddy = getStaticBuddyData(attr, team.rank, team.level, 0);
         power += 0.6f * float(buddy.attack) * float(buddy.shotRate) / 6;    // not all of it hits
     }
     return power;

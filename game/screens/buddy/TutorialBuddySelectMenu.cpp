@@ -22,21 +22,15 @@ namespace {
 
 constexpr int firstBuddyNo = 1;
 
-// From the lowest card up. One of a strong attribute begins with a lower rank.
-struct Starter {
-    int attr, rank;
+// From the lowest card up.
+constexpr struct {
+    int attr;
     const char* const* text;
-};
-const Starter starters[] = {
-    {THUNDER, 2, &t00059},
-    {SPIKE, 3, &t00057},
-    {SPLUSH, 2, &t00065},
-    {FIRE, 1, &t00061},
-};
+} starters[] = {{THUNDER, &t00060}, {SPIKE, &t00057}, {SPLUSH, &t00066}, {FIRE, &t00063}};
 
-void addName(Node* parent, const Starter& starter, Point rarityAt, Point nameAt, float scale = 1) {
-    addSprite(parent, format("ico_rare_m_%02d.png", starter.rank), rarityAt);
-    addSprite(parent, format("logo_buddy_m_%d_%d.png", starter.attr, starter.rank), nameAt)->setScale(scale);
+void addName(Node* parent, int attr, Point rarityAt, Point nameAt, float scale = 1) {
+    addSprite(parent, "ico_rare_m_03.png", rarityAt);
+    addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt)->setScale(scale);
 }
 
 float middle(float y) {
@@ -67,7 +61,7 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
     addButton(this, "btn_list_select_01.png", {516, y + 116},
               {this, &TutorialBuddySelectMenu::pushSelectBuddy})
         ->setUserData(row);
-    addName(this, starters[row], {290, y + 94}, {290, y + 142}, 0.82f);
+    addName(this, starters[row].attr, {290, y + 94}, {290, y + 142}, 0.74f);
     add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_3.png", starters[row].attr)),
         {108, y + 118});
 }
@@ -99,26 +93,25 @@ void TutorialBuddySelectMenu::showFirstDialog() {
 }
 
 void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
-    const Starter& starter = starters[button->getUserData()];
-    selectedAttr = starter.attr;
-    const std::string name = getBuddyNameString(selectedAttr, starter.rank, 0);
+    const auto& [attr, text] = starters[button->getUserData()];
+    selectedAttr = attr;
 
     Node* layer = openDialog();
     auto board = Board::create(642);
     board->setPlate("dialog_bg_get_buddy_01.png");
     add(layer, board, {0, middle(49)}, lowerLeft);
-    addName(layer, starter, {320, middle(732)}, {319, middle(772)});
+    addName(layer, attr, {320, middle(732)}, {319, middle(772)});
 
     addSprite(layer, "tips_info_bg_03.png", {320, middle(274)});
     addSprite(layer, "tips_info_bg_02.png", {320, middle(473)})->setScale(126, 93.5);
     addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
-    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", selectedAttr)), {320, middle(530)});
+    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", attr)), {320, middle(530)});
     addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
-    addSprite(layer, getBuddyElementIconFilename(selectedAttr, 0, false), {508, middle(424)});
+    addSprite(layer, getBuddyElementIconFilename(attr, 0, false), {508, middle(424)});
     addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
-    addLabel(layer, *starter.text, 24, {320, middle(358)}, upperCenter, darkText);
+    addLabel(layer, *text, 24, {320, middle(358)}, upperCenter, darkText);
 
-    addLabel(layer, format(t00518, name), 30, {319, middle(244)}, upperCenter, darkText);
+    addLabel(layer, format(t00518, getBuddyNameString(attr, 3, 0)), 30, {319, middle(244)}, upperCenter, darkText);
     addButton<SecondPriorityMenu>(layer, "btn_yes_01.png", {449, middle(138)},
                                   {this, &TutorialBuddySelectMenu::sendSelectBuddy});
     addButton<SecondPriorityMenu>(layer, "btn_no_01.png", {199, middle(138)},
