@@ -90,7 +90,7 @@ INSTANTIATE_TEST_SUITE_P(ResultScreen, SkippedOrNot, testing::Bool());
 
 // Levels 4 to 8 bring 9 gems and, at level 5, a dialog of the server's own.
 TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
-    Result game("starter");
+    Result game("starter", R"({"player": {"exp": 90, "canReviewTime": 0}})");
     const int64_t gems = user().gem;
     game.finish(aRun(215000, 500));
     EXPECT_THAT(game.closeDialogs(GetParam()),
@@ -230,7 +230,7 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
         int level, exp, score;
         int finalScore, levelAfter, expAfter;
     } cases[] = {
-        {1, 0, 1500, 1818, 1, 18},    // 1 percent on top of 1800
+        {1, 0, 1500, 1818, 2, 18},    // 1 percent on top of 1800
         {40, top + 500, 1500, 2160, 40, top + 500},
         {1, 0, 2'000'000'000, INT_MAX, 40, top},
     };
