@@ -110,7 +110,7 @@ struct Player {
     int64_t canReviewTime = 0;
     int reviewed = 0;
 
-    int loginDay = 0, loginDays = 0, firstLogin = 0;    // no day is counted before the second one
+    int loginDay = 0, loginDays = 0, firstLogin = 0;    // loginDays: 0 on the first one
     std::string newsTold;                               // they open by themselves once
     int stampCampaign = 1, stamps = 0, stampNew = 0;
     int64_t stampStart = 0;

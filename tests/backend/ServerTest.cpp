@@ -417,11 +417,7 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
 TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
     const Folder folder;
     const std::string path = folder / "world.db";
-    int gems = 0;
-    {
-        backend::World world(backend::Settings{.preset = "new", .database = path});
-        gems = world.look().count(Goods::gems);
-    }
+    EXPECT_EQ(complaint({.preset = "new", .database = path}), "");
     changeDatabase(path, R"(UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 2, '$.exp', 80)
         WHERE part = CAST('player' AS BLOB))");
     for (int start = 0; start < 2; ++start) {
@@ -430,8 +426,8 @@ TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
         const backend::Ledger ledger = world.look();
         EXPECT_EQ(ledger.player.level, 3);
         EXPECT_EQ(ledger.player.exp, 80);
-        EXPECT_EQ(ledger.count(Goods::gems), gems + 1) << "once";
-        EXPECT_EQ(ledger.count(Goods::scroll), 2);
+        EXPECT_EQ(ledger.count(Goods::gems), 5 + 1) << "once";
+        EXPECT_EQ(ledger.count(Goods::scroll), 1 + 1);
     }
 }
 

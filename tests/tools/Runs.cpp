@@ -24,7 +24,7 @@ struct Team {
     const char* name;
     int heroLevel;
     int buddies, rank, level;
-    int meant[3];                // metres that 10, 50 and 90 % of the runs do not pass
+    int meant[3];    // metres that 10, 50 and 90 % of the runs do not pass
 };
 const Team teams[] = {
     {"new", 1, 0, 0, 0, {2400, 3900, 9000}},

@@ -111,7 +111,8 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
     addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
     addLabel(layer, *text, 24, {320, middle(358)}, upperCenter, darkText);
 
-    addLabel(layer, format(t00518, getBuddyNameString(attr, 3, 0)), 30, {319, middle(244)}, upperCenter, darkText);
+    addLabel(layer, format(t00518, getBuddyNameString(attr, 3, 0)), 30, {319, middle(244)}, upperCenter,
+             darkText);
     addButton<SecondPriorityMenu>(layer, "btn_yes_01.png", {449, middle(138)},
                                   {this, &TutorialBuddySelectMenu::sendSelectBuddy});
     addButton<SecondPriorityMenu>(layer, "btn_no_01.png", {199, middle(138)},
