@@ -128,6 +128,7 @@ void Ledger::catchUp() {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
         master.hiredToday = 0;
+        if (!player.loginDays) salesGem = salesGold = 1;    // a new player's first day is over
         writeMessage();
     }
     if (thisWeek() > week) closeWeek(thisWeek() - week);

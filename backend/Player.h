@@ -109,9 +109,9 @@ struct Player {
     int menuTutorialDone = 0, fusionTutorialDone = 0, gachaGiftDone = 0;
     int64_t canReviewTime = 0;
     int reviewed = 0;
+    std::string newsTold;    // they open by themselves once
 
-    int loginDay = 0, loginDays = 0, firstLogin = 0;    // loginDays: 0 on the first one
-    std::string newsTold;                               // they open by themselves once
+    int loginDay = 0, loginDays = 0, firstLogin = 0;
     int stampCampaign = 1, stamps = 0, stampNew = 0;
     int64_t stampStart = 0;
     std::map<int, Quest> quests;

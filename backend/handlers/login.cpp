@@ -159,7 +159,7 @@ Json::Value beginDay(Ledger& ledger) {
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
     player.firstLogin = 1;
-    if (++player.loginDays == 1) ledger.salesGem = ledger.salesGold = 1;    // not on the very first day
+    ++player.loginDays;
     if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
     ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);
