@@ -7,6 +7,7 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <sqlite3.h>
+#include <stdexcept>
 #include <sys/file.h>
 #include <unistd.h>
 #include <utility>
@@ -138,7 +139,12 @@ void World::load() {
         for (const auto& [part, json] : saved) all[part] = parseJson(json);
         wrapOldResult(all);
         const OldRecords tolerant;
-        if (stored <= format) read(all, ledger);
+        if (stored <= format) {
+            read(all, ledger);
+            if (ledger.player.level < 1) throw std::domain_error("a level that nobody has");
+            ledger.raiseLevel();    // the levels may have been moved
+            ledger.fitExperience();
+        }
     } catch (const std::exception&) {
         const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
         if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
@@ -147,8 +153,6 @@ void World::load() {
     if (stored > format) giveUp(" was stored by a newer version of the game.");
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
-    ledger.raiseLevel();    // the levels may have been moved
-    ledger.fitExperience();
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
     if (stored == format) return;
