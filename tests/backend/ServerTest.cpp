@@ -449,6 +449,10 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
          "is damaged"},
+        {"a level that nobody has",
+         change("UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 0) "
+                "WHERE part = CAST('player' AS BLOB)"),
+         "is damaged"},
         {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
          "holds no player"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
