@@ -2,6 +2,7 @@
 #include "device/Jvm.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
+#include "game/server/ServerAddress.h"
 
 namespace device::natives {
 
@@ -156,7 +157,7 @@ void showMessage(const std::string& message, int okId, int cancelId) {
 
 // Pages of made-up sites stay a line in the log.
 void showWebView(const std::string& url) {
-    if (url.starts_with(phone().server.address())) phone().surface->openPage(url);
+    if (url.starts_with(kirzo::serverAddress)) phone().surface->openPage(url);
 }
 
 bool isAppInstalled(const std::string& packageName) {

@@ -183,16 +183,19 @@ TEST_F(Phone, AsksThePlayerWhoIsThere) {
     EXPECT_THAT(answers, ElementsAre("button 1", "button 0", "button 0"));
 }
 
-TEST_F(Phone, OpensOnlyPagesOfItsOwnServer) {
+TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
     struct Watched : device::Surface {
         using Surface::Surface;
         void openPage(const std::string& url) override { answers.push_back(url); }
     };
     device::phone().surface = std::make_unique<Watched>(1080, 1920);
-    const std::string help = serverAddress + "page/help";
-    for (const std::string& url : {help, std::string("https://kirzo.example/news")})
-        callJava("GKBUtil", "showWebView", url);
-    EXPECT_THAT(answers, ElementsAre(help));
+    for (const std::string& server : {serverAddress, std::string("http://127.0.0.1:9/")}) {
+        device::phone().connect(server, "");
+        answers.clear();
+        for (const std::string& url : {server + "page/help", std::string("https://kirzo.example/news")})
+            callJava("GKBUtil", "showWebView", url);
+        EXPECT_THAT(answers, ElementsAre(server + "page/help"));
+    }
 }
 
 // The game server counts the same time as the game: an answer that is held back costs a test nothing.
