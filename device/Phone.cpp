@@ -55,8 +55,8 @@ void Phone::watchRoom() {
         if (surface->hasPlayer())
             Dialog::show(
                 platform->phone().language == 1
-                    ? "ディスクの空き容量が足りません。空きを作ると、ゲームが続きます。"
-                    : "There is hardly any room left on the disk. The game goes on once you have made some.",
+                    ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
+                    : "There is hardly any room left on the disk. The game can't go on unless you make some.",
                 "OK", "", [](bool) {});
     }
 }

@@ -10,9 +10,12 @@
 
 #include <algorithm>
 #include <cmath>
+#include <csignal>
 #include <cstdlib>
 #include <cstring>
+#include <sys/wait.h>
 #include <thread>
+#include <unistd.h>
 
 namespace device {
 
@@ -35,15 +38,21 @@ const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
     std::exit(1);
 }
 
-}
-
-bool Window::hasDisplay() {
+bool findDisplay() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
     const char* driver = SDL_GetCurrentVideoDriver();
-    bool display = std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
-                                [&](const char* name) { return !std::strcmp(name, driver); });
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    return display;
+    return std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
+                        [&](const char* name) { return !std::strcmp(name, driver); });
+}
+
+}
+
+// Looks in a process of its own: SDL crashes on a display that has neither mouse nor keyboard.
+bool Window::hasDisplay() {
+    const pid_t looking = fork();
+    if (looking == 0) _exit(findDisplay() ? 0 : 1);
+    int result = 1;
+    return waitpid(looking, &result, 0) == looking && result == 0;
 }
 
 void Window::open() {
@@ -196,6 +205,7 @@ void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // SDL would wait for the OK
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), window);
 }
 
