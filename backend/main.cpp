@@ -9,7 +9,7 @@
 namespace {
 
 constexpr const char* help = R"(Usage: kirzo-backend [option=value ...]
-  preset=NAME     the world of a fresh database: new, starter, advanced, collector, full, poor
+  preset=NAME     a fresh database begins with: new (if not given), starter, advanced, collector, full, poor
   database=FILE   keeps the world; without it everything is gone at the end
   pictures=FOLDER what is served under img/; usually the game's own pictures
   port=N          0 for any free one
@@ -20,7 +20,7 @@ Prints its address, the member number and the access token, then works until it 
 }
 
 int main(int count, char** arguments) {
-    backend::Settings settings;
+    backend::Settings settings{.preset = "new"};
     settings.pictures = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/download";
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];

@@ -2,6 +2,7 @@
 
 #include "device/Phone.h"
 #include "engine/Log.h"
+#include "game/ui/RunningScreen.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -41,7 +42,9 @@ void Camera::showFrame() {
 void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) const {
     char name[32];
     std::snprintf(name, sizeof name, "/%04d%s", frames / framesPerSecond, ending);
-    engine::log(folder + name + (write(folder + name) ? "" : " can't be written"));
+    const bool isWritten = write(folder + name);
+    const std::string screen = kirzo::screenName();
+    engine::log(folder + name + (!isWritten ? " can't be written" : screen.empty() ? "" : " " + screen));
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "device/Camera.h"
 #include "device/Phone.h"
+#include "device/TemporaryFolder.h"
 #include "device/Window.h"
 #include "engine/Sound.h"
 #ifndef WITHOUT_DEBUG_TOOLS
@@ -15,7 +16,10 @@
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <optional>
+#include <pwd.h>
 #include <string_view>
+#include <unistd.h>
 
 using namespace device;
 
@@ -37,10 +41,15 @@ const char* setting(const char* name) {
     return value && *value ? value : nullptr;
 }
 
+std::string homeFolder() {
+    if (const char* home = setting("HOME")) return home;
+    const passwd* user = getpwuid(getuid());
+    return user ? user->pw_dir : ".";
+}
+
 std::string usualFolder() {
     const char* data = setting("XDG_DATA_HOME");
-    const char* home = setting("HOME");
-    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/kirzo";
+    return (data ? data : homeFolder() + "/.local/share") + "/kirzo";
 }
 
 int desktopLanguage() {
@@ -60,7 +69,7 @@ std::string folderName(const std::string& address) {
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false, debug = false;
-    std::string preset, folder = usualFolder(), server, token, pictures;
+    std::string preset, folder, server, token, pictures;
 };
 
 using Take = bool (*)(Options&, const std::string& value);    // false: no such value
@@ -126,7 +135,7 @@ Options readOptions(int count, char** arguments) {
 std::unique_ptr<Surface> makeSurface(Options& options) {
     if (options.pictures.empty() && !Window::hasDisplay()) {
         options.pictures = programFolder() + "shots";
-        std::printf("There is no display: %d seconds of the game go to %s\n", options.seconds,
+        std::printf("There is no display to play on: %d seconds of the game go to %s\n", options.seconds,
                     options.pictures.c_str());
     }
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
@@ -137,7 +146,9 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
 int play(Options& options) {
     const bool isRepeatable = !options.pictures.empty();    // the same on every desktop
     std::unique_ptr<Surface> surface = makeSurface(options);
-    const bool isHeard = options.pictures.empty();
+    const bool isPlayed = options.pictures.empty();
+    std::optional<TemporaryFolder> passing;    // pictures leave the player's own world alone
+    if (options.folder.empty()) options.folder = isPlayed ? usualFolder() : passing.emplace().path;
     if (!options.server.empty()) options.folder += "/" + folderName(options.server);
     std::filesystem::create_directories(options.folder);
 
@@ -146,7 +157,7 @@ int play(Options& options) {
     settings.pictures = assetsFolder() + "download";
     settings.checkShapes = false;
     settings.anew = !options.preset.empty();
-    if (settings.anew) settings.preset = options.preset;
+    settings.preset = options.preset.empty() ? "new" : options.preset;
     const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
     if (isNew && !options.language && !isRepeatable) options.language = desktopLanguage();
     Phone phone(settings, options.folder, std::move(surface));
@@ -155,7 +166,7 @@ int play(Options& options) {
         ledger.phone.lowSpec = options.lowSpec;
     });
     if (!options.server.empty()) phone.connect(options.server, options.token);
-    if (isHeard) engine::Sound::shared().openDevice();
+    if (isPlayed) engine::Sound::shared().openDevice();
     if (options.debug) showDebugTools();
     phone.runApp();
     return phone.world.storageFailure().empty() ? 0 : 1;    // the player has been told

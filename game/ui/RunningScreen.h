@@ -14,4 +14,8 @@ template <class Screen> Screen* runningScreen() {
     return nullptr;
 }
 
+// For those who look from outside: "MainMenu".
+std::string className(const Node* node);
+std::string screenName();    // "" while there is none
+
 }

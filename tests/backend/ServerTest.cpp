@@ -328,7 +328,7 @@ TEST(Server, LosesNothingWhenKilled) {
         const pid_t child = fork();
         if (child == 0) {
             dup2(out[1], STDOUT_FILENO);
-            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), nullptr);
+            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), "preset=advanced", nullptr);
             _exit(127);
         }
         close(out[1]);

@@ -4,15 +4,12 @@
 #include "device/Jvm.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
-#include "game/ui/RunningScreen.h"
-#include "game/ui/ZTRootLayer.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <cmath>
 #include <csignal>
-#include <cxxabi.h>
 #include <filesystem>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -51,7 +48,7 @@ bool isSeen(Node* node) {
 
 void describeTree(Node* node, int depth, std::string& text) {
     const Point place = node->convertToWorldSpace({0, 0});
-    text += std::string(2 * depth, ' ') + Game::className(node) + format(" (%.0f, %.0f)", place.x, place.y);
+    text += std::string(2 * depth, ' ') + className(node) + format(" (%.0f, %.0f)", place.x, place.y);
     if (node->getTag() != invalidTag) text += format(" tag %d", node->getTag());
     for (const std::string& name : {pictureOf(node), textOf(node)})
         if (!name.empty()) text += " \"" + name + "\"";
@@ -102,13 +99,6 @@ bool Wanted::matches(Node* candidate) const {
 std::string Wanted::describe() const {
     return node ? "the node" : name.empty() ? "tag " + std::to_string(tag) : "\"" + name + "\"";
 }
-
-TemporaryFolder::TemporaryFolder()
-    : path([] {
-          std::string name = std::filesystem::temp_directory_path() / "kirzo-XXXXXX";
-          return mkdtemp(name.data()) ? name : "";
-      }()) {}
-TemporaryFolder::~TemporaryFolder() { std::filesystem::remove_all(path); }
 
 Game::Game(const Start& start)
     : phone(settingsFor(start), start.folder.empty() ? ownFolder.emplace().path : start.folder,
@@ -251,22 +241,11 @@ std::string Game::describeScreen() const {
     return text;
 }
 
-std::string Game::className(const Node* node) {
-    int status = 0;
-    std::unique_ptr<char, void (*)(void*)> name(
-        abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status), std::free);
-    const std::string full = name ? name.get() : "";
-    return full.substr(full.rfind(':') + 1);
-}
+std::string Game::screenName() const { return kirzo::screenName(); }
 
 std::string Game::lookOf(const Node* node) {
     const std::string picture = pictureOf(node);
     return picture.empty() ? textOf(node) : picture;
-}
-
-std::string Game::screenName() const {
-    const auto* screen = runningScreen<ZTRootLayer>();
-    return screen ? className(screen) : "";
 }
 
 std::vector<backend::Recorded> Game::requests(const std::string& name, const std::string& action) {

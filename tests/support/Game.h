@@ -1,7 +1,8 @@
 #pragma once
 
 #include "device/Phone.h"
-#include "game/Engine.h"
+#include "device/TemporaryFolder.h"
+#include "game/ui/RunningScreen.h"
 
 #include <functional>
 #include <optional>
@@ -10,21 +11,14 @@
 
 namespace kirzo {
 
+using device::TemporaryFolder;
+
 // The phone and the world that a test begins with.
 struct Start {
     std::string preset = "advanced";
     int width = 1080, height = 1920;    // pixels
     bool english = false, lowSpec = false;
     std::string folder = "";    // goes on with what an earlier game has left here; empty: a fresh phone
-};
-
-// A folder for a test's files, gone with it.
-class TemporaryFolder {
-public:
-    TemporaryFolder();
-    ~TemporaryFolder();
-    TemporaryFolder(const TemporaryFolder&) = delete;
-    const std::string path;
 };
 
 // How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its tag, or the node itself.
@@ -76,11 +70,10 @@ public:
     Node* find(const Wanted& wanted) const;
     template <class T> T* find() const;    // the topmost of a class
     template <class T> T* find(const Wanted& wanted) const { return dynamic_cast<T*>(find(wanted)); }
-    bool shows(const Wanted& wanted) const;    // visible and not wholly transparent
-    int count(const Wanted& wanted) const;     // visible ones
-    std::string describeScreen() const;        // the tree of nodes, a line each
-    std::string screenName() const;            // "MainMenu"
-    static std::string className(const Node* node);
+    bool shows(const Wanted& wanted) const;         // visible and not wholly transparent
+    int count(const Wanted& wanted) const;          // visible ones
+    std::string describeScreen() const;             // the tree of nodes, a line each
+    std::string screenName() const;                 // "MainMenu"
     static std::string lookOf(const Node* node);    // its picture or its text
 
     // What the game has asked for since the start, in order. A request is named "gacha", its action "list"; a call to

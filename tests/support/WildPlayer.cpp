@@ -317,7 +317,7 @@ void WildPlayer::look() {
     }
     std::set<std::string> seen;
     for (const Node* node : nodesBelow(Director::shared().getRunningScene()))
-        seen.insert(Game::className(node));
+        seen.insert(className(node));
     for (const std::string& name : seen) ++visits[name];
     if (GameScene::sharedInstance()) ++visits[format("run %d", int(GameStateManager::getState()))];
     noteRequests();
@@ -389,7 +389,7 @@ std::vector<Node*> WildPlayer::findTargets() const {
 }
 
 std::string WildPlayer::nameOf(Node* target) const {
-    std::string name = game.screenName() + " " + Game::className(target);
+    std::string name = game.screenName() + " " + className(target);
     for (Node* node : nodesBelow(target)) {
         const std::string look = Game::lookOf(node);
         if (!look.empty()) return name + " " + look.substr(0, look.find('\n'));

@@ -1,0 +1,24 @@
+#include "game/ui/RunningScreen.h"
+
+#include "game/ui/ZTRootLayer.h"
+
+#include <cstdlib>
+#include <cxxabi.h>
+#include <memory>
+
+namespace kirzo {
+
+std::string className(const Node* node) {
+    int status = 0;
+    const std::unique_ptr<char, void (*)(void*)> name(
+        abi::__cxa_demangle(typeid(*node).name(), nullptr, nullptr, &status), std::free);
+    const std::string full = name ? name.get() : "";
+    return full.substr(full.rfind(':') + 1);
+}
+
+std::string screenName() {
+    const auto* screen = runningScreen<ZTRootLayer>();
+    return screen ? className(screen) : "";
+}
+
+}
