@@ -247,7 +247,7 @@ void packAll(const fs::path& resources, const fs::path& folder) {
 
     if (changed.empty()) return;
     printComplaints(rows, sheets);
-    std::cout << "Pictures: " << rows.size() - missing << " drawn, " << missing << " placeholders\n";
+    if (missing) std::cout << "Pictures: " << missing << " are not drawn yet\n";
 }
 
 }
