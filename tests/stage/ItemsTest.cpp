@@ -132,6 +132,18 @@ TEST(Items, TreasureCountsFromItsTouchOn) {
     EXPECT_FALSE(treasure);
 }
 
+TEST(Ground, APearlOfNoKnownColorStaysAway) {
+    Stage stage;
+    for (const auto& [color, comes] : {std::pair{3, true}, {0, false}}) {
+        GameStartArgs args;
+        args.collectionColor = color;
+        args.collectionDistance = 10;
+        ASSERT_TRUE(stage.run(args));
+        stage.step(1);
+        EXPECT_EQ(stage.find<CollectionItem>() != nullptr, comes) << color;
+    }
+}
+
 // What the waves bring has its place to itself, and blocks that are gone are forgotten.
 TEST(Ground, NothingLiesOnTopOfBlocks) {
     Stage stage;

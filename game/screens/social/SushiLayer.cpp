@@ -90,10 +90,10 @@ void SushiLayer::showTickets() {
     }
     if (goldMark) goldMark->removeFromParent();
     goldMark = add(this, Node::create(), {}, {}, 1);
-    const int gold = std::min(shownCount, places) - User::getInstance()->goldTicketCnt;
-    if (gold >= 1 && gold <= shownCount && gold <= places) {
-        icons[gold - 1]->setPicture("ico_life_gold_01.png");
-        addGoldTicketMark(goldMark, ticketPlace(gold));
+    const int shown = std::min(shownCount, places), untilGold = User::getInstance()->goldTicketCnt;
+    if (untilGold >= 0 && untilGold < shown) {
+        icons[shown - untilGold - 1]->setPicture("ico_life_gold_01.png");
+        addGoldTicketMark(goldMark, ticketPlace(shown - untilGold));
     }
 
     if (count) count->removeFromParent();
@@ -120,7 +120,7 @@ void SushiLayer::showExcess() {
 }
 
 void SushiLayer::startPlayTicketRecoverAnime(int from, int to) {
-    for (int place = from + 1; place <= std::min(to, places); ++place) {
+    for (int place = std::clamp(from, 0, places) + 1; place <= std::min(to, places); ++place) {
         playEffect(this, ticketPlace(place), 0, ticketRegainedParts, ticketRegained);
     }
 }

@@ -9,7 +9,7 @@
 namespace kirzo {
 
 Ptr<CollectionItem> CollectionItem::create(int color) {
-    if (color < 1 || color > 5) return nullptr;
+    if (!isColor(color)) return nullptr;
     auto item = make<CollectionItem>();
     item->initWithPicture(format("ei_a0%d.png", color));
     item->color = color;

@@ -9,7 +9,8 @@ class GameCollectionBox;
 // A pearl for a quest. It flies into its frame in the collection box.
 class CollectionItem : public Treasure {
 public:
-    static Ptr<CollectionItem> create(int color);    // 1 to 5
+    static bool isColor(int color) { return color >= 1 && color <= 5; }
+    static Ptr<CollectionItem> create(int color);
     void catchItem() override;
     void arrivalGuage() override;
 

@@ -56,7 +56,7 @@ GroundObjectController::GroundObjectController() {
 
 void GroundObjectController::settingCollectionData(int color, float distance) {
     collectionColor = color;
-    collection.isPending = color != 6 && distance > 0;
+    collection.isPending = CollectionItem::isColor(color) && distance > 0;
     collection.distance = distance;
 }
 

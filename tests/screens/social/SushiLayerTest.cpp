@@ -12,8 +12,9 @@ TEST(SushiLayer, ShowsTicketsTheGoldenOneAndWhatIsLeft) {
         float goldenAt;    // 0: it is not among them
         bool hasTime, hasExcess;
     } rows[] = {
-        {0, 0, 0, 0, true, false},    {3, 0, 3, 272, true, false}, {3, 3, 3, 0, true, false},
-        {5, 4, 5, 156, false, false}, {9, 0, 5, 388, false, true}, {5, -1, 5, 0, false, false},
+        {0, 0, 0, 0, true, false},        {3, 0, 3, 272, true, false}, {3, 3, 3, 0, true, false},
+        {5, 4, 5, 156, false, false},     {9, 0, 5, 388, false, true}, {5, -1, 5, 0, false, false},
+        {5, INT_MIN, 5, 0, false, false},
     };
     for (const auto& row : rows) {
         game.user().ticketCnt = row.tickets;
@@ -50,6 +51,14 @@ TEST(SushiLayer, FollowsThePlayersTickets) {
     game.user().ticketCnt = 2;
     game.step(1.1);
     EXPECT_EQ(game.count("ico_life_01.png"), 4) << "a run has started";
+}
+
+TEST(SushiLayer, CountsOnWithAsManyTicketsAsAReplyCanName) {
+    SocialGame game;
+    game.user().ticketCnt = INT_MAX;
+    game.showAlone(SushiLayer::create(MessageFrom::home));
+    game.step(1.1);
+    EXPECT_TRUE(game.shows("num_free_plus_01.png"));
 }
 
 TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
