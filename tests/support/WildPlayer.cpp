@@ -119,20 +119,24 @@ void WildPlayer::tapItem() {
         weights.push_back(std::pow(1 + taps[names.back()], -1.2) * (leadsFar ? 5 : 1));
         // What covers a button covers most likely all that was drawn before it.
         if (deaf.contains(names.back()))
-            for (double& weight : weights) weight = std::min(weight, 0.002);
+            for (double& weight : weights) weight = std::min(weight, 0.0001);
     }
     double left = std::accumulate(weights.begin(), weights.end(), 0.0) * randomSeconds(0, 1);
     size_t choice = 0;
     while (choice + 1 < targets.size() && (left -= weights[choice]) >= 0) ++choice;
 
-    const WeakPtr<Node> target = targets[choice];
-    const std::string name = names[choice];
-    const Size size = target->getContentSize();
-    const Point point = target->convertToWorldSpace({size.width / 2, size.height / 2});
+    const Size size = targets[choice]->getContentSize();
+    const Point point = targets[choice]->convertToWorldSpace({size.width / 2, size.height / 2});
     game.fingerDown(point);
     game.step();
-    auto* item = dynamic_cast<MenuItem*>(target.get());
-    const bool answers = item && item->isSelected();
+    // A dialog that lies on another has its button at the same place.
+    const std::vector<Node*> present = findTargets();
+    const auto pressed = std::ranges::find_if(present, [](Node* node) {
+        const auto* item = dynamic_cast<MenuItem*>(node);
+        return item && item->isSelected();
+    });
+    const bool answers = pressed != present.end();
+    const std::string name = answers ? nameOf(*pressed) : names[choice];
     game.fingerUp(point);
     game.step();
     note((answers ? "tap " : "tap in vain ") + name);
@@ -242,7 +246,7 @@ void WildPlayer::leaveApp() {
     constexpr double absences[] = {1, 30, 600, 4000, 90000, 700000};    // seconds, up to another week
     const double seconds = absences[random(std::size(absences))];
     note(format("leave for %.0f s", seconds));
-    isNewsDue |= seconds > 80000;
+    if (seconds > 80000) expectNews();
     game.leaveApp();
     game.world().clock().advance(seconds);
     game.returnToApp();
@@ -269,9 +273,12 @@ void WildPlayer::changePhone() {
 void WildPlayer::changeFortune() {
     const std::string fortune = mishaps::ofThePlayer(dice);
     note("fortune: " + fortune);
-    isNewsDue = true;
+    expectNews();
     game.world().set(fortune);
 }
+
+// A log-in that is under way may be a repeat, which tells what the first attempt would have told.
+void WildPlayer::expectNews() { logInsToNews = TitleMenu::isRunning() ? 2 : 1; }
 
 void WildPlayer::run() {
     const double seconds = randomSeconds(1, 5);
@@ -351,7 +358,7 @@ void WildPlayer::lookAtGoods() {
     const auto* dialog = game.find<ZTDialog>();
     const bool isWaiting =
         game.find<LoadingOverlay>() || (dialog && dialog->getType() == ZTDialogType::RETRY);
-    const bool isQuiet = !isWaiting && !isMisled && !isNewsDue && networkBackAt == 0 &&
+    const bool isQuiet = !isWaiting && !isMisled && logInsToNews == 0 && !isRunOpen && networkBackAt == 0 &&
                          Http::shared().countInFlight() == 0 && !GameScene::sharedInstance() &&
                          !game.screenName().empty() && !TitleMenu::isRunning();
     const std::string differences = isQuiet ? game.differences() : "";
@@ -410,7 +417,12 @@ void WildPlayer::noteRequests() {
     for (const backend::Recorded& each : game.world().recorded(requests)) {
         ++requests;
         const bool isToServer = std::islower(each.name[0]) && each.name.find('/') == std::string::npos;
-        if (each.name == "index" && each.action.empty()) isNewsDue = false;
+        if (each.name == "index" && each.answer.isMember("userdata")) {
+            logInsToNews = std::max(logInsToNews - 1, 0);
+            isRunOpen = false;
+        }
+        if (each.name == "start" && each.answer.isMember("ticketCnt")) isRunOpen = true;
+        if (each.name == "finish" && each.action.empty() && each.status == 200) isRunOpen = false;
         if (isToServer)
             note(format("    %s %s %d %s", each.name.c_str(), each.action.c_str(), each.status,
                         backend::compact(each.asked).substr(0, 100).c_str()));

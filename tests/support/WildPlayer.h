@@ -52,6 +52,7 @@ private:
     void pullNetwork();
     void changePhone();
     void changeFortune();
+    void expectNews();
     void chooseRun();
     void run();
     void spoilReply();
@@ -82,7 +83,8 @@ private:
     double touchedAt = 0, networkBackAt = 0;
     double overlaySince = -1, untrueSince = -1;
     bool isMisled = false;     // by a reply of odd shape; what the game shows from then on need not be true
-    bool isNewsDue = false;    // presents of another week wait for the next log-in
+    int logInsToNews = 0;      // until he knows of presents of another week, or of a new fortune
+    bool isRunOpen = false;    // the server has taken its items; the game learns of it with the result
     size_t requests = 0;       // told so far
     size_t leastMemory = SIZE_MAX;
 };
