@@ -13,7 +13,7 @@ constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
 constexpr float courseLeft = 50, courseRight = 590, screenWidth = 640;
 constexpr uint8_t cloneOpacity = 128;
-constexpr float blinkSeconds = 2;
+constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // slow: faster ones can bring on a seizure
 
 // A clone's flight
 constexpr float cloneSeconds = 6, cloneDistance = 200, turnDistance = 30;
@@ -203,7 +203,7 @@ void Cannon::invincibleFlash(bool on) {
     if (!on) return;
     setState(isBlinking, true);
     blinkTime = 0;
-    if (!isClone()) body->runAction(forever(sequence(fadeTo(0.1, 50), fadeTo(0.1, 255))));
+    if (!isClone()) body->runAction(forever(sequence(fadeTo(fadeSeconds, 50), fadeTo(fadeSeconds, 255))));
     schedule({this, &Cannon::blink});
 }
 
