@@ -1,4 +1,4 @@
-// A figure that was just hit: its lines flash white.
+// A figure that was just hit: its lines light up.
 attribute vec4 a_position;
 attribute vec4 a_color;
 attribute vec2 a_texCoord;

@@ -13,7 +13,7 @@ constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
 constexpr float courseLeft = 50, courseRight = 590, screenWidth = 640;
 constexpr uint8_t cloneOpacity = 128;
-constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // slow: faster ones can bring on a seizure
+constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // faster it would be a strobe
 
 // A clone's flight
 constexpr float cloneSeconds = 6, cloneDistance = 200, turnDistance = 30;
