@@ -39,7 +39,7 @@ Action toAction(const Track& track, const Step& step, double rate) {
 Action toAction(const State& state, const Row& row) {
     const bool hooked = state.hook.part && std::string_view(state.hook.part) == row.part;
     std::vector<Action> tracks;
-    for (const Track& track : readTracks(row.tracks)) {
+    for (const Track& track : readTracks(row.tracks.text)) {
         std::vector<Action> steps;
         for (const Step& step : track.steps) steps.push_back(toAction(track, step, state.rate));
         if (hooked && state.hook.track == track.motion) steps.push_back(call(Callback()));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/ui/Tracks.h"
 
 #include <initializer_list>
 #include <optional>
@@ -27,13 +27,11 @@
 //
 // One more track tells what else happens to the part: "then d12 add d4 normal d8 call d1 remove" makes it add its
 // light after 12 frames and cover again after 16, calls the state's hook and takes the part away. "show" and "hide"
-// switch it on and off.
+// switch it on and off. A typo in a track does not compile.
 //
 // A row without tracks poses its part, but what an earlier state runs on it goes on. Parts hand their opacity to the
 // parts on them, which then flash with them, unless noChildStatus is set.
 namespace kirzo::keyframes {
-
-constexpr float full = 255;    // opacity; a faded Figure shows it paler
 
 constexpr float kept = -1e6;
 struct Keep {
@@ -77,11 +75,8 @@ struct Row {
     Pair scale = keep;
     float turn = keep;
     float opacity = keep;
-    const char* tracks = "";
+    Tracks tracks = "";
 };
-
-// What a track changes.
-enum class Motion { move, go, scale, turn, fade, then };
 
 // When a state calls back: at the end of one track of a part, or of all of them.
 struct Hook {
@@ -96,18 +91,5 @@ struct State {
     Hook hook = {};
     std::initializer_list<Row> rows = {};
 };
-
-// A track as it is read.
-struct Step {
-    enum class Kind { hold, jump, tween, add, normal, show, hide, call, remove } kind;
-    double frames;
-    float x, y;
-};
-struct Track {
-    Motion motion;
-    std::vector<Step> steps;
-    double frames() const;
-};
-std::vector<Track> readTracks(const char* text);    // what cannot be read is logged and left out
 
 }

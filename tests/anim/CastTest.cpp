@@ -82,9 +82,9 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
     for (const State* state : KeyframePlayer::playedStates()) {
         if (!state->loop) continue;
         for (const Row& row : state->rows) {
-            const auto tracks = readTracks(row.tracks);
+            const auto tracks = readTracks(row.tracks.text);
             for (const Track& track : tracks) {
-                const std::string where = std::string(row.part) + ": " + row.tracks;
+                const std::string where = std::string(row.part) + ": " + row.tracks.text;
                 EXPECT_NEAR(track.frames(), tracks[0].frames(), 1e-6) << where;
                 EXPECT_TRUE(isClosed(track) || wanderers.contains(row.part)) << where;
             }

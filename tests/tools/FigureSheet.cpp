@@ -45,7 +45,7 @@ double longestSince(size_t before) {
     const auto& played = KeyframePlayer::playedStates();
     for (size_t i = before; i < played.size(); ++i) {
         for (const keyframes::Row& row : played[i]->rows) {
-            for (const keyframes::Track& track : keyframes::readTracks(row.tracks)) {
+            for (const keyframes::Track& track : keyframes::readTracks(row.tracks.text)) {
                 longest = std::max(longest, track.frames() / played[i]->rate);
             }
         }
