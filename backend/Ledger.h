@@ -5,6 +5,7 @@
 
 #include "backend/Goods.h"
 #include "backend/Player.h"
+#include "rules/Limits.h"
 #include "rules/Quests.h"
 
 namespace backend {
@@ -106,8 +107,8 @@ struct Refusal {
     Refusal(const char* key, const Json::Value& value) { reply[key] = value; }
 };
 
-constexpr int maxGems = 99999, maxScrolls = 999, maxCount = 999999999;
-constexpr int fullTickets = 5, secondsPerTicket = 600;
+constexpr int maxCount = 999999999;
+constexpr int secondsPerTicket = 600;
 constexpr int64_t answerTime = 600;    // seconds until a friend who was asked for a ticket sends one
 constexpr int64_t daySeconds = 86400, weekSeconds = 7 * daySeconds;
 

@@ -2,6 +2,7 @@
 #include "backend/Handlers.h"
 
 #include "rules/BuddyStats.h"
+#include "rules/Limits.h"
 
 #include <algorithm>
 #include <set>
@@ -11,10 +12,8 @@ namespace backend {
 namespace {
 
 constexpr int noGold = 1, notAllowed = 2, onlyEvolves = 3, otherError = 4;    // "errorid"
-constexpr int fusionSlots = 5;
 constexpr int gainByRank[] = {20, 60, 150, 500, 2000, 5000};
 constexpr int goldCheeseGain = 1000, silverCheeseGain = 200, metal50Gain = 5000, metal51Gain = 10000;
-constexpr int evolutionMaterials[] = {1, 1, 2, 4, 5};    // by the base's rank
 
 struct Plan {
     Buddy base;
@@ -49,7 +48,7 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
     if (!has(Goods::goldCheese, plan.goldCheese) || !has(Goods::silverCheese, plan.silverCheese))
         throw Refusal("errorid", otherError);
     const int cheese = plan.goldCheese + plan.silverCheese, all = int(plan.materials.size()) + cheese;
-    if (all < 1 || all > fusionSlots) throw Refusal("errorid", otherError);
+    if (all < 1 || all > maxMaterials) throw Refusal("errorid", otherError);
 
     if (base->level >= getBuddyMaxLevel(base->attr, base->rank, base->type)) {
         if (base->type != 0 || base->rank >= getBuddyMaxRank(base->attr))

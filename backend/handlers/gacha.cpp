@@ -3,6 +3,7 @@
 #include "backend/Handlers.h"
 
 #include "rules/BuddyStats.h"
+#include "rules/Limits.h"
 
 namespace backend {
 
@@ -10,7 +11,6 @@ namespace {
 
 enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLottery = 8, selectLottery = 9 };
 
-constexpr int boxSize = 70;       // owned buddies after a draw at most
 constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
 constexpr int firstRank = 3;      // of the starter and of the tutorial's draw
 
@@ -98,7 +98,7 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
     if (kind < retryLottery || kind > selectLottery) throw Refusal("errorCode", 1);
     if (undecided && (kind != ledger.thirdTab || player.retry || player.select))
         throw Refusal("errorCode", 1);
-    if (int(player.buddies.size()) > boxSize - (five ? 5 : 1)) throw Refusal();
+    if (int(player.buddies.size()) > maxBuddies - (five ? 5 : 1)) throw Refusal();
     buyDraw(ledger, asked, kind, five);
 
     Json::Value reply;

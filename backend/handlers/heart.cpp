@@ -1,6 +1,8 @@
 // Play tickets: the countdown, and the tickets that friends send and ask for.
 #include "backend/Handlers.h"
 
+#include "rules/Limits.h"
+
 #include <algorithm>
 
 namespace backend {
@@ -8,7 +10,7 @@ namespace backend {
 namespace {
 
 constexpr int ticketsBought = 5, ticketsGems = 5;
-constexpr int64_t sendAgain = 3 * 3600, askAgain = 3 * 3600, bonusTime = 3600;
+constexpr int64_t bonusTime = 3600;
 constexpr int bonusGold = 100;
 enum MessageType { ticketMessage = 1, requestMessage = 2, ticketWithGoldMessage = 3 };
 
@@ -54,7 +56,7 @@ Json::Value messages(Ledger& ledger, const Asked&) {
 Json::Value send(Ledger& ledger, const Asked& asked) {
     Person* to = ledger.person(asked.text("target"));
     if (!to) return success(false);
-    if (to->ticketSent > 0 && ledger.now < to->ticketSent + sendAgain) {
+    if (to->ticketSent > 0 && ledger.now < to->ticketSent + heartPause) {
         Json::Value reply = success(false);
         reply["code"] = "Already";
         return reply;
@@ -70,7 +72,8 @@ Json::Value send(Ledger& ledger, const Asked& asked) {
 // A friend who is asked answers after a while, with one ticket at a time.
 Json::Value coax(Ledger& ledger, const Asked& asked) {
     Person* from = ledger.person(asked.text("target"));
-    if (!from || (from->ticketAsked > 0 && ledger.now < from->ticketAsked + askAgain)) return success(false);
+    if (!from || (from->ticketAsked > 0 && ledger.now < from->ticketAsked + heartPause))
+        return success(false);
     from->ticketAsked = ledger.now;
     Player& player = ledger.player;
     if (std::ranges::find(player.messages, from->sno, &Message::from) == player.messages.end())

@@ -13,6 +13,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 
 #include <algorithm>
 
@@ -20,8 +21,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int mostMaterials = 5, materialsToEvolve[] = {1, 1, 2, 4, 5};    // by the base's rank, from 1 on
-constexpr int fewestNumbers = 2, filler = -1;                              // of materials in a request
+constexpr int fewestNumbers = 2, filler = -1;    // of materials in a request
 constexpr int requestVersion = 13;
 constexpr float slotWidth = 116, rowWidth = 580;
 constexpr uint8_t placeholderOpacity = 127;
@@ -40,8 +40,8 @@ MaterialSetArea::MaterialSetArea(MaterialSetAreaDelegate* delegate, bool isTutor
 // ---- What may lie where
 
 int MaterialSetArea::getMaterialMax() const {
-    if (!isEvolutionMode || !baseInfo) return mostMaterials;
-    return materialsToEvolve[std::clamp(baseInfo->buddyData->rank, 1, 5) - 1];
+    if (!isEvolutionMode || !baseInfo) return maxMaterials;
+    return evolutionMaterials[std::clamp(baseInfo->buddyData->rank, 1, 5) - 1];
 }
 
 bool MaterialSetArea::canUseBuddy(bool isMaterial, const UserBuddyData* buddy) const {

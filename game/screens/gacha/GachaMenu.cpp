@@ -19,6 +19,7 @@
 #include "game/ui/NodeUtil.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 
 #include <algorithm>
 
@@ -26,7 +27,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int boxSize = 70;    // companions after a draw
 constexpr int faceDepth = 0, frontDepth = 1, stageDepth = 100;
 constexpr double paymentTime = 1.5, shortPaymentTime = 1;    // seconds until the smoke rises
 constexpr int tourTab = 1, thirdTab = 2;
@@ -69,7 +69,7 @@ void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu:
 void GachaMenu::pushGacha(bool isFive) {
     playSoundEffect(buttonSound);
     const User& user = *User::getInstance();
-    if (user.getBuddyCount() + (isFive ? 5 : 1) > boxSize) return showFullBox();
+    if (user.getBuddyCount() + (isFive ? 5 : 1) > maxBuddies) return showFullBox();
     const DrawPrice price = getDrawPrice(face->getKind(), isFive);
     if (price.isInGems && !user.hasGem(price.value))
         ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, [] { openGemStore(HeadFrom::gacha); }});

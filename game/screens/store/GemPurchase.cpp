@@ -11,12 +11,13 @@
 #include "game/ui/NodeUtil.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr int mostGems = 99999, failed = -1;
+constexpr int failed = -1;
 constexpr int silentFailures = 5;    // of balance questions, before the player is told
 constexpr float patience = 10;       // seconds with the log-in in a run, which repeats itself there
 
@@ -52,9 +53,9 @@ void GemPurchase::giveUp() {
 
 void GemPurchase::ask() {
     blocker->removeFromParent();
-    if (User::getInstance()->gem + pack.brings() > mostGems) {
+    if (User::getInstance()->gem + pack.brings() > maxGems) {
         end();
-        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, mostGems));
+        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxGems));
     }
     auto dialog = ZTDialog::create();
     dialog->message = pack.gemsOnSale > 0 ? format(t00477, pack.gems, pack.gemsOnSale - pack.gems)

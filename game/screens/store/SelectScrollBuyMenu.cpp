@@ -13,12 +13,11 @@
 #include "game/ui/SceneOf.h"
 #include "game/ui/TextColors.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
 namespace {
-
-constexpr int mostScrolls = 999;
 
 std::string pictureOf(const Dictionary& pack) {
     return format("img_roll_s_02_plus_%02d.png", pack.getInt("imageid"));
@@ -77,8 +76,8 @@ void SelectScrollBuyMenu::sendBuy() {
         return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
                                     {this, [] { openGemStore(HeadFrom::preparation); }});
     }
-    if (user.continueItemCnt + amount > mostScrolls)
-        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, mostScrolls));
+    if (user.continueItemCnt + amount > maxScrolls)
+        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxScrolls));
     auto parameters = Dictionary::create();
     parameters->set("sno", user.memberNo);
     parameters->set("m", "buyItemByGem");

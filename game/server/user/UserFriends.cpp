@@ -5,14 +5,14 @@
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr int noMemberNo = -1;             // does not play
-constexpr int unknownDay = -1;             // the phone could not tell
-constexpr int heartPause = 3 * 60 * 60;    // seconds
+constexpr int noMemberNo = -1;    // does not play
+constexpr int unknownDay = -1;    // the phone could not tell
 constexpr const char *rentalKey = "rentaltime", *sentKey = "senttime", *coaxKey = "coaxtime";
 
 const Field<UserFriends> remunerationFields[] = {

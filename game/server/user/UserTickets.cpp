@@ -3,12 +3,12 @@
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
 namespace {
 
-constexpr int fullTickets = 5;    // from then on no further one is on its way
 constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 
 }
