@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Expect.h"
+
 #include <cstddef>
 #include <type_traits>
 #include <utility>
@@ -37,6 +39,11 @@ private:
     WeakCell* cell = nullptr;
 };
 
+template <class T> T* used(T* object) {
+    expect(object, "an object behind the pointer");
+    return object;
+}
+
 // Owns its object together with the other Ptrs to it.
 template <class T> class Ptr {
 public:
@@ -60,8 +67,8 @@ public:
     }
 
     T* get() const { return object; }
-    T* operator->() const { return object; }
-    T& operator*() const { return *object; }
+    T* operator->() const { return used(object); }
+    T& operator*() const { return *used(object); }
     operator T*() const& { return object; }
     operator T*() && = delete;    // the object would be gone in the next line
     explicit operator bool() const& { return object; }
@@ -119,8 +126,8 @@ public:
     }
 
     T* get() const { return cell && cell->object ? object : nullptr; }
-    T* operator->() const { return get(); }
-    T& operator*() const { return *get(); }
+    T* operator->() const { return used(get()); }
+    T& operator*() const { return *used(get()); }
     operator T*() const { return get(); }
     explicit operator bool() const { return get(); }
 

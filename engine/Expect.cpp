@@ -1,0 +1,18 @@
+#include "engine/Expect.h"
+
+#include "engine/Format.h"
+#include "engine/Log.h"
+
+#include <cstdlib>
+
+extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();    // tests have it
+
+namespace engine {
+
+void fail(const char* expected, const std::source_location& where) {
+    log(format("%s:%d: expected %s", where.file_name(), int(where.line()), expected));
+    if (__sanitizer_print_stack_trace) __sanitizer_print_stack_trace();
+    std::abort();
+}
+
+}
