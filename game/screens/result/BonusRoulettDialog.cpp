@@ -57,7 +57,7 @@ BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(g
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1));
     const auto content = Node::create();
     base = content;
-    content->setPosition(0, float(winHeight - 960) / 2);
+    content->setPosition(0, lift());
     addChild(content);
     addBoard();
     addSpinGroup();
@@ -127,6 +127,11 @@ void BonusRoulettDialog::createRouletteBtn() {
     if (spinCount == 0) return;
     addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 43}, frontDepth);
     addSprite(rouletteBtn, "ico_gem_03.png", {92, 43});
+}
+
+void BonusRoulettDialog::createWheelImg() {
+    wheelSprite->setPicture(format("img_wheel_%02d.png", spinCount + 1));
+    wheelSprite->setRotation(0);
 }
 
 void BonusRoulettDialog::createPoketSprite(float times, bool blink) {
@@ -214,8 +219,7 @@ void BonusRoulettDialog::settingResultAnnounce() {
 
 void BonusRoulettDialog::offerSecondSpin() {
     doubleChance = showDoubleChance(base);
-    wheelSprite->setPicture("img_wheel_02.png");
-    wheelSprite->setRotation(0);
+    createWheelImg();
     createRouletteBtn();
     showGold();
     setButtonEnabled(true);
