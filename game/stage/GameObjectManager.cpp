@@ -3,6 +3,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
@@ -324,7 +325,7 @@ void GameObjectManager::rerivePlayer() {
 }
 
 ColorLayer* GameObjectManager::createAndAddDarken() {
-    return put(ColorLayer::create({0, 0, 0, 100}, 640, 960), darkDepth);
+    return put(ColorLayer::create({0, 0, 0, 100}, courseWidth, courseHeight), darkDepth);
 }
 
 void GameObjectManager::createTreasureGetIcon() {

@@ -1,4 +1,5 @@
 // What comes when: formations, the course, and the course of a bonus stage from the server.
+#include "game/stage/CourseShape.h"
 #include "game/stage/enemies/EnemyAppearData.h"
 #include "game/stage/enemies/FormationArrayGenerator.h"
 #include "tests/server/Reply.h"

@@ -1,6 +1,7 @@
 #include "game/stage/bosses/Boss.h"
 
 #include "game/server/User.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/BossBullet.h"
 #include "game/stage/bosses/DharmaBoss.h"
@@ -17,7 +18,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr Rect screen{0, 0, 640, 960};
+constexpr Rect screen{0, 0, courseWidth, courseHeight};
 constexpr float bossRadius = 140, gaugeHeight = 4;
 constexpr float secondsBetweenHurts = 0.3, longestStep = 0.1;
 constexpr int raygunDamage = 40, contactDamage = 100;

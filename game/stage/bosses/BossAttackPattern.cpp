@@ -1,5 +1,6 @@
 #include "game/stage/bosses/BossAttackPattern.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/LeaderHome.h"
 
@@ -7,7 +8,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr float courseWidth = 640;
 constexpr float drawInterval = 1, arrivedWithin = 10;
 
 }

@@ -1,6 +1,7 @@
 #include "game/stage/bosses/OgreBoss.h"
 
 #include "game/anim/boss/BossAnimation05.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/bosses/BossBullet.h"
 #include "game/stage/bosses/BossTable.h"
@@ -9,9 +10,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr float secondsOfShot = 0.1, screenHeight = 960;
+constexpr float secondsOfShot = 0.1;
 constexpr int firstBulletZ = 100, shotPercent = 40;
-constexpr float laneX[] = {64, 192, 320, 448, 576};
 constexpr Size ogreSize{480, 370};
 
 }
@@ -109,7 +109,7 @@ void OgreBoss::createNormalShot() {
         BurnBossBullet::create({"bs05_t2.png", plan.bulletHitPoints, plan.bulletScore, plan.shotSpeed});
     bullet->setScale(2);
     bullet->setPosition(getPosition() + Point{0, 135});
-    bullet->goFrom({laneX[randomInt(5)], getPositionY() - 185});
+    bullet->goFrom({laneX[randomInt(laneCount)], getPositionY() - 185});
     fire(bullet);
     if (auto* ogre = figure<BossAnimation05>()) ogre->shotAnimation();
 }
@@ -133,7 +133,7 @@ void OgreBoss::goExit() {
 void OgreBoss::exitMove(float dt) { setPositionY(getPositionY() + calcMoveSpeed() * dt); }
 
 bool OgreBoss::isOutRun() const {
-    return isLeaving && getPositionY() >= screenHeight + getContentSize().height;
+    return isLeaving && getPositionY() >= courseHeight + getContentSize().height;
 }
 
 }

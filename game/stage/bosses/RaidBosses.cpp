@@ -1,6 +1,7 @@
 #include "game/stage/bosses/RaidBosses.h"
 
 #include "game/server/User.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/ui/Add.h"
 #include "rules/BuddyStats.h"
@@ -11,7 +12,6 @@ namespace {
 
 constexpr Size raidSize{460, 460};
 constexpr float raidStayHeight = 770;
-constexpr float lanes[] = {64, 192, 320, 448, 576};
 
 // By raid boss, from 101 on: the companions' attribute that does less to him (to krakens: more), and his bullets.
 constexpr struct {
@@ -138,7 +138,7 @@ void RaidBoss2_Robo::createNormalShot() {
 }
 
 void RaidBoss2_Robo::dropBlock(int lane) {
-    if (gameObjectManager) gameObjectManager->reserveTargetAndShotBlock({lanes[lane], getPositionY() - 200});
+    if (gameObjectManager) gameObjectManager->reserveTargetAndShotBlock({laneX[lane], getPositionY() - 200});
 }
 
 void RaidBoss2_Robo::attackRandomBlock() {
@@ -151,7 +151,7 @@ void RaidBoss2_Robo::attackRaneBlock(int pattern) {
     if (pattern == lastPattern && ++pattern > 4) return attackRandomBlock();
     lastPattern = pattern;
     if (level != 2 && level != 3) return;
-    for (int lane = 0; lane < 5; ++lane) {
+    for (int lane = 0; lane < laneCount; ++lane) {
         if (blockPatterns[level - 2][pattern - 1][lane]) dropBlock(lane);
     }
 }

@@ -1,6 +1,7 @@
 #include "game/stage/course/CutTape.h"
 
 #include "game/phone/SoundManager.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
@@ -15,10 +16,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr float width = 640, top = 960;
 constexpr Point noticePlace{320, 740};
 
-constexpr float starX[] = {64, 192, 320, 448, 576};
 constexpr float starY = 11;
 constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
 constexpr int missBonus = 1000, rimBonus = 1500, perfectBonus = 3000, warpBonus = 1000;
@@ -64,15 +63,15 @@ void CutTape::checkDown() {
     notice->removeFromParent();
     isTapeDown = true;
     setOpacity(255);
-    setPosition(0, top);
+    setPosition(0, courseHeight);
     createBelt();
 }
 
 void CutTape::createBelt() {
     belt = ZTSpriteCluster::create();
     addChild(belt);
-    addSprite(belt, "game_record_line_04.png", {width / 2, starY})->setScaleX(160);
-    luckZone = addSprite(this, "ico_distance_star_01.png", {starX[randomInt(5)], starY});
+    addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
+    luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
     sparkle->setBlend(additiveBlend);
     sparkle->runAction(forever(frames("eff_distance_star_00%02d.png", 28)));
@@ -80,10 +79,10 @@ void CutTape::createBelt() {
 
 // It crosses the whole screen while the tape comes down.
 void CutTape::moveLuckZone(float dt) {
-    const float speed = width / ((top - leaderHome.y) / gameObjectManager->getScrollSpeed());
+    const float speed = courseWidth / ((courseHeight - leaderHome.y) / gameObjectManager->getScrollSpeed());
     float x = luckZone->getPositionX() + (isReverse ? -speed : speed) * dt;
-    if (x < 0) x = width - 10;
-    if (x > width) x = 10;
+    if (x < 0) x = courseWidth - 10;
+    if (x > courseWidth) x = 10;
     luckZone->setPositionX(x);
 }
 
@@ -113,7 +112,7 @@ int CutTape::calcHitBonus() const {
 void CutTape::createTapeCutAnimation(bool perfect) {
     luckZone->removeFromParent();
     belt->removeFromParent();
-    Sprite* flash = addSprite(this, "eff_turn_point_0001.png", {width / 2, getPositionY() - 234});
+    Sprite* flash = addSprite(this, "eff_turn_point_0001.png", {courseWidth / 2, getPositionY() - 234});
     flash->setScale(perfect ? 6 : 2);
     flash->runAction(sequence(frames("eff_turn_point_00%02d.png", 29), removeSelf()));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/course/CutTape.h"
 #include "game/stage/party/LeaderHome.h"
 
@@ -16,7 +17,7 @@ public:
 protected:
     void createNotice() override;
     void createBelt() override;
-    bool isDown() const override { return getWay() < 960 - leaderHome.y; }
+    bool isDown() const override { return getWay() < courseHeight - leaderHome.y; }
     float calcMoveYValue(float dt) const override { return getWay() + leaderHome.y; }
 
 private:

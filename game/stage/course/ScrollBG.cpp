@@ -1,5 +1,7 @@
 #include "game/stage/course/ScrollBG.h"
 
+#include "game/stage/CourseShape.h"
+
 #include <algorithm>
 
 namespace kirzo {
@@ -7,7 +9,6 @@ namespace kirzo {
 namespace {
 
 constexpr float longestFrame = 0.1f;    // seconds
-constexpr float screenHeight = 960;
 const std::string noPicture = " ";
 constexpr int leaving = 1;    // the tag of a picture that will not come back
 
@@ -30,7 +31,7 @@ void ScrollBG::changeStageSet(const Pictures& pictures, bool atOnce) {
 
 void ScrollBG::addPicture(const std::string& picture) {
     auto sprite = picture == noPicture ? ZTSpriteCluster::create() : ZTSpriteCluster::create(picture);
-    if (picture == noPicture) sprite->setContentSize(640, screenHeight);
+    if (picture == noPicture) sprite->setContentSize(courseWidth, courseHeight);
     else if (!sprite->hasPicture()) return;
     sprite->setAnchorPoint(0, 0);
     sprite->setPosition(0, highest());

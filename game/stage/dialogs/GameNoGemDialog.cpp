@@ -1,6 +1,7 @@
 #include "game/stage/dialogs/GameNoGemDialog.h"
 
 #include "game/phone/Texts.h"
+#include "game/stage/CourseShape.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
 
@@ -8,7 +9,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr float stageHeight = 960;    // also on a taller screen
 constexpr float bodyBottom = 24, textBottom = 200, lineHeight = 38, topEdgeHeight = 228;
 constexpr Color3 textColor{82, 67, 55};
 
@@ -19,7 +19,7 @@ Ptr<GameNoGemDialog> GameNoGemDialog::create(const Callback& buy, const Callback
     const float top = textBottom + lineHeight * lines.size();
     auto dialog = make<GameNoGemDialog>();
     auto box = Layer::create();
-    box->setPosition(0, (stageHeight - (top + topEdgeHeight)) / 2);
+    box->setPosition(0, (courseHeight - (top + topEdgeHeight)) / 2);
     dialog->addChild(box);
 
     add(box.get(), Board::create(top - bodyBottom, topEdgeHeight, 186), {0, bodyBottom}, lowerLeft);

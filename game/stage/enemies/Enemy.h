@@ -32,7 +32,7 @@ public:
     Enemy() { objectType = ObjectType::enemy; }
     void init(Point position, int hp, int enemyNo, int score);
     void update(float dt) override;
-    void pause() override;    // nobody stands still in the white of a hit
+    void pause() override;    // nobody stands still in the flash of a hit
 
     EnemyType getEnemyType() const { return enemyType; }
     int getEnemyNo() const { return enemyNo; }    // level, or number of the boss

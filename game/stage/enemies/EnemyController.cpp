@@ -1,6 +1,7 @@
 #include "game/stage/enemies/EnemyController.h"
 
 #include "game/server/User.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
@@ -27,7 +28,7 @@ constexpr float lastRowLength = 500;
 constexpr int repeatedRows = 20;    // at the end of the course
 constexpr float nearBossDistance = 300;
 constexpr int rockInterval = 30;
-constexpr Point rockFrom{0, 960};
+constexpr Point rockFrom{0, courseHeight};
 constexpr float clearingSeconds = 0.5f;
 constexpr int z = -5;
 

@@ -1,5 +1,6 @@
 #include "game/stage/enemies/EnemyGroup.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/enemies/ApproachEnemy.h"
 #include "game/stage/enemies/EnemyController.h"
@@ -11,7 +12,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float firstRowY = 960 + 140, rowHeight = 140;
+constexpr float firstRowY = courseHeight + 140, rowHeight = 140;
 constexpr int bombEnemyNo = 9;
 
 using Choices = EnemyAppearData::Choice[5];

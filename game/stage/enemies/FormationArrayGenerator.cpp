@@ -1,5 +1,7 @@
 #include "game/stage/enemies/FormationArrayGenerator.h"
 
+#include "game/stage/CourseShape.h"
+
 #include <algorithm>
 #include <cstdlib>
 #include <string_view>

@@ -5,9 +5,6 @@
 
 namespace kirzo {
 
-constexpr int laneCount = 5;
-constexpr float laneX[laneCount] = {64, 192, 320, 448, 576};
-
 // One place in a wave.
 struct FormationSingly {
     int objectType;     // 0: empty; else what the wave's maker puts there

@@ -1,5 +1,6 @@
 #include "game/stage/enemies/NuisanceGroup.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/hud/GameComboCounter.h"
@@ -13,7 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float lowerPartY = 0.7f * 960;
+constexpr float lowerPartY = 0.7f * courseHeight;
 
 Enemy* enemyOf(const Ptr<Node>& child) { return static_cast<Enemy*>(child.get()); }
 

@@ -1,10 +1,12 @@
 #include "game/stage/enemies/ReturnEnemy.h"
 
+#include "game/stage/CourseShape.h"
+
 namespace kirzo {
 
 namespace {
 
-constexpr float turnY = 0.7f * 960, topY = 960;
+constexpr float turnY = 0.7f * courseHeight;
 constexpr float speedBack = 0.6f;    // of that with which he came
 constexpr float pauseSeconds = 0.8f;
 
@@ -23,6 +25,8 @@ void ReturnEnemy::move(float dt) {
     NormalEnemy::move(dt);
 }
 
-bool ReturnEnemy::isOutRun() const { return phase == Phase::rising && getPositionY() > topY - outRunY; }
+bool ReturnEnemy::isOutRun() const {
+    return phase == Phase::rising && getPositionY() > courseHeight - outRunY;
+}
 
 }

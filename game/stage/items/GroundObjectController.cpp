@@ -21,13 +21,12 @@ namespace kirzo {
 
 namespace {
 
-constexpr float screenHeight = 960;
-constexpr float aboveScreen = screenHeight + 80;
+constexpr float aboveScreen = courseHeight + 80;
 constexpr float firstCageDistance = 10;                    // metres
 constexpr float lonelyFrom = 500, lonelyInterval = 250;    // a cage for a leader who runs alone
 constexpr float rowHeight = 70, itemRadius = 60;           // of roadside items
 constexpr int expPercent = 5, rowsOfSmallCoins = 9;
-constexpr float warpCatchY = 0.7f * screenHeight;
+constexpr float warpCatchY = 0.7f * courseHeight;
 
 bool isOver() {
     const StateId state = GameStateManager::getState();
@@ -119,7 +118,7 @@ void GroundObjectController::createRoadsideItem() {
         const int lane = place % laneCount, row = place / laneCount;
         ++place;
         if (slot.objectType < 1 || laneUsed[lane]) continue;
-        probe->setPosition(laneX[lane], screenHeight + rowHeight * (float(row) + slot.rowOffset));
+        probe->setPosition(laneX[lane], courseHeight + rowHeight * (float(row) + slot.rowOffset));
         if (!isFree(probe)) continue;
         const ItemKind kind = row >= rowsOfSmallCoins       ? ItemKind::middleCoin
                               : randomInt(100) < expPercent ? ItemKind::smallExp
@@ -170,7 +169,7 @@ void GroundObjectController::checkLonelyParty() {
 bool GroundObjectController::isClose(const Find& find) {
     const float way =
         (find.distance - gameObjectManager->getDistance()) * gameObjectManager->getPlayerMoveSpeed();
-    return find.isPending && way < (screenHeight - leaderHome.y) * 0.1f;
+    return find.isPending && way < (courseHeight - leaderHome.y) * 0.1f;
 }
 
 void GroundObjectController::place(Find& find, const Ptr<ItemBase>& item) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/enemies/EnemyAppearData.h"
 #include "game/stage/enemies/FormationArrayGenerator.h"
 #include "game/stage/items/ItemBase.h"

@@ -1,5 +1,6 @@
 #include "game/stage/items/ItemBase.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/party/PlayerController.h"
 
@@ -12,7 +13,7 @@ namespace kirzo {
 constexpr float longestStep = 0.1f;                     // seconds
 constexpr float gravity = 7;                            // of a hop
 constexpr float leftEdge = 40, rightEdge = 600;         // of the lanes
-constexpr float divisionLine = 0.85f * 960;             // what lies on the ground splits once it is in sight
+constexpr float divisionLine = 0.85f * courseHeight;    // what lies on the ground splits once it is in sight
 constexpr float divisionDelay = 0.2f;                   // seconds, of what falls
 constexpr float drawnRadius = 80, drawnTime = 0.13f;    // from where, and how fast, the leader draws it in
 

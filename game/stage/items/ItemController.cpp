@@ -1,5 +1,6 @@
 #include "game/stage/items/ItemController.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameStateManager.h"
 #include "game/stage/enemies/EnemyController.h"
@@ -95,7 +96,7 @@ Ptr<ItemBase> ItemController::createItem(ItemKind kind, bool force) const {
 }
 
 void ItemController::addItemLayer(const Ptr<ItemBase>& item) {
-    itemLayer->addChild(item, int(960 - item->getPositionY() / 10));
+    itemLayer->addChild(item, int(courseHeight - item->getPositionY() / 10));
     if (isMultiGold && item->getKind() <= ItemKind::largeCoin) item->setDivision();
 }
 

@@ -1,6 +1,7 @@
 #include "game/stage/party/BuddyCluster.h"
 
 #include "game/phone/SoundManager.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/party/BuddyRescueSprite.h"
@@ -70,7 +71,8 @@ Point BuddyCluster::calcBuddyPosition(int slot) const {
     const auto [reference, side] = formation[slot];
     const bool hasReference = reference >= 0 && reference < int(buddys.size());
     const Point from = hasReference ? buddys[reference]->getPosition() : leader->getPosition();
-    return {std::clamp(from.x + side * spacing.x, 0.0f, 640.0f), from.y + (isAhead ? spacing.y : -spacing.y)};
+    return {std::clamp(from.x + side * spacing.x, 0.0f, courseWidth),
+            from.y + (isAhead ? spacing.y : -spacing.y)};
 }
 
 void BuddyCluster::addBuddy(const Ptr<Cannon>& member, int slot) {

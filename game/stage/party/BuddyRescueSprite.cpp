@@ -1,5 +1,6 @@
 #include "game/stage/party/BuddyRescueSprite.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/hud/KirzoPowerCounter.h"
@@ -11,7 +12,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr Point centre = {320, 0.68f * 960};
+constexpr Point centre = {courseWidth / 2, 0.68f * courseHeight};
 constexpr float waitSeconds = 0.5f, starSeconds = 0.15f;
 constexpr float largest = 1.2f, smallest = 0.75f, sizeStep = 0.05f;
 constexpr Color3 starColours[] = {{0, 255, 0}, {255, 255, 0}, {255, 0, 0}, {255, 0, 255}};    // by attribute

@@ -1,5 +1,6 @@
 #include "game/stage/party/Cannon.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 
 #include <algorithm>
@@ -11,7 +12,7 @@ namespace {
 
 constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
-constexpr float courseLeft = 50, courseRight = 590, screenWidth = 640;
+constexpr float leftEdge = 50, rightEdge = courseWidth - leftEdge;
 constexpr uint8_t cloneOpacity = 128;
 constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // faster it would be a strobe
 
@@ -76,7 +77,7 @@ void Cannon::removeFromParentAndCleanup(bool cleanup) {
 
 void Cannon::informMoves(Point delta) {
     if (dead) return;
-    target = {std::clamp(target.x + delta.x, courseLeft, courseRight), target.y + delta.y};
+    target = {std::clamp(target.x + delta.x, leftEdge, rightEdge), target.y + delta.y};
     moving = true;
 }
 
@@ -86,7 +87,7 @@ void Cannon::informMoveEnd() {
 }
 
 void Cannon::setAimPos(Point point) {
-    target = {std::clamp(point.x, 0.0f, screenWidth), point.y};
+    target = {std::clamp(point.x, 0.0f, courseWidth), point.y};
     moving = true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/party/Buddy.h"
 
 namespace kirzo {
@@ -18,8 +19,8 @@ public:
     void stopShot() override;
     bool death() override;
 
-    float getReach() const { return 0.66f * 960; }    // how far above it a target may be
-    void startAttack(Enemy* enemy);                   // a target search has found one
+    float getReach() const { return 0.66f * courseHeight; }    // how far above it a target may be
+    void startAttack(Enemy* enemy);                            // a target search has found one
 
     // Told by its fists
     void arrivePunch(Enemy* enemy);

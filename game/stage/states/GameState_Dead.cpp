@@ -1,6 +1,7 @@
 #include "game/stage/states/GameState_Dead.h"
 
 #include "game/phone/SoundManager.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/course/BGManager.h"
@@ -11,13 +12,13 @@ namespace kirzo {
 namespace {
 
 constexpr float length = 1.5f;    // seconds
-constexpr float width = 640, shake = 10;
+constexpr float shake = 10;
 
 // So far beyond the screen, that no edge comes into sight.
 void widenGround(float margin) {
     ScrollBG* ground = gameObjectManager->bgManager->getStageSet()->mainScroll;
     ground->setPositionX(-margin);
-    ground->setScaleX((width + 2 * margin) / width);
+    ground->setScaleX((courseWidth + 2 * margin) / courseWidth);
 }
 
 }

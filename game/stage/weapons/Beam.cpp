@@ -1,10 +1,9 @@
 #include "game/stage/weapons/Beam.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/enemies/Enemy.h"
 
 namespace kirzo {
-
-constexpr float screenHeight = 960;
 
 Ptr<Beam> Beam::create(const std::string& picture, BEAM_TYPE type, int power) {
     auto beam = make<Beam>();
@@ -30,7 +29,7 @@ void Beam::exit() {
 }
 
 void Beam::update(float dt) {
-    if (getPositionY() > screenHeight + getContentSize().height / 2) exit();
+    if (getPositionY() > courseHeight + getContentSize().height / 2) exit();
     else setPositionY(getPositionY() + speed);
 }
 

@@ -1,12 +1,13 @@
 #include "game/stage/weapons/MilkyWayBeam.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/ui/Add.h"
 
 #include <algorithm>
 
 namespace kirzo {
 
-constexpr float screenHeight = 960, maxLength = 0.66f * screenHeight;
+constexpr float maxLength = 0.66f * courseHeight;
 constexpr float pointHeight = 115, footTop = 560, footHeight = 74;    // of the picture, in points
 constexpr float pulsePeriod = 1 / 15.0f;                              // seconds
 
@@ -27,7 +28,7 @@ Ptr<MilkyWayBeam> MilkyWayBeam::create(const std::string& picture, int power) {
 void MilkyWayBeam::update(float dt) {
     if (isReleased) setPositionY(getPositionY() + speed);
     else grow();
-    if (getPositionY() > screenHeight + maxLength) return exit();
+    if (getPositionY() > courseHeight + maxLength) return exit();
 
     pulseTime += dt;
     isCollisionOn = pulseTime > pulsePeriod;

@@ -1,5 +1,6 @@
 #include "game/stage/weapons/ReboundBeam.h"
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/weapons/OrochiBeam.h"
 
 #include <algorithm>
@@ -8,7 +9,6 @@
 
 namespace kirzo {
 
-constexpr float screenWidth = 640, screenHeight = 960;
 constexpr float maxLengths[] = {160, 240, 320};    // by length type, from 1 on
 
 Ptr<ReboundBeam> ReboundBeam::create(const std::string& picture, int power, int poisonLevel, float angle,
@@ -39,11 +39,11 @@ void ReboundBeam::goFrom(Point point) {
 void ReboundBeam::update(float dt) {
     const Point velocity = lead->getVelocity();
     lead->setPosition(lead->getPosition() + velocity);
-    if (lead->calcLineEndPos().y > screenHeight || lead->getPositionY() < 0) return exit();
+    if (lead->calcLineEndPos().y > courseHeight || lead->getPositionY() < 0) return exit();
 
     lead->setLength(std::min(lead->getLength() + speed, maxLength));
     if (trail->getLength() > 0) trail->setLength(std::max(0.0f, trailLength - lead->getLength()));
-    else if (lead->getPositionX() < 0 || lead->getPositionX() > screenWidth) bounce();
+    else if (lead->getPositionX() < 0 || lead->getPositionX() > courseWidth) bounce();
 }
 
 // The old leg drains into the point where the new one begins.

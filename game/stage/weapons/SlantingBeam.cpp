@@ -1,8 +1,9 @@
 #include "game/stage/weapons/SlantingBeam.h"
 
+#include "game/stage/CourseShape.h"
+
 namespace kirzo {
 
-constexpr float screenWidth = 640;
 constexpr float armDelay = 0.1f;    // seconds
 
 Ptr<SlantingBeam> SlantingBeam::create(const std::string& picture, int power, Point velocity) {
@@ -18,7 +19,7 @@ Ptr<SlantingBeam> SlantingBeam::create(const std::string& picture, int power, Po
 void SlantingBeam::update(float dt) {
     Beam::update(dt);
     if (!isActive) return;
-    if (getPositionY() < 0 || getPositionX() < 0 || getPositionX() > screenWidth) return exit();
+    if (getPositionY() < 0 || getPositionX() < 0 || getPositionX() > courseWidth) return exit();
     setPositionX(getPositionX() + velocity.x);
     if (isCollisionOn) return;
     flightTime += dt;

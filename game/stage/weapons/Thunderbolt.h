@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/stage/CourseShape.h"
 #include "game/stage/weapons/Weapon.h"
 
 namespace kirzo {
@@ -11,7 +12,7 @@ class Thunderbolt : public Weapon {
 public:
     static Ptr<Thunderbolt> create(ThunderBuddy* owner, int power, int costume, int strikesPerVolley);
 
-    float getAttackRange() const { return 0.66f * 960; }    // the highest y of a target
+    float getAttackRange() const { return 0.66f * courseHeight; }    // the highest y of a target
     int getStrikesPerVolley() const { return strikesPerVolley; }
     void resetAttack() { strikesLeft = strikesPerVolley; }
     void hitToTarget(Point point);    // draws one strike, as long as there are some left
