@@ -59,7 +59,7 @@ DebugMenu::DebugMenu() {
     addChild(controller);
     this->controller = controller;
     Node* menu = add(this, TopPriorityMenu::create(), {0, 0}, lowerLeft);
-    addFontItem(menu, "DEBUG", {46, float(winHeight) - 16}, {this, &DebugMenu::toggle},
+    addFontItem(menu, "DEBUG", {46, belowTop(16)}, {this, &DebugMenu::toggle},
                 {.color = magenta, .scale = 0.7f});
 }
 
@@ -90,7 +90,7 @@ void DebugMenu::addTools() {
     addChild(veil, -1);
     tools = veil;
     Node* menu = add(tools, TopPriorityMenu::create(), {0, 0}, lowerLeft);
-    float y = float(winHeight) - 70;
+    float y = belowTop(70);
     for (const auto& [name, open, needsPictures] : rows) {
         const Callback chosen{this, [this, open, needsPictures] {
                                   toggle();

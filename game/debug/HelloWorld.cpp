@@ -43,7 +43,7 @@ bool HelloWorld::init() {
     Node* menu = add(this, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     float x = 130;
     for (const auto& [name, run] : tests) {
-        addFontItem(menu, name, {x, float(winHeight) - 24}, run, {.color = magenta, .scale = 0.7f});
+        addFontItem(menu, name, {x, belowTop(24)}, run, {.color = magenta, .scale = 0.7f});
         x += 92;
     }
     return ZTRootLayer::init();

@@ -8,4 +8,9 @@ extern int displayHorizontalMargin;    // on each side of the 640 on relatively 
 extern double displayScale;            // screen pixels a design unit
 extern bool isHighResolution;          // false on low-spec devices: half-size pictures
 
+inline float belowTop(float distance) { return float(winHeight) - distance; }
+inline float lift() {
+    return float(winHeight - 960) / 2;
+}    // of what stays in the middle of a taller screen
+
 }

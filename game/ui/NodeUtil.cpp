@@ -163,7 +163,7 @@ void NodeUtil::setExpGauge(Sprite* gauge, Label* label, int percent, int fullWid
     label->setString(format(t00011, percent));
 }
 
-void NodeUtil::expandGemButton(ZTMenuItemSprite* item) { expandButton(item, {622, float(winHeight) - 62}); }
+void NodeUtil::expandGemButton(ZTMenuItemSprite* item) { expandButton(item, {622, belowTop(62)}); }
 
 void NodeUtil::expandButton(ZTMenuItemSprite* item, Point right) {
     constexpr float width = 232, height = 76;

@@ -29,7 +29,7 @@ void ReviewDialog::show(const Callback& callback, int gold) {
 void ReviewDialog::build(int gold) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto content = Layer::create();
-    content->setPosition(0, float(winHeight - 960) / 2);
+    content->setPosition(0, lift());
     addChild(content);
 
     add(content.get(), Board::create(440), {0, 160}, lowerLeft);

@@ -22,7 +22,6 @@ constexpr Color4 ownersPanel{208, 94, 59, 255};
 constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};
 constexpr uint8_t veilOpacity = 153;
 
-float lift() { return float(winHeight - 960) / 2; }
 Point at(float x, float y) { return {x, lift() + y}; }
 
 }

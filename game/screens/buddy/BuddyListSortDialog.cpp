@@ -16,8 +16,6 @@ namespace {
 
 constexpr int patterns = 5;
 
-float lift() { return float(winHeight - 960) / 2; }
-
 }
 
 BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& closed)

@@ -28,7 +28,7 @@ constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's way and 
 int countRows() { return 2 + (winHeight - 960) / 158; }
 float tableHeight() { return float(countRows() * 158 + 16); }
 float tableY() {
-    const float extra = float(winHeight - 960);
+    const float extra = 2 * lift();
     return extra / 2 + 355 - std::floor(tableHeight() / 2) + (countRows() == 2 ? extra / 4 : 0);
 }
 
@@ -56,12 +56,12 @@ BuddySelectListTable::BuddySelectListTable(BuddyListData* list, BuddySelectListT
 // ---- Around the pages
 
 void BuddySelectListTable::addBoard() {
-    const float foot = tableY() + 26, head = float(winHeight - 562);
+    const float foot = tableY() + 26, head = belowTop(562);
     Sprite* bottom = addSprite(this, "bg_sort_03.png", {320, foot});
     const float edge = foot + bottom->getContentSize().height / 2;
     Sprite* middle = addSprite(this, "variable_bg_sort_02.png", {92, edge}, lowerLeft);
     middle->setScaleY((head - edge) / std::max(middle->getContentSize().height, 1.0f));
-    addSprite(this, "bg_sort_01.png", {277, float(winHeight - 512)});
+    addSprite(this, "bg_sort_01.png", {277, belowTop(512)});
 }
 
 void BuddySelectListTable::addArrows() {
@@ -100,7 +100,7 @@ void BuddySelectListTable::setEnabled(bool enabled) {
 void BuddySelectListTable::createSortBtn() {
     if (sortButton) sortButton->getParent()->removeFromParent();
     const int pattern = User::getInstance()->buddylistSortPattern;
-    sortButton = addButton(this, format("btn_sort_s_%d.png", pattern), {56, float(winHeight - 515)},
+    sortButton = addButton(this, format("btn_sort_s_%d.png", pattern), {56, belowTop(515)},
                            {this, &BuddySelectListTable::pushSortBtn});
     setSortLock(isSortLocked);
 }

@@ -27,8 +27,6 @@ Point fromTop(Point place) { return place + Point{0, float(winHeight)}; }
 
 }
 
-float FormationMenu::lift() { return float(winHeight - 960) / 2; }
-
 FormationMenu::FormationMenu() : ZTRootLayer(true) { createBasisDialogParts(); }
 
 void FormationMenu::createBasisDialogParts() {

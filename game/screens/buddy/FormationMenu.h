@@ -17,8 +17,6 @@ protected:
     void showTeam(const FriendTeam& team);
     void putProfileIcon(const Ptr<Sprite>& face);
 
-    static float lift();    // of the middle of the screen, on tall ones
-
 private:
     void createBasisDialogParts();
     void addWindow();

@@ -33,9 +33,7 @@ void addName(Node* parent, int attr, Point rarityAt, Point nameAt, float scale =
     addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt)->setScale(scale);
 }
 
-float middle(float y) {
-    return y + float(winHeight - 960) / 2;
-}    // as on a screen of 960, which grows on both sides
+float middle(float y) { return y + lift(); }    // as on a screen of 960, which grows on both sides
 
 }
 

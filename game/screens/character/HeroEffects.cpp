@@ -214,7 +214,7 @@ const State evolutionHint{.rate = 30, .loop = true, .rows = {
 }};
 // clang-format on
 
-Point heroLift() { return {0, float(winHeight - 960) / 2}; }    // he stands in the middle of a taller screen
+Point heroLift() { return {0, lift()}; }    // he stands in the middle of a taller screen
 
 }
 

@@ -131,10 +131,8 @@ void HeroPayment::play(PayType price, bool inGems) {
 
 // On a taller screen the counter stands higher.
 void HeroPayment::liftToCounter() {
-    for (const char* coin : {"farCoin", "nearCoin", "coin"})
-        player.part(coin)->setPositionY(float(winHeight - 60));
-    for (const char* gem : {"farGem", "nearGem", "gem"})
-        player.part(gem)->setPositionY(float(winHeight - 56));
+    for (const char* coin : {"farCoin", "nearCoin", "coin"}) player.part(coin)->setPositionY(belowTop(60));
+    for (const char* gem : {"farGem", "nearGem", "gem"}) player.part(gem)->setPositionY(belowTop(56));
 }
 
 }

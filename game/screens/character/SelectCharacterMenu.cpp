@@ -24,8 +24,6 @@ constexpr float ownedX = 228, notOwnedX = 328;    // an owned hero leaves room f
 constexpr Color3 notOwned{90, 90, 90};
 constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};
 
-float heroLift() { return float(winHeight - 960) / 2; }
-
 }
 
 Ptr<Scene> SelectCharacterMenu::scene() {
@@ -55,13 +53,13 @@ bool SelectCharacterMenu::init() {
 void SelectCharacterMenu::addBackground() {
     constexpr Color4 floor{74, 71, 100, 255};    // goes on below the picture on a taller screen
     addChild(ColorLayer::create(floor, 640, float(winHeight)));
-    addSprite(this, "img_chara_bg_01.png", {320, float(winHeight - 480)});
+    addSprite(this, "img_chara_bg_01.png", {320, belowTop(480)});
     addSprite(this, "img_buddy_bg_02.png", {320, 86});
     decideButton = addButton(this, "btn_determ_01.png", {322, 90}, {this, &SelectCharacterMenu::pushDecide});
     addButton(this, "btn_close_s_01.png", {86, 90}, {this, &SelectCharacterMenu::pushBack});
 }
 
-void SelectCharacterMenu::addPortrait() { portrait = add(this, make<Sprite>(), {ownedX, heroLift() + 706}); }
+void SelectCharacterMenu::addPortrait() { portrait = add(this, make<Sprite>(), {ownedX, lift() + 706}); }
 
 void SelectCharacterMenu::addDescription() {
     constexpr float height = 403, stretch = 21.5;
@@ -75,7 +73,7 @@ void SelectCharacterMenu::addDescription() {
 }
 
 void SelectCharacterMenu::addLock() {
-    add(this, lock, {0, heroLift()}, lowerLeft);
+    add(this, lock, {0, lift()}, lowerLeft);
     addSprite(lock, "ico_rock_01.png", {321, 630});
     addSprite(lock, "lv_rock_bg_01.png", {362, 644});
     unlockLevel = addNumber(lock, 0, {plainLevelDigits, NumAlign::center}, {358, 643});

@@ -15,7 +15,7 @@ namespace {
 
 constexpr uint8_t darkness = 153;
 
-Point at(float x, float y) { return {x, y + float(winHeight - 960) / 2}; }
+Point at(float x, float y) { return {x, y + lift()}; }
 
 int costumeOf(int rank) { return rank == 4 ? 1 : rank == 5 ? 2 : 0; }
 

@@ -81,7 +81,7 @@ Point placeOfStar(int i, int rank) {
 FusedBuddyPanel::FusedBuddyPanel(const FusionResult& result, bool isStill, const Callback& close,
                                  const Callback& shown) {
     const UserBuddyData& buddy = *result.buddy;
-    add(this, figure, {0, float(winHeight - 960) / 2}, lowerLeft);
+    add(this, figure, {0, lift()}, lowerLeft);
     KeyframePlayer player(*figure);
     player.give("close", addButton(this, "btn_close_l_01.png", {324, 92}, close));
     player.give("attack", ZTNumberLayer::create(getStaticBuddyData(&buddy).attack, {levelDigits}));

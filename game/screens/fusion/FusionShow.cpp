@@ -194,7 +194,7 @@ FusionShow::FusionShow(const FusionResult& result, const MaterialInfo* base, con
     : result(result), closed(closed) {
     add(this, hung, {0, float(winHeight)}, lowerLeft);
     add(hung.get(), smoke, {0, -float(winHeight)}, lowerLeft, smokeDepth);
-    add(this, centred, {0, float(winHeight - 960) / 2}, lowerLeft, 1);
+    add(this, centred, {0, lift()}, lowerLeft, 1);
     levelUpPanel = add(centred.get(), LevelUpPanel::create(result.buddy), {}, lowerLeft);
     skipButton = addButton(this, "btn_skip_01.png", {554, 73}, {this, &FusionShow::skip}, center, 2);
 

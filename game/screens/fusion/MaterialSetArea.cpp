@@ -34,7 +34,7 @@ constexpr const char *takeSound = buttonSound, *putBackSound = cancelSound;
 MaterialSetArea::MaterialSetArea(MaterialSetAreaDelegate* delegate, bool isTutorial)
     : delegate(delegate), isTutorial(isTutorial) {
     panel = add(this, AnticipationPanel::create(), {0, float(winHeight)}, lowerLeft);
-    materialFrame = addSprite(this, "frame_material_bg_01.png", {327, float(winHeight - 388)});
+    materialFrame = addSprite(this, "frame_material_bg_01.png", {327, belowTop(388)});
 }
 
 // ---- What may lie where
@@ -60,7 +60,7 @@ bool MaterialSetArea::canUseBuddy(bool isMaterial, const UserBuddyData* buddy) c
 
 Point MaterialSetArea::placeOfMaterial(int index) const {
     const float first = (rowWidth - slotWidth * float(getMaterialMax())) / 2 + 86.4f;
-    return {first + slotWidth * float(index), float(winHeight - 382)};
+    return {first + slotWidth * float(index), belowTop(382)};
 }
 
 // ---- Filling and emptying
@@ -71,7 +71,7 @@ bool MaterialSetArea::select(bool isMaterial, const Ptr<UserBuddyData>& buddy) {
         materialInfos.push_back(addSlot(buddy, true, placeOfMaterial(int(materialInfos.size()))));
     } else {
         if (baseInfo) deselect(Ptr(baseInfo), false);
-        baseInfo = addSlot(buddy, false, {111, float(winHeight - 201)});
+        baseInfo = addSlot(buddy, false, {111, belowTop(201)});
         panel->showBaseBuddyParam(buddy);
         if (isEvolutionable(buddy)) {
             setEvolutionMode(buddy);

@@ -31,7 +31,7 @@ constexpr struct {
 };
 
 // On tall screens, within the small one.
-float riseOfSlots() { return float(winHeight - 960) * smaller; }
+float riseOfSlots() { return 2 * lift() * smaller; }
 
 const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
 
@@ -78,7 +78,7 @@ TutorialGoseiMenu::TutorialGoseiMenu() {
     addFrame();
     tutorialScreen = add(this, FusionDesk::createDummy(), screenPlace, lowerLeft);
     tutorialScreen->setScale(smaller);
-    addSprite(this, "dialog_tutorial_bg_01.png", {320, float(winHeight) - 60.5f});
+    addSprite(this, "dialog_tutorial_bg_01.png", {320, belowTop(60.5f)});
     addButtons();
     addChild(pageLayer, pageDepth);
     showPage(pages[0]);
@@ -99,7 +99,7 @@ void TutorialGoseiMenu::addButtons() {
     nextButton = addTop("btn_tutorial_next_01.png", {516, 123}, {this, [this] { turn(1); }});
     endButton = addTop("btn_tutorial_end_01.png", {319, 123}, close);
     backButton = addTop("btn_tutorial_back_01.png", {126, 123}, {this, [this] { turn(-1); }});
-    addTop("btn_close_xs_01.png", {578, float(winHeight - 72)}, close);
+    addTop("btn_close_xs_01.png", {578, belowTop(72)}, close);
 }
 
 void TutorialGoseiMenu::turn(int by) {

@@ -25,7 +25,7 @@ const std::vector<GachaBannerInfo>& bannersOf(int kind) {
 }
 
 GachaBanners::GachaBanners() {
-    const float bottom = float((winHeight - 960) / 2);
+    const float bottom = lift();
     addSprite(this, "gc_banner_bg_03.png", {320, bottom + 602});
     addSprite(this, "gc_banner_bg_02.png", {320, bottom + 726})->setScaleY(57);
     addSprite(this, "gc_banner_bg_01.png", {320, bottom + 850});

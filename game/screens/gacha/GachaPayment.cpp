@@ -224,7 +224,7 @@ void playGachaPayment(GachaFace* face, bool isInGems, bool isFive) {
         // The counters hang from the top of the screen, the price stands above its foot.
         for (const char* flying : {"icon", "trail1", "trail2"}) {
             Node* money = player.part(flying);
-            money->placeAt(money->getPosition() + Point{0, float(winHeight - 960)});
+            money->placeAt(money->getPosition() + Point{0, 2 * lift()});
         }
     }
 }

@@ -35,7 +35,7 @@ constexpr float corner = 26, slice = 4;    // sizes of the frame's pictures
 const PairLayout& layoutOf(const GachaDraw& draw) { return draw.isFive ? ofFive : single; }
 
 Point placeOfPair(const GachaDraw& draw, int slot) {
-    return (draw.isFive ? fivePlaces[slot] : singlePlace[0]) + Point{0, float((winHeight - 960) / 2)};
+    return (draw.isFive ? fivePlaces[slot] : singlePlace[0]) + Point{0, lift()};
 }
 
 void addFrame(Node* parent, Point middle, Size size) {

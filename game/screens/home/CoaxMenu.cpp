@@ -52,7 +52,7 @@ CoaxMenu::CoaxMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a"), friends(findFrie
 
 void CoaxMenu::dispEmptyFriend() {
     if (!friends.empty()) return;
-    const float middle = float(winHeight - 960) / 2;
+    const float middle = lift();
     addLabel(this, t00235, 24, {321, middle + 412}, upperCenter, softText);
     addSprite(this, "logo_no_coax_01.png", {322, middle + 472});
 }

@@ -17,7 +17,7 @@ HeaderLayer::HeaderLayer(HeadFrom from) : from(from) {
 
 Ptr<HeaderLayer> HeaderLayer::create(HeadFrom from, bool goldEnabled, bool gemEnabled) {
     auto header = create(from);
-    header->goldParts->setPositionY(float(winHeight) - 50);
+    header->goldParts->setPositionY(belowTop(50));
     header->setEnabled(goldEnabled, gemEnabled);
     return header;
 }

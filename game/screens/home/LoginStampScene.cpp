@@ -89,7 +89,7 @@ bool LoginStampScene::canDisp() { return User::getInstance()->loginStampMaster.r
 LoginStampScene::LoginStampScene(LoginStampFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     addPaper(this);
     addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
-    sheet->setPosition(0, float(winHeight - 960) / 2);
+    sheet->setPosition(0, lift());
     addChild(sheet);
     addRoll();
     addPeriod();

@@ -70,7 +70,7 @@ void MainMenu::addButtons() {
     startMenu = addButton(this, "btn_start_01.png", {324, 92}, {this, &MainMenu::pushStart})->getParent();
     addButton(this, "btn_option_01.png", {100, 186.8f}, {this, &MainMenu::openOption}, {0.585f, 0.2727f});
     addButton(this, "btn_info_worldwar_01.png", {322, 200}, {this, &MainMenu::pushWhatIsWorldWar});
-    addButton(this, "btn_announce_s_01.png", {571, float(winHeight) - 227}, {this, &MainMenu::pushAnnounce});
+    addButton(this, "btn_announce_s_01.png", {571, belowTop(227)}, {this, &MainMenu::pushAnnounce});
     addButton(this, user().hasInviteEvent ? "btn_invitation_02.png" : "btn_invitation_01.png", {88, 90},
               {this, &MainMenu::pushInvite});
     if (user().hasInviteEvent) ZTUIAnimationFactory::createAnimation_EventLogo(41, 152.5f, this);

@@ -28,8 +28,6 @@ constexpr struct {
     {MoveSpeedType::fast, 446},
 };
 
-float middle() { return float(winHeight - 960) / 2; }
-
 }
 
 Ptr<Scene> OptionMenu::scene(From from) { return sceneOf<OptionMenu>(from); }
@@ -57,7 +55,7 @@ void OptionMenu::addRecord() {
 }
 
 void OptionMenu::addVolumes() {
-    const float y = middle();
+    const float y = lift();
     addSprite(this, "logo_bgm_01.png", {123, y + 407});
     addChild(SlideButton::create({100, y + 374}, SlideType::music));
     addSprite(this, "logo_se_01.png", {354, y + 407});
@@ -67,7 +65,7 @@ void OptionMenu::addVolumes() {
 // ---- How fast the hero follows
 
 void OptionMenu::addMoveSpeed() {
-    const float y = middle();
+    const float y = lift();
     addSprite(this, "option_bg_01.png", {320, y + 449});
     addSprite(this, "logo_sense_01.png", {196, y + 559});
     addSprite(this, "sence_bg_01.png", {319, y + 490});

@@ -94,7 +94,7 @@ void QuestMenu::pushLoginStamp() {
 }
 
 void QuestMenu::showNoQuests() {
-    const float middle = float(winHeight - 960) / 2;
+    const float middle = lift();
     addSprite(this, "num_money_bg_02.png", {320, middle + 402});
     addLabel(this, t00318, 24, {320, middle + 412}, upperCenter);
     addSprite(this, "ico_quest_01.png", {322, middle + 472});

@@ -33,7 +33,7 @@ void TipsDialog::build(const std::string& tip) {
 
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto card = Node::create();
-    card->setPosition(0, float(winHeight - 960) / 2);
+    card->setPosition(0, lift());
     addChild(card);
     add(card.get(), Board::create(456 + growth), {0, 143}, lowerLeft)->setPlate("dialog_bg_05.png");
     addButton<TopPriorityMenu>(card, "btn_close_01.png", {319, 232}, {this, &TipsDialog::onPushClose});

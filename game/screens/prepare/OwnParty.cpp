@@ -1,5 +1,6 @@
 #include "game/screens/prepare/OwnParty.h"
 
+#include "game/phone/Display.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"

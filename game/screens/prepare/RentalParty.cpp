@@ -1,5 +1,6 @@
 #include "game/screens/prepare/RentalParty.h"
 
+#include "game/phone/Display.h"
 #include "game/screens/buddy/FriendBuddyRentalMenu.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/buddy/ShopActiveBuddyFormationLayer.h"

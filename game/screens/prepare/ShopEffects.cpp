@@ -235,7 +235,7 @@ void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arr
 }
 
 void playTreasureNotice(Node* screen) {
-    playEffect(screen, {0, float(winHeight - 340)}, noticeDepth, treasureNoticeParts, treasureNotice);
+    playEffect(screen, {0, belowTop(340)}, noticeDepth, treasureNoticeParts, treasureNotice);
 }
 
 void playSlotUnlock(Node* party, Point slot, int z) {

@@ -174,7 +174,7 @@ void ShopMenu::addGachaMarks() {
 
 void ShopMenu::addHeader() {
     auto ticker = NoticeTicker::create();
-    ticker->setPosition(0, float(winHeight - 15));
+    ticker->setPosition(0, belowTop(15));
     addChild(ticker);
     noticeTicker = ticker;
     auto tickets = SushiLayer::create(MessageFrom::preparation, {this, &ShopMenu::rewriteGemCoin});

@@ -21,8 +21,6 @@ void fadeAtStart(Node* node) {
     if (node) node->runAction(sequence(delay(fadeDelay), fadeOut(fadeTime)));
 }
 
-float ShopParty::lift() { return float(winHeight - 960) / 2; }
-
 ShopParty::ShopParty() {
     setContentSize(640, float(winHeight));
     auto info = KirzoPowerInfo::create({504, 672 + lift()}, {507, 603 + lift()});

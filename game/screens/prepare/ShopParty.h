@@ -22,8 +22,6 @@ protected:
     KirzoPowerInfo* power;
     WeakPtr<Node> leader;
     std::vector<WeakPtr<Node>> fadeOutNodes;
-
-    static float lift();    // of the middle of the screen, on tall ones
 };
 
 void fadeAtStart(Node* node);    // while the party marches

@@ -65,12 +65,11 @@ ShopTutorial::ShopTutorial(Page page, const Callback& finished) : finished(finis
 void ShopTutorial::showTutorial(Page page) {
     removeAllChildren();
     const Look& look = looks[int(page)];
-    const float rise = float(winHeight - 960), lift = rise / 2;
     Node* veil = addTutorialVeil(this);
-    addSpotlight(veil, look.holeWidth, look.holeScale, look.hole + Point{0, lift});
-    if (page == Page::firstCompanion) addHand(veil, "ico_cursor_03.png", {545, 467 + lift}, {});
-    addSpeech(veil, look.speech, *look.text)->setPosition(0, look.isAtTop ? rise : lift);
-    if (page == Page::party) addSprite(veil, "logo_tutorial_menu_01.png", {312, 895 + lift});
+    addSpotlight(veil, look.holeWidth, look.holeScale, look.hole + Point{0, lift()});
+    if (page == Page::firstCompanion) addHand(veil, "ico_cursor_03.png", {545, 467 + lift()}, {});
+    addSpeech(veil, look.speech, *look.text)->setPosition(0, look.isAtTop ? 2 * lift() : lift());
+    if (page == Page::party) addSprite(veil, "logo_tutorial_menu_01.png", {312, 895 + lift()});
     if (look.isTapEnough)
         veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &ShopTutorial::close}));
     addButtons(veil, look);

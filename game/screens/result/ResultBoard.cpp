@@ -69,7 +69,7 @@ constexpr float gaugeStep = 0.02f;       // seconds a percent
 constexpr int firstAnimationParts = 3;
 
 Point stand(Point at, Edge edge) {
-    const float extra = float(winHeight) - 960;
+    const float extra = 2 * lift();
     return {at.x, at.y + (edge == Edge::upper ? extra : edge == Edge::none ? extra / 2 : 0)};
 }
 

@@ -90,7 +90,7 @@ void ResultDialog::show() {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto layer = Layer::create();
     base = layer;
-    base->setPosition(0, float(winHeight - 960) / 2);
+    base->setPosition(0, lift());
     addChild(layer);
 
     addRedBoard(base, 460);

@@ -17,7 +17,7 @@ constexpr Digits invitationDigits{"num_invit_01.png", 42, 56, -4};
 constexpr NumberStyle countBadge{
     .digits = badgeDigits, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28};
 
-Point fromTop(float x, float y) { return {x, float(winHeight) - y}; }
+Point fromTop(float x, float y) { return {x, belowTop(y)}; }
 
 }
 

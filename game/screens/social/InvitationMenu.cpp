@@ -54,9 +54,9 @@ InvitationMenu::InvitationMenu()
     const Callback close(this, &InvitationMenu::pushClose);
     if (hasCampaign) {
         campaign = add<Node>(this, InvitationCampaign::create(), {}, {}, 1);
-        addButton(this, "btn_close_xs_01.png", {578, float(winHeight - 128)}, close, center, 2);
+        addButton(this, "btn_close_xs_01.png", {578, belowTop(128)}, close, center, 2);
     } else {
-        addSprite(this, "logo_invitation_01.png", {319, float(winHeight - 195)});
+        addSprite(this, "logo_invitation_01.png", {319, belowTop(195)});
         addLedge(this, 186);
         addButton(this, "btn_close_l_01.png", {324, 92}, close);
     }
@@ -96,7 +96,7 @@ void InvitationMenu::showTable() {
 }
 
 void InvitationMenu::showNoFriends() {
-    const float middle = float(winHeight - 960) / 2 + (hasCampaign ? 200 : 412);
+    const float middle = lift() + (hasCampaign ? 200 : 412);
     addLabel(this, t00208, 24, {321, middle}, upperCenter, softText);
     addSprite(this, "logo_no_friend_01.png", {322, middle + 60});
 }

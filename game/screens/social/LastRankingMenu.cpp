@@ -45,7 +45,7 @@ Ptr<Scene> LastRankingMenu::scene() { return sceneOf<LastRankingMenu>(); }
 
 LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
     addListPage(this, 200);
-    addSprite(this, "logo_ranking_01.png", {319, float(winHeight - 198)});
+    addSprite(this, "logo_ranking_01.png", {319, belowTop(198)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastRankingMenu::pushClose});
     KirzoGKBUtil::loadRanking(1, places, true, true, {this, &LastRankingMenu::didLoadLastRanking});
 }

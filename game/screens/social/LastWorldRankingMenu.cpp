@@ -27,7 +27,7 @@ Ptr<Scene> LastWorldRankingMenu::scene() { return sceneOf<LastWorldRankingMenu>(
 
 LastWorldRankingMenu::LastWorldRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
     addPage(this)->setPlate("dialog_bg_worldrank_01.png");
-    addSprite(this, "logo_rank_wprldwar_01.png", {320, float(winHeight - 184)});
+    addSprite(this, "logo_rank_wprldwar_01.png", {320, belowTop(184)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastWorldRankingMenu::pushClose});
     addList(this, this, {54, 202}, {lastRankingCellSize.width, float(winHeight - 447)});
     addLedge(this, 202);

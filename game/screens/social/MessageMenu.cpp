@@ -78,7 +78,7 @@ Ptr<Scene> MessageMenu::scene(MessageFrom from) { return sceneOf<MessageMenu>(fr
 
 MessageMenu::MessageMenu(MessageFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     addListPage(this, 188);
-    addSprite(this, "logo_message_01.png", {244, float(winHeight - 152)}, upperLeft);
+    addSprite(this, "logo_message_01.png", {244, belowTop(152)}, upperLeft);
     receiveAllButton = addButton(this, "btn_all_receive_01.png", {170, 166},
                                  {this, &MessageMenu::sendReceiveAll}, upperLeft, 0, 3);
     receiveAllButton->setEnabled(false);
@@ -118,7 +118,7 @@ void MessageMenu::showNoMessage() {
     User::getInstance()->messagecnt = 0;
     receiveAllButton->setEnabled(false);
     if (table) table->removeFromParent();
-    const float middle = float(winHeight - 960) / 2;
+    const float middle = lift();
     addLabel(this, t00196, 24, {321, middle + 412}, upperCenter, softText);
     addSprite(this, "ico_no_mail_01.png", {322, middle + 470});
 }

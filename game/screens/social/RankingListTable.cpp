@@ -20,7 +20,7 @@ constexpr TabLook looks[][2] = {
     {{"tab_rank_week_02.png", {138, 226}, {138, 246}}, {"tab_rank_worldwar_01.png", {358, 221}, {360, 244}}},
 };
 
-Point fromTop(Point place) { return {place.x, float(winHeight) - place.y}; }
+Point fromTop(Point place) { return {place.x, belowTop(place.y)}; }
 
 }
 

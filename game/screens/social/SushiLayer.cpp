@@ -56,10 +56,10 @@ const State ticketRegained{.rate = 30, .rows = {
 
 }
 
-Point SushiLayer::ticketPlace(int place) { return {98.0f + 58 * place, float(winHeight - barBelowTop)}; }
+Point SushiLayer::ticketPlace(int place) { return {98.0f + 58 * place, belowTop(barBelowTop)}; }
 
 SushiLayer::SushiLayer(MessageFrom screen, const Callback& bought) : screen(screen), bought(bought) {
-    addSprite(this, "num_money_bg_02.png", {320, float(winHeight - barBelowTop)});
+    addSprite(this, "num_money_bg_02.png", {320, belowTop(barBelowTop)});
     for (int i = places - 1; i >= 0; --i) icons[i] = addSprite(this, ticketPicture, ticketPlace(i + 1));
     addButtons();
     shownCount = User::getInstance()->ticketCnt;
@@ -68,11 +68,11 @@ SushiLayer::SushiLayer(MessageFrom screen, const Callback& bought) : screen(scre
 }
 
 void SushiLayer::addButtons() {
-    addButton(this, "btn_s_plus_01.png", {584, float(winHeight - 132)}, {this, &SushiLayer::pushHeartAdd},
-              center, 0, 3);
-    addButton(this, "btn_mail_01.png", {77, float(winHeight - 135)}, {this, &SushiLayer::pushMessage});
+    addButton(this, "btn_s_plus_01.png", {584, belowTop(132)}, {this, &SushiLayer::pushHeartAdd}, center, 0,
+              3);
+    addButton(this, "btn_mail_01.png", {77, belowTop(135)}, {this, &SushiLayer::pushMessage});
     const int messages = User::getInstance()->messagecnt;
-    if (messages > 0) addNumber(this, messages, mailBadge, {109, float(winHeight - 110)});
+    if (messages > 0) addNumber(this, messages, mailBadge, {109, belowTop(110)});
 }
 
 void SushiLayer::refleshTicket() {
@@ -97,7 +97,7 @@ void SushiLayer::showTickets() {
     }
 
     if (count) count->removeFromParent();
-    count = add(this, Node::create(), {0, float(winHeight - barBelowTop)});
+    count = add(this, Node::create(), {0, belowTop(barBelowTop)});
     minutes = seconds = nullptr;
     if (shownCount < places) {
         minutes = addNumber(count, 0, {counterDigits}, {479, 0});

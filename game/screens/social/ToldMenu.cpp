@@ -27,7 +27,7 @@ Ptr<Scene> ToldMenu::scene(ToldType news, const Ptr<Array>& friends) {
 ToldMenu::ToldMenu(ToldType news, const Ptr<Array>& friends)
     : ZTRootLayer(true), news(news), friends(friends ? friends : Array::create()) {
     addListPage(this, 188);
-    addSprite(this, "logo_told_01.png", {190, float(winHeight - 150)}, upperLeft);
+    addSprite(this, "logo_told_01.png", {190, belowTop(150)}, upperLeft);
     addButton(this, "btn_close_l_01.png", {172, 166}, {this, &ToldMenu::pushClose}, upperLeft);
     table = addList(this, this, {54, 188}, {friendRowSize.width, float(winHeight - 434)});
     markIfEmpty();

@@ -36,7 +36,7 @@ void WorldClassUpDialog::show(int oldClass, int newClass) {
 
 WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
     addChild(NodeUtil::createTouchBlockLayer(153));
-    auto content = add(this, Node::create(), {0, float(winHeight - 960) / 2});
+    auto content = add(this, Node::create(), {0, lift()});
     add(content, Board::create(442), {0, 148}, lowerLeft);
     addSprite(content, "dialog_buy_evo_bg_01.png", {319, 546});
     addClass(content, oldClass, {189.2, 528.8}, oldClassScale);

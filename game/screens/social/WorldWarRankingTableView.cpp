@@ -24,7 +24,7 @@ Ptr<TableViewCell> createLine(const char* picture) {
 WorldWarRankingTableView::WorldWarRankingTableView(const Ptr<RankingRows>& rows)
     : RankingTableView(rows, "tile_rank_bg_worldwar_01.png") {
     if (!User::getInstance()->isOpenWorldRanking) {
-        addSprite(this, "logo_non_worldwar_01.png", {56, float(winHeight - 396)}, lowerLeft);
+        addSprite(this, "logo_non_worldwar_01.png", {56, belowTop(396)}, lowerLeft);
         return;
     }
     arrangeCells();

@@ -59,22 +59,22 @@ AtlasLoadingMenu::AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& s
 
 bool AtlasLoadingMenu::init() {
     const bool toStage = type == AtlasLoadingType::toStage;
-    const float height = float(winHeight), lift = (height - 960) / 2;
+    const float height = float(winHeight);
     addChild(ColorLayer::create(toStage ? Color4{255, 255, 255, 255} : Color4{3, 1, 5, 255}, 640, height));
     if (!toStage) addSprite(this, "img_result_bg_01.png", {320, height / 2})->setScale(height / 960);
 
-    addSprite(this, "tips_info_bg_06.png", {306, 254 + lift}, {0.472f, 0.8f});
-    addSprite(this, "tips_info_bg_05.png", {56, 331 + lift}, {0.00375f, 0.5f})->setScaleY(32.5f);
-    addSprite(this, "tips_info_bg_04.png", {306, 444 + lift}, {0.472f, 0.8f});
-    addSprite(this, "logo_tips_info_02.png", {113.5f, 412 + lift});
+    addSprite(this, "tips_info_bg_06.png", {306, 254 + lift()}, {0.472f, 0.8f});
+    addSprite(this, "tips_info_bg_05.png", {56, 331 + lift()}, {0.00375f, 0.5f})->setScaleY(32.5f);
+    addSprite(this, "tips_info_bg_04.png", {306, 444 + lift()}, {0.472f, 0.8f});
+    addSprite(this, "logo_tips_info_02.png", {113.5f, 412 + lift()});
     auto tip = ZTLabelTTF::create(TipsManager::getInstance()->getTips(), 28, {952, 140}, Align::left);
-    add(this, tip, {82, 386 + lift}, upperLeft)->setColor(darkText);
+    add(this, tip, {82, 386 + lift()}, upperLeft)->setColor(darkText);
 
-    addSprite(this, "logo_loading_04.png", {320, 487 + lift})->runAction(blink());
-    addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift}, {0.494f, 0.5f})->runAction(floatUp());
-    addSprite(this, "eff_tips_clouds_01.png", {441.8f, 615.9f + lift}, {0.494f, 0.5f})
+    addSprite(this, "logo_loading_04.png", {320, 487 + lift()})->runAction(blink());
+    addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift()}, {0.494f, 0.5f})->runAction(floatUp());
+    addSprite(this, "eff_tips_clouds_01.png", {441.8f, 615.9f + lift()}, {0.494f, 0.5f})
         ->runAction(bob(0.2, 0.25, 4, 0.2));
-    Sprite* buddy = addSprite(this, "img_buddy_tips_01.png", {298.1f, 626 + lift}, {0.504f, 0.501f});
+    Sprite* buddy = addSprite(this, "img_buddy_tips_01.png", {298.1f, 626 + lift()}, {0.504f, 0.501f});
     buddy->setScale(0.693f);
     buddy->runAction(bob(0.3, 0.3, 4.03f, 0.05));
     return ZTRootLayer::init();

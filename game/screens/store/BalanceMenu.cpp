@@ -45,8 +45,6 @@ constexpr struct Row {
 };
 
 constexpr float amountRoom = 146;    // beside its icon
-float lift() { return float(winHeight - 960) / 2; }
-
 }
 
 void BalanceMenu::show(Node* store, Currency currency) {
@@ -74,7 +72,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
     }
     addSprite(this, "item_bg_s_01.png", {320, lift() + 630});
     addSprite(this, look.picture, {320, lift() + 630});
-    addSprite(this, look.title, {320, float(winHeight) - 198});
+    addSprite(this, look.title, {320, belowTop(198)});
     auto header = HeaderLayer::create(HeadFrom::home, false, false);
     header->setNum(user.coin, user.getShownGem() - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
     addChild(header);

@@ -31,7 +31,7 @@ void BuyShushiDialog::showDialog(const Callback& start) {
 BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto content = Node::create();
-    content->setPosition(0, float(winHeight - 960) / 2);
+    content->setPosition(0, lift());
     addChild(content);
 
     add(content.get(), Board::create(536), {0, 129}, lowerLeft);

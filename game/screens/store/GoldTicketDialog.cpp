@@ -28,7 +28,7 @@ void GoldTicketDialog::show(int gold, const Callback& closed) {
 GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGold(gold), closed(closed) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto board = Node::create();
-    board->setPosition(0, float(winHeight - 960) / 2);
+    board->setPosition(0, lift());
     addChild(board);
 
     addSprite(board, "dialog_bg_03.png", {320, 50});

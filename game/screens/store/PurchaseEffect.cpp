@@ -47,11 +47,11 @@ const State gemFlash{.rate = 30, .rows = {
 }};
 // clang-format on
 
-constexpr float goldCounter = 56, gemCounter = 394, belowTop = 57;
+constexpr float goldCounter = 56, gemCounter = 394, countersBelowTop = 57;
 
 void play(Node* store, float x, const State& flash) {
     auto effect = Figure::create();
-    effect->setPosition(x, float(winHeight) - belowTop);
+    effect->setPosition(x, belowTop(countersBelowTop));
     KeyframePlayer player(*effect);
     player.build(purchaseParts);
     store->addChild(effect);

@@ -319,7 +319,7 @@ void playRankStars(Node* layer, int rank) {
         place->setPosition(starCenter + step * (star - (rank - 1) / 2.0f), 0);
         place->setVisible(star < rank);
     }
-    stars->setPosition(0, float(winHeight - 960) / 2);
+    stars->setPosition(0, lift());
     layer->addChild(stars, 1);
     player.play(rankStars);
 }
@@ -337,7 +337,7 @@ void playBuddyCard(Node* layer, const DrawnBuddy& buddy, bool isObtained, const 
                                   {"name", getBuddyLogoFilename(BuddyLogoFileType::medium, attr, rank, type)},
                                   {"element", getBuddyElementIconFilename(attr, type, false)},
                                   {"attackLogo", getBuddyAttackLogoFilename(attr)}});
-    const float surplus = float(winHeight - 960);
+    const float surplus = 2 * lift();
     player.part("plates")->setPosition(0, surplus / 2);
     player.part("portrait")->setPosition(0, surplus);
     for (const char* part : {"get", "getFlash"}) player.part(part)->setVisible(isObtained);

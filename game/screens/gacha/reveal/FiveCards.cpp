@@ -296,7 +296,7 @@ void playLights(Node* layer, int slot, int rank) {
 
 Point placeOfFive(int slot) {
     constexpr Point places[] = {{320, 180}, {124, 340}, {516, 340}, {190, 588}, {450, 588}};
-    return {places[slot].x, float(winHeight) - places[slot].y};
+    return {places[slot].x, belowTop(places[slot].y)};
 }
 
 void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy) { showCard(layer, slot, buddy, keptCard); }

@@ -110,8 +110,8 @@ void GachaReveal::showButtons() {
 }
 
 void GachaReveal::addKeepButtons() {
-    addSprite(buttons, "num_money_bg_02.png", {320, float(winHeight - 46)});
-    addLabel(buttons, t00367, 20, {320, float(winHeight - 46)});
+    addSprite(buttons, "num_money_bg_02.png", {320, belowTop(46)});
+    addLabel(buttons, t00367, 20, {320, belowTop(46)});
     for (int slot = 0; slot < int(plan.drawn.size()); ++slot) {
         const Point place = placeOfFive(slot) + keepOffset;
         keepButtons.push_back(addButton<SecondPriorityMenu>(buttons, "btn_keep_01.png", place,

@@ -358,7 +358,7 @@ const State cardSmoke{.rate = 30, .rows = {
 constexpr int behind = 0, inFront = 1;
 constexpr double cardBurst = 29 / 30.0;    // seconds into the smoke of a card
 
-Point fromTop(float x, float y) { return {x, float(winHeight) - y}; }
+Point fromTop(float x, float y) { return {x, belowTop(y)}; }
 
 void playPuff() { playSoundEffect("KT_kirzose002.m4a"); }
 
