@@ -27,11 +27,6 @@ unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group, bool l
     return lastId;
 }
 
-void Mixer::stop(unsigned id) {
-    const std::lock_guard lock(mutex);
-    std::erase_if(voices, [&](const Voice& voice) { return voice.id == id; });
-}
-
 void Mixer::stopAll(Group group) {
     const std::lock_guard lock(mutex);
     std::erase_if(voices, [&](const Voice& voice) { return voice.group == group; });

@@ -15,7 +15,6 @@ public:
     // An effect that starts again within 80 ms sounds once: a start in every frame would be a buzz. Beyond the
     // limit the oldest one gives way.
     unsigned play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops);
-    void stop(unsigned voice);
     void stopAll(Group group);
     void setPaused(Group group, bool paused);
     void setVolume(Group group, float volume);

@@ -141,8 +141,8 @@ void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (direction == Direction::vertical) step.x = 0;
     if (direction == Direction::horizontal) step.y = 0;
     const Point from = getContentOffset(), to = from + step, held = withinLimits(to);
-    if (to.x != held.x) step.x = bounces ? step.x * dragBeyondEnds : held.x - from.x;
-    if (to.y != held.y) step.y = bounces ? step.y * dragBeyondEnds : held.y - from.y;
+    if (to.x != held.x) step.x *= dragBeyondEnds;
+    if (to.y != held.y) step.y *= dragBeyondEnds;
     scrollDistance = scrollDistance + step;
     moveContainer(from + step);
 }
@@ -162,7 +162,6 @@ void ScrollView::onTouchCancelled(Touch* touch, TouchEvent* event) { onTouchEnde
 
 void ScrollView::coast() {
     const Point from = getContentOffset();
-    if (!bounces) scrollDistance = withinLimits(from + scrollDistance) - from;
     const Point next = from + scrollDistance;
     moveContainer(next);
     if (!coasting) return;    // whoever was told has other plans

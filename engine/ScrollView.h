@@ -30,7 +30,6 @@ public:
     void setContentSize(const Size& size) override;    // of the container
     virtual void setDirection(Direction direction) { this->direction = direction; }
     Direction getDirection() const { return direction; }
-    void setBounceable(bool bounces) { this->bounces = bounces; }
     virtual void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
     ScrollViewDelegate* getDelegate() const { return delegate.get(); }
 
@@ -42,9 +41,9 @@ public:
     Point maxContainerOffset() const { return {}; }
     void stopScrolling();
 
-    // What the finger or the coasting moved in the last frame; 0 ends the coasting.
-    void setScrollDistance(Point distance) { scrollDistance = distance; }
-    Point getScrollDistance() const { return scrollDistance; }
+    Point getScrollDistance() const {
+        return scrollDistance;
+    }                                               // of the finger or the coasting, in the last frame
     bool isDragging() const { return dragging; }    // a finger is down on the content
 
     void visit() override;
@@ -82,7 +81,7 @@ private:
     Point earlierDistance;    // what the finger moved in the frame before the last one
     int finger = 0;
     bool byFinger = false;    // the finger, not code, has placed the content
-    bool coasting = false, bounces = true;
+    bool coasting = false;
 };
 
 }

@@ -71,7 +71,7 @@ struct Sound::State {
         std::string file;
         Clip clip;
         bool loops = false, paused = false;
-        double position = 0, resumedAt = 0;    // seconds
+        double startedAt = 0;    // seconds
     } music;
 
     Clip open(const std::string& file);
@@ -94,36 +94,19 @@ void Sound::playMusic(const std::string& file, bool loops) {
     state->note(file);
     state->mixer.stopAll(Mixer::music);
     if (!music.clip || music.file != file) music.clip = state->open(file);
-    music = {file, music.clip, loops, false, 0, Director::shared().getTime()};
+    music = {file, music.clip, loops, false, Director::shared().getTime()};
     state->startMusic();
 }
 
-void Sound::stopMusic() {
-    state->music = {};
-    state->mixer.stopAll(Mixer::music);
-}
-
 void Sound::pauseMusic() {
-    auto& music = state->music;
-    if (music.paused) return;
-    music.paused = true;
-    music.position += Director::shared().getTime() - music.resumedAt;
+    state->music.paused = true;
     state->mixer.setPaused(Mixer::music, true);
-}
-
-void Sound::resumeMusic() {
-    auto& music = state->music;
-    if (!music.paused) return;
-    music.paused = false;
-    music.resumedAt = Director::shared().getTime();
-    state->mixer.setPaused(Mixer::music, false);
 }
 
 bool Sound::isMusicPlaying() const {
     const auto& music = state->music;
     if (!music.clip || music.paused) return false;
-    return music.loops ||
-           music.position + Director::shared().getTime() - music.resumedAt < music.clip->seconds();
+    return music.loops || Director::shared().getTime() - music.startedAt < music.clip->seconds();
 }
 
 std::string Sound::currentMusic() const { return state->music.file; }
@@ -150,13 +133,9 @@ unsigned Sound::playEffect(const std::string& file, bool loops) {
     return clip ? state->mixer.play(clip, Mixer::effects, loops) : 0;
 }
 
-void Sound::stopEffect(unsigned id) { state->mixer.stop(id); }
-
 void Sound::preloadEffect(const std::string& file) {
     if (state->device) state->effect(file);
 }
-
-void Sound::unloadEffect(const std::string& file) { state->effects.erase(file); }
 
 void Sound::setEffectsVolume(float volume) {
     state->effectsVolume = std::clamp(volume, 0.0f, 1.0f);

@@ -12,18 +12,14 @@ public:
     static Sound& shared();
 
     void playMusic(const std::string& file, bool loops = true);
-    void stopMusic();
-    void pauseMusic();
-    void resumeMusic();
+    void pauseMusic();              // until other music is played
     bool isMusicPlaying() const;    // also at volume 0
     std::string currentMusic() const;
     void setMusicVolume(float volume);    // 0 to 1, acts at once
     float getMusicVolume() const;
 
     unsigned playEffect(const std::string& file, bool loops = false);
-    void stopEffect(unsigned id);
     void preloadEffect(const std::string& file);
-    void unloadEffect(const std::string& file);
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;
 

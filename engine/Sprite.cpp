@@ -103,11 +103,6 @@ void Sprite::setTextureRect(const Rect& rect) {
     setContentSize({rect.width, rect.height});
 }
 
-void Sprite::setFlipX(bool flipped) {
-    flipX = flipped;
-    quadDirty = true;
-}
-
 void Sprite::setFlipY(bool flipped) {
     flipY = flipped;
     quadDirty = true;
@@ -138,11 +133,6 @@ void Sprite::updateQuad() {
     quad.right = shown.maxX() - rect.x;
     quad.bottom = rect.maxY() - shown.maxY();
     quad.top = rect.maxY() - shown.y;
-    if (flipX) {
-        quad.left = rect.width - std::exchange(quad.right, rect.width - quad.left);
-        std::swap(upperLeft.x, lowerRight.x);
-        std::swap(innerUpperLeft.x, innerLowerRight.x);
-    }
     if (flipY) {
         quad.bottom = rect.height - std::exchange(quad.top, rect.height - quad.bottom);
         std::swap(upperLeft.y, lowerRight.y);

@@ -32,7 +32,6 @@ public:
     // picture tiles it.
     void setTextureRect(const Rect& rect);
     const Rect& getTextureRect() const { return rect; }
-    void setFlipX(bool flipped);
     void setFlipY(bool flipped);
 
     void setBlend(Blend blend) { this->blend = blend; }
@@ -44,7 +43,7 @@ protected:
     Ptr<SpriteFrame> frame;
     Rect rect;
     Blend blend = normalBlend;
-    bool flipX = false, flipY = false;
+    bool flipY = false;
     bool quadDirty = true;    // picture or rectangle have changed
 
 private:

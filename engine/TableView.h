@@ -31,7 +31,6 @@ public:
     TableView();
 
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
-    void setTableDelegate(TableViewDelegate* delegate) { setDelegate(delegate); }
     // The first load after it shows the top of the list, as the first one with rows does.
     void setDirection(Direction direction) override;
     void reloadData();                              // later ones keep the offset within the new length

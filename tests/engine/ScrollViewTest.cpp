@@ -136,17 +136,14 @@ TEST_F(Scrolling, BeyondItsEndsTheContentSpringsBack) {
         float height, start, drag, end;
     };
     for (const Case& each : {Case{2000, 0, 200, 0}, {2000, -1600, -200, -1600}, {100, 300, -150, 300}}) {
-        for (bool bounces : {true, false}) {
-            const auto view = addColumn(each.height);
-            view->setBounceable(bounces);
-            view->setContentOffset({0, each.start});
-            drag({150, 300}, {150, 300 + each.drag}, 4);
-            EXPECT_EQ(view->getContentOffset().y != each.start, bounces);
-            lift({150, 300 + each.drag});
-            rest();
-            EXPECT_EQ(view->getContentOffset().y, each.end);
-            view->removeFromParent();
-        }
+        const auto view = addColumn(each.height);
+        view->setContentOffset({0, each.start});
+        drag({150, 300}, {150, 300 + each.drag}, 4);
+        EXPECT_NE(view->getContentOffset().y, each.start);
+        lift({150, 300 + each.drag});
+        rest();
+        EXPECT_EQ(view->getContentOffset().y, each.end);
+        view->removeFromParent();
     }
 }
 
@@ -173,7 +170,6 @@ TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
     whenScrolled = [&](ScrollView* view) {
         if (snaps || view->isDragging() || std::abs(view->getScrollDistance().y) >= 10) return;
         snaps = true;
-        view->setScrollDistance({});
         view->getContainer()->endAllActions();
         view->setContentOffsetInDuration({0, -800}, 0.15f);
     };

@@ -101,14 +101,13 @@ TEST_F(Sounds, WithoutASoundCardMusicPlaysByTheDirectorsClock) {
     EXPECT_EQ(sound.currentMusic(), hum);
 
     sound.playMusic(hum, false);    // 0.46 s
-    step(20);
-    sound.pauseMusic();
-    EXPECT_FALSE(sound.isMusicPlaying());
-    step(20);
-    sound.resumeMusic();
-    step(5);
+    step(25);
     EXPECT_TRUE(sound.isMusicPlaying());
     step(5);
+    EXPECT_FALSE(sound.isMusicPlaying());
+
+    sound.playMusic(hum);
+    sound.pauseMusic();
     EXPECT_FALSE(sound.isMusicPlaying());
 }
 
@@ -127,17 +126,12 @@ TEST_F(Sounds, ComeAndGoWhileTheSoundCardIsServed) {
     sound.playMusic(hum);
     sound.openDevice();
     for (int i = 0; i < 200; ++i) {
-        const unsigned effect = sound.playEffect(hum);
-        EXPECT_NE(effect, 0u);
-        if (i % 3 == 0) sound.stopEffect(effect);
-        if (i % 20 == 0) sound.unloadEffect(hum);
+        EXPECT_NE(sound.playEffect(hum), 0u);
         if (i % 50 == 0) sound.playMusic(hum);
     }
     EXPECT_TRUE(sound.isMusicPlaying());
     sound.closeDevice();
     EXPECT_TRUE(sound.isMusicPlaying());
-    sound.stopMusic();
-    EXPECT_FALSE(sound.isMusicPlaying());
 }
 
 }

@@ -73,7 +73,6 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
                 EXPECT_EQ(sprite->getContentSize(), (Size{rect.width, rect.height}));
                 sprite->setAnchorPoint(0, 0);
                 sprite->setPosition(8, 8);
-                sprite->setFlipX(flipped);
                 sprite->setFlipY(flipped);
                 seen[i] = canvas.draw(sprite);
             }
@@ -273,7 +272,7 @@ TEST_F(Sprites, AnEnlargedCutOutShowsNothingOfItsNeighbours) {
         auto digit = Sprite::create(strip, {4, 0, 4, 4});
         digit->setAnchorPoint(0, 0);
         digit->setScale(6);
-        digit->setFlipX(flipped);
+        digit->setFlipY(flipped);
         canvas.draw(digit);
         EXPECT_EQ(canvas.inked(), (Rect{0, 0, 24, 24}));
         for (float x : {0, 23}) EXPECT_THAT(canvas.at(x, 12), looksLike(255, 0, 0)) << x;

@@ -16,7 +16,7 @@ public:
         if (table) table->removeFromParent();
         const Ptr<TableView> made = TableView::create(this, {200, 400});
         made->setDirection(ScrollView::Direction::vertical);
-        made->setTableDelegate(this);
+        made->setDelegate(this);
         made->setPosition(100, 100);
         made->reloadData();
         addChild(made);

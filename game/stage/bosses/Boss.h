@@ -45,7 +45,7 @@ public:
     int getBonusItemCount() const { return bonusItemCount; }
     using Enemy::calcMoveSpeed;
 
-    float preAttackSeconds = 1.6;    // he waits so long before he shows that he will attack
+    float preAttackSeconds = 1.6;    // until he shows that he will attack; whole ones count
 
 protected:
     void initBoss(int type, Size size, const EnemyProfData& profile);
