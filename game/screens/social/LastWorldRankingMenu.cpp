@@ -25,7 +25,8 @@ const WorldRankingLastWeekData& period() { return *User::getInstance()->getWorld
 
 Ptr<Scene> LastWorldRankingMenu::scene() { return sceneOf<LastWorldRankingMenu>(); }
 
-LastWorldRankingMenu::LastWorldRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+LastWorldRankingMenu::LastWorldRankingMenu()
+    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), rows(period().rankingList) {
     addPage(this)->setPlate("dialog_bg_worldrank_01.png");
     addSprite(this, "logo_rank_wprldwar_01.png", {320, belowTop(184)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastWorldRankingMenu::pushClose});
@@ -53,10 +54,10 @@ void LastWorldRankingMenu::showRankUpDialog() {
 
 Size LastWorldRankingMenu::cellSizeForTable(TableView*) { return lastRankingCellSize; }
 
-int LastWorldRankingMenu::numberOfCellsInTableView(TableView*) { return int(period().rankingList.size()); }
+int LastWorldRankingMenu::numberOfCellsInTableView(TableView*) { return int(rows.size()); }
 
 Ptr<TableViewCell> LastWorldRankingMenu::tableCellAtIndex(TableView*, int index) {
-    const WorldRankingData& row = period().rankingList[index];
+    const WorldRankingData& row = rows[index];
     return createLastRankingCell({row.rank, row.score, row.name, RankingCellData::isMineRanking(row.sno)},
                                  RankingTableCell::createLeaderFaceIcon(row.leaderId, row.leaderType));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/server/user/UserWorldRanking.h"
 #include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
@@ -20,6 +21,8 @@ private:
     void showPresents();
     void showRankUpDialog();
     void pushClose();
+
+    const std::vector<WorldRankingData> rows;    // the list may still run when the player's own are dropped
 };
 
 }

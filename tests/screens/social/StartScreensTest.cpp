@@ -81,3 +81,14 @@ TEST(LastWorldRanking, TellsOfRewardsAndTheNewClassUntilItIsClosed) {
     EXPECT_TRUE(game.find<MainMenu>());
     EXPECT_EQ(game.user().getWorldRankingLastWeekData()->rank, 0);
 }
+
+TEST(LastWorldRanking, ClosesWhileItsListStillRuns) {
+    SocialGame game;
+    game.user().getWorldRankingLastWeekData()->rankingList.resize(30);
+    game.show(LastWorldRankingMenu::scene());
+    game.step(0.5);
+    game.drag({320, 300}, {320, 600}, 0.1);
+    game.tap("btn_close_l_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<MainMenu>());
+}
