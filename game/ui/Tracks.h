@@ -3,6 +3,7 @@
 #include "game/Engine.h"
 
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 // What a part of a figure does, written as in "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f". Keyframes.h explains it.
@@ -98,7 +99,7 @@ private:
         if (step.kind == Step::Kind::jump || step.kind == Step::Kind::tween) {
             if (!skip(' ') || !readValue(step)) return false;
         }
-        steps.push_back(step);
+        if (!std::is_constant_evaluated()) steps.push_back(step);    // the compiler only looks for typos
         return true;
     }
 

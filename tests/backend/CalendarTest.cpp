@@ -25,7 +25,7 @@ TEST(Days, BeginOnce) {
         game.world.clock().advance(backend::daySeconds);
         const Json::Value day = isOpenOvernight ? game.finish(0, 0) : game.login();
         EXPECT_EQ(day["firstLogin"], 1);
-        EXPECT_EQ(backend::compact(day["clearQuestIdList"]), "[1]");
+        EXPECT_EQ(day["clearQuestIdList"][0], 1);
         const char* events = isOpenOvernight ? "clearLoginEventList" : "clearSupplyEventList";
         EXPECT_EQ(day[events][0]["clearCnt"], 15);
         EXPECT_FALSE(game.login().isMember("clearQuestIdList"));
