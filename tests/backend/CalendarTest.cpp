@@ -1,4 +1,5 @@
 // What time brings: quests, stamps, tickets, hearts, rankings.
+#include "backend/WorldWar.h"
 #include "tests/backend/Client.h"
 
 using testing::ElementsAre;
@@ -208,6 +209,29 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     EXPECT_EQ(borders(1), std::pair(5, 17)) << "of 16 players nobody falls";
     EXPECT_EQ(borders(3), std::pair(5, 13));
     EXPECT_EQ(borders(5), std::pair(0, 13));
+}
+
+// The same score leaves fewer behind in a higher class, and the last four of sixteen fall.
+TEST(Week, AsksMoreOfAHigherClass) {
+    const struct {
+        int classId, score, place, nextClass;
+    } weeks[] = {
+        {1, 14'900, 15, 1}, {3, 14'900, 16, 2}, {3, 15'100, 15, 2}, {3, 50'000, 13, 2}, {3, 70'000, 12, 3},
+    };
+    Client game;
+    for (const auto& [classId, score, place, nextClass] : weeks) {
+        game.world.change([=](backend::Ledger& ledger) {
+            ledger.worldWar.classId = classId;
+            backend::makeRivals(ledger);
+        });
+        game.login();
+        game.start();    // he has seen the last result
+        game.finish(score, 0);
+        game.world.clock().set(game.platform.ranking(1, 1, true, false)->resetTime);
+        const Json::Value ended = game.login()["lastWeekWorldRankingData"];
+        EXPECT_EQ(ended["rank"], place) << score << " in class " << classId;
+        EXPECT_EQ(ended["afterClassId"], nextClass) << score << " in class " << classId;
+    }
 }
 
 // A player sets his clock back over Monday's midnight, and forward again.
