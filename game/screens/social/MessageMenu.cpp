@@ -51,7 +51,7 @@ const MessageLook looks[] = {
 };
 // clang-format on
 
-// Null for a kind that this game does not know yet: the sheet stays empty.
+// Null for a kind that this game does not know yet: the list leaves it out, "receive all" takes it along.
 const MessageLook* findLook(const Message& message) {
     const auto look = std::ranges::find(looks, MessageType(message.type), &MessageLook::type);
     return look == std::end(looks) ? nullptr : look;
@@ -59,7 +59,7 @@ const MessageLook* findLook(const Message& message) {
 
 float heightOf(const Message& message) {
     const MessageLook* look = findLook(message);
-    return look ? look->height : looks[0].height;
+    return look ? look->height : 0;
 }
 
 float listHeight() { return float(winHeight - 434); }
@@ -132,33 +132,32 @@ Size MessageMenu::cellSizeForTable(TableView*) {
 Ptr<TableViewCell> MessageMenu::tableCellAtIndex(TableView* table, int) {
     auto cell = TableViewCell::create();
     float top = cellSizeForTable(table).height;
-    for (int i = 0; i < int(messages.size()); ++i)
+    for (int i = 0; i < int(messages.size()); ++i) {
+        if (!findLook(messages[i])) continue;
         add(cell.get(), createMessage(messages[i], i), {0, top -= heightOf(messages[i])}, lowerLeft);
+    }
     return cell;
 }
 
 Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
     auto sheet = Node::create();
-    const float height = heightOf(message);
+    const MessageLook& look = *findLook(message);
     const auto profile = profiles.find(message.from);
     const bool isKnown = profile != profiles.end();
     auto photo = Sprite::create();
     NodeUtil::setImageFromURL(photo, isKnown ? profile->second->photoURL : "", photoSize, photoSize, true);
-    add(sheet.get(), photo, {30 + photoSize / 2, height - 16 - photoSize / 2});
-    const MessageLook* look = findLook(message);
-    addSprite(sheet, look ? look->paper : looks[0].paper, {0, height}, upperLeft);
-    if (!look) return sheet;
-
-    addButton<ZTInnerTableMenu>(sheet, look->button, look->buttonPlace, {this, &MessageMenu::pushMessage})
+    add(sheet.get(), photo, {30 + photoSize / 2, look.height - 16 - photoSize / 2});
+    addSprite(sheet, look.paper, {0, look.height}, upperLeft);
+    addButton<ZTInnerTableMenu>(sheet, look.button, look.buttonPlace, {this, &MessageMenu::pushMessage})
         ->setUserData(index);
-    if (look->type == MessageType::ticketWithGold) {
+    if (look.type == MessageType::ticketWithGold) {
         addSprite(sheet, "ico_coin_04.png", {224, 60});
         addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 60});
     }
     const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
                                                             "DroidSans", 24, int(nameWidth));
-    addTextBox(sheet, format(*look->text, name, message.bonus), 24, {504, 56}, Align::left,
-               {138, height - 18}, upperLeft, softText);
+    addTextBox(sheet, format(*look.text, name, message.bonus), 24, {504, 56}, Align::left,
+               {138, look.height - 18}, upperLeft, softText);
     return sheet;
 }
 
