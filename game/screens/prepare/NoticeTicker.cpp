@@ -10,6 +10,7 @@ namespace {
 
 constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // points, and points a second
 constexpr float longestFrame = 0.1f;                                    // seconds
+constexpr float rise = 3;                                               // shows the tails of g and y
 constexpr int lineWidth = 100000, fontSize = 20;                        // it never breaks
 
 float place = start;    // also on the next screen with a ticker
@@ -22,7 +23,7 @@ NoticeTicker::NoticeTicker() {
     for (const std::string& text : User::getInstance()->getMessageFromMessageList(MessageMastType::ticker)) {
         const std::string line = format("<font color=ffffff>%s</font>", text);
         auto notice = ZTParaHtmlLayer::create(line, lineWidth, {}, fontSize);
-        add(lines.get(), notice, {0, 0}, upperLeft)->setVisible(notices.empty());
+        add(lines.get(), notice, {0, rise}, upperLeft)->setVisible(notices.empty());
         notices.push_back(notice);
     }
     auto view = ScrollView::create({620, 25}, lines);
