@@ -68,7 +68,7 @@ void SelectBuddyMenu::addButtons() {
 
 void SelectBuddyMenu::addGachaMarks() {
     if (const int draws = User::getInstance()->countFreeDraws(); draws > 0)
-        addNumber(this, draws, {.digits = badgeDigits, .badge = "trial"}, {364, 142});
+        addNumber(this, draws, {.digits = badgeDigits, .badge = "trial"}, {364, 142})->fitInto(freeDrawsRoom);
     if (getGachaMark() == GachaMark::untried)
         addSprite(this, "ico_new_gacha_01.png", {353, 129}, center, 1)->runAction(pulse(0.5));
 }

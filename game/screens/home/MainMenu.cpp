@@ -85,7 +85,9 @@ void MainMenu::addGachaButton() {
     const int freeDraws = user().countFreeDraws();
     addButton(this, freeDraws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png", {558, 90},
               {this, &MainMenu::pushGacha});
-    if (freeDraws > 0) addNumber(this, freeDraws, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);
+    if (freeDraws > 0)
+        addNumber(this, freeDraws, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1)
+            ->fitInto(freeDrawsRoom);
     const GachaMark mark = getGachaMark();
     if (mark == GachaMark::event) ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, this);
     if (mark == GachaMark::untried) ZTUIAnimationFactory::createAnimation_NewLogo(595, 147, this, 0);

@@ -161,15 +161,16 @@ void ShopMenu::updateGachaButton() {
     const int draws = User::getInstance()->countFreeDraws();
     gachaButton->setPicture(draws > 0 ? "btn_gacha_l_02.png" : "btn_gacha_l_01.png");
     gachaCountNumber->setNum(draws);
+    gachaCountNumber->fitInto(freeDrawsRoom);
     gachaCountNumber->setVisible(draws > 0 && !User::getInstance()->getIsTutorial());
 }
 
 void ShopMenu::addGachaMarks() {
     if (User::getInstance()->getIsTutorial()) return;
     const GachaMark mark = getGachaMark();
-    if (mark == GachaMark::event) ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, this);
+    if (mark == GachaMark::event) ZTUIAnimationFactory::createAnimation_EventLogo(511, 152.5f, gachaCorner);
     if (mark == GachaMark::untried)
-        addSprite(this, "ico_new_gacha_01.png", {595, 147})->runAction(pulse(46 / 30.0));
+        addSprite(gachaCorner, "ico_new_gacha_01.png", {595, 147})->runAction(pulse(46 / 30.0));
 }
 
 void ShopMenu::addHeader() {
