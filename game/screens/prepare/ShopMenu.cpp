@@ -133,8 +133,9 @@ void ShopMenu::addButtons() {
     const Callback back(this, &ShopMenu::pushBack);
     backButton = isTutorial ? addButton<TopPriorityMenu>(this, "btn_back_01.png", {86, 92}, back)
                             : addButton(this, "btn_back_01.png", {86, 92}, back);
-    gachaButton = addButton(this, "btn_gacha_l_01.png", {558, 90}, {this, &ShopMenu::pushGacha});
-    gachaCountNumber = addNumber(this, 0, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);
+    gachaCorner = add(this, Node::create(), {0, 0});
+    gachaButton = addButton(gachaCorner, "btn_gacha_l_01.png", {558, 90}, {this, &ShopMenu::pushGacha});
+    gachaCountNumber = addNumber(gachaCorner, 0, {.digits = badgeDigits, .badge = "trial"}, {604, 142}, 1);
     updateGachaButton();
     gachaButton->setVisible(!isTutorial);
 
@@ -205,22 +206,23 @@ void ShopMenu::addTutorial() {
     auto show = [this](ShopTutorial::Page page, const Callback& finished) {
         addChild(ShopTutorial::create(page, finished), tutorialDepth);
     };
-    auto showLast = [this, show](ShopTutorial::Page page, const Callback& finished) {
-        startButton->setVisible(false);    // its OK! takes the place
-        show(page, {this, [this, finished] {
-                        startButton->setVisible(true);
+    auto showInPlaceOf = [this, show](Node* button, ShopTutorial::Page page, const Callback& finished) {
+        button->setVisible(false);    // the page's own takes the place
+        show(page, {this, [button, finished] {
+                        button->setVisible(true);
                         finished();
                     }});
     };
     switch (user->menuTutorialStep) {
-    case party: return show(ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
+    case party: return showInPlaceOf(gachaCorner, ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
     case firstCompanion: return show(ShopTutorial::Page::firstCompanion, {this, &ShopMenu::pushChangeBuddy});
-    case ready: return showLast(ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
+    case ready:
+        return showInPlaceOf(startButton, ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
     default: break;
     }
     if (!user->isShowFormationTutorial()) return;
     user->setFormationTutorial(true);
-    showLast(ShopTutorial::Page::formation, {});
+    showInPlaceOf(startButton, ShopTutorial::Page::formation, {});
 }
 
 void ShopMenu::showFirstTutorial() {

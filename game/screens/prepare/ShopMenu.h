@@ -74,6 +74,7 @@ private:
     ZTMenuItemSprite *backButton = nullptr, *gachaButton = nullptr;
     ZTNumberLayer* gachaCountNumber = nullptr;
     Node *noticeTicker = nullptr, *startButton = nullptr;
+    Node* gachaCorner = nullptr;    // the button with its marks
     WeakPtr<Node> firstTutorial;
     std::vector<Node*> fadeOutNodes;
 };
