@@ -17,6 +17,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point noticePlace{320, 740};
+constexpr float beltHeight = 150;    // with its number and the star's mark
 
 constexpr float starY = 11;
 constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
@@ -46,7 +47,6 @@ bool CutTape::init() {
 
 void CutTape::update(float dt) {
     if (previous && !previous->isTapeDown) return;
-    previous = nullptr;
     setVisible(true);
     if (!isTapeDown) return checkDown();
     if (isCut) return;
@@ -55,9 +55,10 @@ void CutTape::update(float dt) {
     moveLuckZone(dt);
 }
 
-// A boss is not to be disturbed by notices.
+// Notices disturb no boss, and wait until the tape before them has passed.
 void CutTape::checkDown() {
-    const uint8_t opacity = gameObjectManager->enemyController->isBossMode() ? 0 : 255;
+    const bool isBeneath = previous && previous->getPositionY() > getPositionY() - beltHeight;
+    const uint8_t opacity = isBeneath || gameObjectManager->enemyController->isBossMode() ? 0 : 255;
     if (getOpacity() != opacity) setOpacity(opacity);
     if (!isDown()) return;
     notice->removeFromParent();
