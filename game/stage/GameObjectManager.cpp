@@ -31,6 +31,9 @@
 #include "game/ui/Add.h"
 #include "rules/ShopItems.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace kirzo {
 
 namespace {
@@ -38,6 +41,8 @@ namespace {
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
 constexpr float belowNotices = 736;    // of milestones and rivals
+constexpr float frogReach = 100;       // from his middle to that of a companion whom he covers
+constexpr uint8_t paleFrog = 120;
 
 const char* trackOf(BGM_State state) {
     switch (state) {
@@ -78,6 +83,7 @@ void GameObjectManager::UIUpdate(float dt) {
     coinCounter->updateCount();
     kirzoPowerCounter->updateCount();
     distanceManager->updateDistance(dt);
+    updateRaygunButton();
 }
 
 // ---- The finger
@@ -259,8 +265,24 @@ void GameObjectManager::fireRaygun() {
 
 void GameObjectManager::setRaygunBtnEnabled(bool on) {
     raygunButton->setEnabled(on);
-    raygunButtonEffect->setVisible(on);
-    raygunButtonEffectLayer->setVisible(on);
+    raygunButtonEffect->setVisible(on && !isFrogPale);
+    raygunButtonEffectLayer->setVisible(on && !isFrogPale);
+}
+
+// Companions who run beneath the frog stay in sight.
+void GameObjectManager::updateRaygunButton() {
+    const bool covers =
+        std::ranges::any_of(playerController->getPlayers(), [this](const Ptr<Cannon>& member) {
+            const Point way = member->getPosition() - raygunButton->getPosition();
+            return std::hypot(way.x, way.y) < frogReach;
+        });
+    if (covers == isFrogPale) return;
+    isFrogPale = covers;
+    setRaygunBtnEnabled(raygunButton->isEnabled());
+    for (Node* part : {static_cast<Node*>(raygunButton), static_cast<Node*>(raygunStockNumber)}) {
+        part->endAllActions();
+        part->runAction(fadeTo(0.15, covers ? paleFrog : 255));
+    }
 }
 
 void GameObjectManager::successRaygun() {

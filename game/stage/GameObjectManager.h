@@ -195,6 +195,7 @@ private:
     void hitCheckCannon(Cannon* member);
     void rerivePlayer();
     bool hasRaygunShot() const;
+    void updateRaygunButton();
 
     const GameStartArgs args;
     std::vector<Ptr<Cannon>> members;    // during a hit check
@@ -202,6 +203,7 @@ private:
     ZTMenuItemSprite* raygunButton = nullptr;
     ZTNumberLayer* raygunStockNumber = nullptr;
     ZTSpriteCluster *raygunButtonEffect = nullptr, *raygunButtonEffectLayer = nullptr;
+    bool isFrogPale = false;
     WeakPtr<Sprite> buddyNotice;
     WeakPtr<ColorLayer> whiteOut;
     bool startItemsPending = true;
