@@ -1,5 +1,6 @@
 #include "game/stage/dialogs/GameNoGemDialog.h"
 
+#include "game/phone/Display.h"
 #include "game/phone/Texts.h"
 #include "game/stage/CourseShape.h"
 #include "game/ui/Add.h"
@@ -11,6 +12,7 @@ namespace {
 
 constexpr float bodyBottom = 24, textBottom = 200, lineHeight = 38, topEdgeHeight = 228;
 constexpr Color3 textColor{82, 67, 55};
+constexpr uint8_t veilOpacity = 153;    // over the offer
 
 }
 
@@ -18,6 +20,7 @@ Ptr<GameNoGemDialog> GameNoGemDialog::create(const Callback& buy, const Callback
     const std::vector<std::string> lines = splitLines(t00038);
     const float top = textBottom + lineHeight * lines.size();
     auto dialog = make<GameNoGemDialog>();
+    dialog->addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
     auto box = Layer::create();
     box->setPosition(0, (courseHeight - (top + topEdgeHeight)) / 2);
     dialog->addChild(box);
