@@ -279,7 +279,7 @@ void GameObjectManager::updateRaygunButton() {
     if (covers == isFrogPale) return;
     isFrogPale = covers;
     setRaygunBtnEnabled(raygunButton->isEnabled());
-    for (Node* part : {static_cast<Node*>(raygunButton), static_cast<Node*>(raygunStockNumber)}) {
+    for (Node* part : std::initializer_list<Node*>{raygunButton, raygunStockNumber}) {
         part->endAllActions();
         part->runAction(fadeTo(0.15, covers ? paleFrog : 255));
     }

@@ -21,6 +21,7 @@ TEST(MessageMenu, AnswersOneAfterTheOther) {
     SocialGame game(messages);
     open(game);
     EXPECT_EQ(game.user().messagecnt, 4);
+    EXPECT_EQ(game.count("list_message_bg_01.png"), 2) << "no card for the unknown kind";
 
     game.tap("btn_list_receives_01.png");
     game.step(0.5);
