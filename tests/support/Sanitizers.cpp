@@ -39,3 +39,6 @@ __sanitizer_symbolize_code(const char* library, uint64_t offset, volatile char* 
     return pclose(lines) == 0 && length > 0;
 }
 extern "C" bool __sanitizer_symbolize_data(const char*, uint64_t, char*, int) { return false; }
+
+// At its end a program takes leave of hundreds of thousands of globals, one by one. No test needs that.
+extern "C" void __asan_unregister_globals(void*, size_t) {}
