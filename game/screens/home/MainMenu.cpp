@@ -160,9 +160,13 @@ void MainMenu::onEnterTransitionDidFinish() {
     addChild(RankingListTable::create(tab));
 }
 
-// What a new day brings comes with its log-in.
 void MainMenu::onResume() {
     ZTRootLayer::onResume();
+    beginDay();
+}
+
+// What a new day brings comes with its log-in.
+void MainMenu::beginDay() {
     if (user().loginDay != KirzoGKBUtil::getToday()) titleScreen.open();
 }
 
@@ -226,10 +230,12 @@ void MainMenu::dialogClosed() {
     openLoginStamps();
 }
 
-// The sheet takes the screen's place, so it waits until everything else was read.
+// The sheet takes the screen's place, so it waits until everything else was read. So does a new day, when the player
+// spent the night on another screen.
 void MainMenu::openLoginStamps() {
-    if (openDialogs > 0 || !areEventsTold || user().isLoginStampShown) return;
-    if (!LoginStampScene::canDisp() || !user().userLoginStampInfo.isClear) return;
+    if (openDialogs > 0 || !areEventsTold) return;
+    if (user().isLoginStampShown || !LoginStampScene::canDisp() || !user().userLoginStampInfo.isClear)
+        return beginDay();
     user().isLoginStampShown = true;
     Director::shared().replaceScene(LoginStampScene::scene(LoginStampFrom::home));
 }

@@ -35,6 +35,7 @@ private:
     void displayRentalRemunerationDialog(int count, int gold);
     void dialogClosed();
     void openLoginStamps();
+    void beginDay();
 
     void pushStart();
     void openOption();

@@ -127,6 +127,16 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
     EXPECT_EQ(home.differences(), "");
 }
 
+TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
+    Home home;
+    home.open(OptionMenu::scene(OptionMenu::From::home));
+    home.world().clock().advance(backend::daySeconds);
+    home.open(MainMenu::scene("Sleep well\n"));
+    EXPECT_FALSE(TitleMenu::isRunning()) << "first he reads what there is";
+    home.closeDialog();
+    EXPECT_TRUE(TitleMenu::isRunning());
+}
+
 TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
     Home home;
     home.world().fault({.name = "gacha", .action = "list", .text = R"({"errorCode": 1})"});
