@@ -49,7 +49,7 @@ constexpr int finalRaidBossLevel = 3;
 
 std::string withCommas(int number) {
     std::string digits = std::to_string(number);
-    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, ",");
+    for (int at = int(digits.size()) - 3; at > 0; at -= 3) digits.insert(at, 1, ',');
     return digits;
 }
 
