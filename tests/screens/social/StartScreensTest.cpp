@@ -84,10 +84,11 @@ TEST(LastWorldRanking, TellsOfRewardsAndTheNewClassUntilItIsClosed) {
 
 TEST(LastWorldRanking, ClosesWhileItsListStillRuns) {
     SocialGame game;
-    game.user().getWorldRankingLastWeekData()->rankingList.resize(30);
+    const WorldRankingData row{.sno = "7", .name = "Other", .rank = 4};
+    game.user().getWorldRankingLastWeekData()->rankingList.assign(100, row);
     game.show(LastWorldRankingMenu::scene());
     game.step(0.5);
-    game.drag({320, 300}, {320, 600}, 0.1);
+    game.drag({320, 210}, {320, 870}, 0.05);    // so fast that every frame brings another row
     game.tap("btn_close_l_01.png");
     game.step(0.5);
     EXPECT_TRUE(game.find<MainMenu>());
