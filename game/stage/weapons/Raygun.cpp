@@ -106,8 +106,8 @@ void Raygun::update(float dt) {
 
 void Raygun::setFlashAnimation() {
     flashing = true;
-    // Faster it would be a strobe.
-    blast->runAction(forever(sequence(fadeTo(0.05, 100), delay(0.4), fadeTo(0.05, 255), delay(0.4))));
+    // Faster or paler it would be a strobe.
+    blast->runAction(forever(sequence(fadeTo(0.05, 160), delay(0.4), fadeTo(0.05, 255), delay(0.4))));
 }
 
 void Raygun::setExitAnimation() {
