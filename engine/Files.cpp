@@ -1,5 +1,6 @@
 #include "engine/Files.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <sys/stat.h>
@@ -42,10 +43,10 @@ std::string Files::fullPath(const std::string& name) const {
 
 bool Files::exists(const std::string& name) const { return !fullPath(name).empty(); }
 
-std::optional<std::string> Files::read(const std::string& name) const {
+std::optional<std::string> Files::read(const std::string& name, size_t atMost) const {
     std::ifstream file(fullPath(name), std::ios::binary | std::ios::ate);
     if (!file) return std::nullopt;
-    std::string data(size_t(file.tellg()), 0);
+    std::string data(std::min(size_t(file.tellg()), atMost), 0);
     file.seekg(0).read(data.data(), std::streamsize(data.size()));
     return file ? std::optional(std::move(data)) : std::nullopt;
 }

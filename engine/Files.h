@@ -15,7 +15,7 @@ public:
 
     void setSearchPaths(std::vector<std::string> folders);
     std::string fullPath(const std::string& name) const;    // empty when there is no such file
-    std::optional<std::string> read(const std::string& name) const;
+    std::optional<std::string> read(const std::string& name, size_t atMost = std::string::npos) const;
     // Written under another name first and then renamed: a file is there whole or not at all. With `waits` that holds
     // even when the phone loses its power; without it there may be a file then that ends too early, or in zeros.
     bool write(const std::string& path, const std::string& data, bool waits = true) const;

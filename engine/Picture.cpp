@@ -28,13 +28,15 @@ uint32_t bigEndian(const char* at) {
     return uint32_t(byte[0]) << 24 | byte[1] << 16 | byte[2] << 8 | byte[3];
 }
 
-// Looks through the chunks. False when one claims to be longer than the data: libpng would take memory for it.
-bool readChunks(std::string_view png, bool& isPremultiplied) {
+// Looks through the chunks before the pixels, or through all. False when one claims to be longer than the data: libpng
+// would take memory for it.
+bool readChunks(std::string_view png, bool sizeOnly, bool& isPremultiplied) {
     constexpr std::string_view mark("Alpha\0premultiplied", 19);
     for (size_t at = pngStart.size(); at + 12 <= png.size();) {
         const size_t length = bigEndian(&png[at]);
-        if (length > png.size() - at - 12) return false;
         const std::string_view type = png.substr(at + 4, 4);
+        if (sizeOnly && type == "IDAT") return true;
+        if (length > png.size() - at - 12) return false;
         // Our own pictures say in a text that their colours have been multiplied already.
         if (type == "IEND") return true;
         if (type == "tEXt" && png.substr(at + 8, length) == mark) isPremultiplied = true;
@@ -69,7 +71,7 @@ Picture decodePng(const std::string& data, bool sizeOnly) {
     png.version = PNG_IMAGE_VERSION;
     Picture picture;
     bool isPremultiplied = false;
-    if (!readChunks(data, isPremultiplied)) return picture;
+    if (!readChunks(data, sizeOnly, isPremultiplied)) return picture;
     if (png_image_begin_read_from_memory(&png, data.data(), data.size()) && isUsable(png.width, png.height)) {
         png.format = PNG_FORMAT_RGBA;
         picture.width = int(png.width);

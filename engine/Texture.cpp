@@ -14,7 +14,8 @@ namespace engine {
 
 namespace {
 
-constexpr size_t uploadedPerFrame = 4 << 20;    // bytes; a larger picture comes alone
+constexpr size_t uploadedPerFrame = 4 << 20;     // bytes; a larger picture comes alone
+constexpr size_t mostBeforePixels = 64 << 10;    // bytes of a file
 
 bool hasContext() { return glGetString(GL_VERSION); }
 
@@ -45,7 +46,7 @@ bool canRepeat(int width, int height) {
 }
 
 Ptr<Texture> Texture::createFromFile(const std::string& path) {
-    auto data = Files::shared().read(path);
+    auto data = Files::shared().read(path, hasContext() ? std::string::npos : mostBeforePixels);
     Picture head = data ? Picture::decodeSize(*data) : Picture();
     if (!head.width) return nullptr;
     Ptr<Texture> texture = adopt(new Texture);

@@ -91,7 +91,9 @@ std::string localPath(const std::string& name) {
 
 // There are hundreds, so the phone did not wait for each to reach the disk; one that never did has no end.
 bool isInstalled(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
+    std::ifstream file;
+    file.rdbuf()->pubsetbuf(nullptr, 0);    // a few bytes need none
+    file.open(path, std::ios::binary);
     std::string end(pngEnd.size(), 0);
     file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
     return end == pngEnd || end.ends_with(jpegEnd);
