@@ -1,5 +1,5 @@
-// What every test program begins with. Each test has a process of its own, with a phone of its own; where none needs a
-// phone, each suite has one. The program is loaded only once: all are copies of this process. The test programs share
+// What every test program begins with. A suite has a process of its own; once one of its tests needed a phone, each of
+// those that follow has one. The program is loaded only once: all are copies of this process. The test programs share
 // the cores: JOBS processes at a time.
 //
 //     test-engine [NAME]                       all, or those with NAME in their full name ("engine.Text.Wraps")
@@ -11,14 +11,18 @@
 #include <chrono>
 #include <csignal>
 #include <cstring>
+#include <deque>
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
-#include <set>
+#include <sys/mman.h>
 #include <sys/wait.h>
 #include <system_error>
 #include <thread>
 #include <unistd.h>
+
+// Only where there are phones
+extern "C" [[gnu::weak]] int JNI_GetCreatedJavaVMs(void* list, int length, int* machines);
 
 namespace {
 
@@ -37,8 +41,14 @@ struct Process {
 
 using Names = std::vector<std::string>;    // "Text.Wraps"
 
+struct Progress {
+    int begun, ended;    // tests
+};
+
 struct Run {
     Names names;
+    Progress* progress = static_cast<Progress*>(    // the process keeps it up to date
+        mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     pid_t process = 0;
     FILE* output = std::tmpfile();
     Clock::time_point looked = Clock::now();
@@ -47,27 +57,25 @@ struct Run {
 
 const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
 const std::string folder = program.filename().string().substr(std::strlen("test-"));
-const std::set<std::string> withoutPhone{"anim", "backend", "engine"};
 
-// The tests of each process, out of those that gtest's own options select.
+// The tests of each suite, out of those that gtest's own options select.
 std::vector<Names> testsWith(const std::string& part) {
     const int repeat = std::exchange(testing::GTEST_FLAG(repeat), 0);
     std::ignore = RUN_ALL_TESTS();    // zero times: it only selects
     testing::GTEST_FLAG(repeat) = repeat;
-    std::vector<Names> runs;
+    std::vector<Names> suites;
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
     for (int i = 0; i < all.total_test_suite_count(); ++i) {
-        bool isNew = true;
+        Names names;
         for (int j = 0; j < all.GetTestSuite(i)->total_test_count(); ++j) {
             const testing::TestInfo& test = *all.GetTestSuite(i)->GetTestInfo(j);
             const std::string name = std::string(test.test_suite_name()) + "." + test.name();
-            if (!test.should_run() || (folder + "." + name).find(part) == std::string::npos) continue;
-            if (isNew || !withoutPhone.contains(folder)) runs.emplace_back();
-            runs.back().push_back(name);
-            isNew = false;
+            if (test.should_run() && (folder + "." + name).find(part) != std::string::npos)
+                names.push_back(name);
         }
+        if (!names.empty()) suites.push_back(names);
     }
-    return runs;
+    return suites;
 }
 
 // One of the places for running tests, -1 when all are taken. It is free again once nobody has the file open, however
@@ -84,15 +92,27 @@ int takePlace() {
     return -1;
 }
 
+bool hadPhone() {
+    int machines = 0;
+    return JNI_GetCreatedJavaVMs && JNI_GetCreatedJavaVMs(nullptr, 0, &machines) == 0 && machines > 0;
+}
+
 Run start(const Names& names) {
     Run run{names};
+    run.progress->begun = 1;
     run.process = fork();
     if (run.process < 0) throw std::system_error(errno, std::generic_category(), "fork");
     if (run.process > 0) return run;
     for (const int stream : {STDOUT_FILENO, STDERR_FILENO}) dup2(fileno(run.output), stream);
-    testing::GTEST_FLAG(filter) = "";
-    for (const std::string& name : names) testing::GTEST_FLAG(filter) += name + ":";
-    std::exit(RUN_ALL_TESTS());
+    int failed = 0;
+    for (int& ended = run.progress->ended; ended < int(names.size()) && !failed && !hadPhone(); ++ended) {
+        run.progress->begun = ended + 1;
+        ftruncate(fileno(run.output), 0);    // nobody wants to know what the last one wrote
+        std::rewind(run.output);
+        testing::GTEST_FLAG(filter) = names[ended];
+        failed = RUN_ALL_TESTS();
+    }
+    std::exit(failed);
 }
 
 // Its own process and those that it started.
@@ -126,40 +146,40 @@ void endIfItHangs(Run& run) {
     run.work = work;
 }
 
-// Returns how many have failed. After a crash the rest of the suite counts, too: nobody knows.
-int tellFailure(const Run& run, int end) {
-    constexpr std::string_view wellDone = "[       OK ]";
-    const std::string& first = run.names.front();
-    std::string text =
-        "\n" + folder + "." + (run.names.size() > 1 ? first.substr(0, first.find('.')) : first) + " failed";
-    if (WIFSIGNALED(end)) text += std::string(": ") + strsignal(WTERMSIG(end));
-    text += "\n";
+void tellFailure(const Run& run, int end) {
+    const std::string& last = run.names[run.progress->begun - 1];
+    std::printf("\n%s.%s failed%s%s\n", folder.c_str(), last.c_str(), WIFSIGNALED(end) ? ": " : "",
+                WIFSIGNALED(end) ? strsignal(WTERMSIG(end)) : "");
     std::rewind(run.output);
-    for (int c; (c = std::fgetc(run.output)) != EOF;) text += char(c);
-    std::fputs(text.c_str(), stdout);
+    for (int c; (c = std::fgetc(run.output)) != EOF;) std::putchar(c);
     std::fflush(stdout);
-    int failed = int(run.names.size());
-    for (size_t at = 0; (at = text.find(wellDone, at)) != std::string::npos; ++at) --failed;
-    return std::max(failed, 1);
 }
 
-bool runApart(const std::vector<Names>& runs) {
-    int tests = 0, failed = 0;
+bool runApart(const std::vector<Names>& suites) {
+    int passed = 0, failed = 0;
+    std::deque<Names> waiting(suites.begin(), suites.end());
     std::vector<Run> running;
-    for (auto next = runs.begin(); next != runs.end() || !running.empty();
-         std::this_thread::sleep_for(10ms)) {
-        for (int place; next != runs.end() && (place = takePlace()) >= 0; close(place))
-            running.push_back(start(*next++));
+    for (; !waiting.empty() || !running.empty(); std::this_thread::sleep_for(10ms)) {
+        for (int place; !waiting.empty() && (place = takePlace()) >= 0; close(place)) {
+            running.push_back(start(waiting.front()));
+            waiting.pop_front();
+        }
         std::erase_if(running, [&](Run& run) {
             int end = 0;
             if (waitpid(run.process, &end, WNOHANG) == 0) return endIfItHangs(run), false;
-            tests += int(run.names.size());
-            if (end != 0) failed += tellFailure(run, end);
+            const auto [begun, ended] = *run.progress;
+            const bool isWell = end == 0 && begun == ended;
+            passed += isWell ? begun : begun - 1;
+            failed += !isWell;
+            if (!isWell) tellFailure(run, end);
+            for (int rest = begun; rest < int(run.names.size()); ++rest)
+                waiting.push_front({run.names[rest]});
+            munmap(run.progress, sizeof(Progress));
             std::fclose(run.output);
             return true;
         });
     }
-    std::printf("%s: %d passed, %d failed\n", folder.c_str(), tests - failed, failed);
+    std::printf("%s: %d passed, %d failed\n", folder.c_str(), passed, failed);
     return failed == 0;
 }
 
@@ -167,8 +187,8 @@ bool runApart(const std::vector<Names>& runs) {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    const std::vector<Names> runs = testsWith(argc > 1 ? argv[1] : "");
+    const std::vector<Names> suites = testsWith(argc > 1 ? argv[1] : "");
     if (testing::GTEST_FLAG(list_tests)) return 0;
-    if (argc == 1 && runs.size() == 1 && runs[0].size() == 1) return RUN_ALL_TESTS();
-    return runApart(runs) ? 0 : 1;
+    if (argc == 1 && suites.size() == 1 && suites[0].size() == 1) return RUN_ALL_TESTS();
+    return runApart(suites) ? 0 : 1;
 }
