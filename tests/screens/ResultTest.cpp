@@ -10,14 +10,12 @@
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/result/RouletteWheel.h"
 #include "game/screens/social/ToldMenu.h"
-#include "game/screens/start/ImgLoadMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
-#include "game/ui/AtlasLoadManager.h"
 #include "game/ui/GemParts.h"
 #include "game/ui/ZTDialog.h"
-#include "tests/support/Game.h"
+#include "tests/support/LoggedIn.h"
 
 #include <climits>
 #include <cmath>
@@ -53,14 +51,10 @@ GameResultArgs aRun(int score, int coin = 0) {
 }
 
 // A player who is logged in and comes from a run.
-class Result : public Game {
+class Result : public LoggedIn {
 public:
     explicit Result(const std::string& preset, const std::string& world = "{}")
-        : Game({.preset = preset, .width = 640, .height = 960, .english = true}) {
-        this->world().set(world);
-        Game::show(TitleMenu::scene());
-        stepUntil([&] { return find<ImgLoadMenu>() && AtlasLoadManager::isAtlasLoaded(); });
-    }
+        : LoggedIn({.preset = preset, .width = 640, .height = 960, .english = true}, world) {}
 
     void finish(const GameResultArgs& run) {
         user().addCoin(run.coin);

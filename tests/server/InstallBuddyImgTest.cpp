@@ -12,6 +12,8 @@ using testing::SizeIs;
 
 namespace {
 
+Start firstStart() { return {.width = 640, .height = 960, .english = true, .firstStart = true}; }
+
 // Waits for the pictures.
 struct Waiter : Ref {
     int steps = 0, ends = 0;
@@ -61,7 +63,7 @@ TEST(InstallBuddyImg, ListsWhatIsNotInThePackage) {
 }
 
 TEST(InstallBuddyImg, EachComesOnce) {
-    Screen game;
+    Screen game(firstStart());
     auto waiter = make<Waiter>();
     waiter->begin();
     finish(game, waiter);
@@ -75,7 +77,7 @@ TEST(InstallBuddyImg, EachComesOnce) {
 
 // The process can end at any moment.
 TEST(InstallBuddyImg, GoesOnWhereItStopped) {
-    Screen game;
+    Screen game(firstStart());
     auto waiter = make<Waiter>();
     waiter->begin();
     finish(game, waiter);
@@ -95,7 +97,7 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
 }
 
 TEST(InstallBuddyImg, TheNextScreenTakesOver) {
-    Screen game;
+    Screen game(firstStart());
     game.world().fault({.name = "img/buddy/buddy_f_0_1.png", .delay = 1});
     auto first = make<Waiter>();
     first->begin();
@@ -110,7 +112,7 @@ TEST(InstallBuddyImg, TheNextScreenTakesOver) {
 }
 
 TEST(InstallBuddyImg, OutlastsAServerThatFails) {
-    Screen game;
+    Screen game(firstStart());
     game.world().fault({.name = "img/buddy/buddy_0_1.png", .status = 500});
     game.world().fault({.name = "img/buddy/buddy_0_2.png", .times = 8, .cut = true});
     game.world().fault({.name = "img/buddy/buddy_0_3.png", .text = "<p>Log in to our network"});
@@ -129,7 +131,7 @@ TEST(InstallBuddyImg, OutlastsAServerThatFails) {
 }
 
 TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
-    Screen game;
+    Screen game(firstStart());
     const std::string blocked[] = {onPhone("buddy_0_1.png.new"), onPhone("buddy_0_2.png.new")};
     for (const std::string& file : blocked)
         std::filesystem::create_directory(file);    // nothing can be written
@@ -144,7 +146,9 @@ TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
 }
 
 TEST(InstallBuddyImg, SmallPhonesGetSmallPictures) {
-    Screen game({.width = 640, .height = 960, .english = true, .lowSpec = true});
+    Start start = firstStart();
+    start.lowSpec = true;
+    Screen game(start);
     auto waiter = make<Waiter>();
     waiter->begin();
     finish(game, waiter);

@@ -15,7 +15,6 @@ namespace kirzo {
 class Stage : public Game {
 public:
     explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
-        bringPictures();
         hurryUntil([this] { return find<MainMenu>(); });
         addPictures(stageAtlases);
         show(Scene::create());

@@ -109,6 +109,7 @@ Game::Game(const Start& start)
     });
     fixRandom(randomSeed);
     phone.startApp();
+    if (!start.firstStart) bringPictures();
 }
 
 Game::~Game() {
@@ -122,6 +123,17 @@ void Game::saveFailure() const {
     std::filesystem::create_directories(pictures);
     const std::string file = pictures + test->test_suite_name() + "." + test->name() + ".png";
     if (savePicture(file)) std::printf("The last frame: %s\n", file.c_str());
+}
+
+void Game::bringPictures() const {
+    const std::string served = device::assetsFolder() + "download/";
+    for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i) {
+        const std::string& name = InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i);
+        const std::string here = InstallBuddyImgManager::getInstalledPath(i);
+        const std::string there = served + name.substr(0, name.find('/')) + here.substr(here.rfind('/'));
+        if (symlink(there.c_str(), here.c_str()) != 0 && errno != EEXIST)
+            throw std::system_error(errno, std::generic_category(), here);
+    }
 }
 
 void Game::frame() { phone.drawFrame(phone.surface->waitForFrame()); }
@@ -200,17 +212,6 @@ void Game::loseSurface() {
     director().surfaceLost();
     const Size size = director().getFrameSize();
     device::callJava("GameRenderer", "nativeInit", int(size.width), int(size.height));
-}
-
-void Game::bringPictures() {
-    using std::filesystem::path;
-    for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i) {
-        const path served = device::assetsFolder() + "download/" +
-                            InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i);
-        const path here = InstallBuddyImgManager::getInstalledPath(i);
-        std::error_code alreadyHere;
-        std::filesystem::create_symlink(served.parent_path() / here.filename(), here, alreadyHere);
-    }
 }
 
 Node* Game::find(const Wanted& wanted) const {

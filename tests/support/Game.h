@@ -18,6 +18,7 @@ struct Start {
     std::string preset = "advanced";
     int width = 1080, height = 1920;    // pixels
     bool english = false, lowSpec = false;
+    bool firstStart = false;    // the phone still lacks the pictures that the server brings
     std::string folder = "";    // goes on with what an earlier game has left here; empty: a fresh phone
 };
 
@@ -49,9 +50,10 @@ public:
     // Frames of 1/60 s, at least one. Whatever the server means to answer now has been answered when it returns.
     void step(double seconds = 0);
     bool stepUntil(const std::function<bool()>& done, double atMost = 30);    // false: not within that time
-    bool hurryUntil(const std::function<bool()>& done, double atMost = 30);   // the same in a sixth of the frames
-    void hang(double seconds);                                                // one frame lasts so long
-    void show(const Ptr<Scene>& scene);    // in place of the running one, entered when it returns
+    bool hurryUntil(const std::function<bool()>& done,
+                    double atMost = 30);    // the same in a sixth of the frames
+    void hang(double seconds);              // one frame lasts so long
+    void show(const Ptr<Scene>& scene);     // in place of the running one, entered when it returns
 
     // The player's hands. A tap is down and up in two frames, on the middle of what is seen.
     void tap(const Wanted& wanted);
@@ -63,8 +65,7 @@ public:
     void pressBack();
     void leaveApp();
     void returnToApp();
-    void loseSurface();      // the phone took the graphics memory away and gives a new surface
-    void bringPictures();    // all that the first start would download
+    void loseSurface();    // the phone took the graphics memory away and gives a new surface
 
     // What the player sees. Of several the topmost counts, visible ones first; null when there is none.
     Node* find(const Wanted& wanted) const;
@@ -93,6 +94,7 @@ public:
     backend::World& world() { return phone.world; }    // to change what the server and the phone say
 
 private:
+    void bringPictures() const;
     void frame();
     void saveFailure() const;
 

@@ -12,7 +12,6 @@ class LoggedIn : public Game {
 public:
     explicit LoggedIn(const Start& start = {}, const std::string& world = "{}") : Game(start) {
         this->world().set(world);
-        bringPictures();
         show(TitleMenu::scene());
         EXPECT_TRUE(hurryUntil([this] { return find<ImgLoadMenu>(); }));
         EXPECT_TRUE(hurryUntil([this] { return !find<ImgLoadMenu>(); }));

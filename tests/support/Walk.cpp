@@ -29,7 +29,8 @@ Start startOf(unsigned seed) {
             .width = shape.width,
             .height = shape.height,
             .english = seed / 2 % 2 == 1,
-            .lowSpec = shape.lowSpec};
+            .lowSpec = shape.lowSpec,
+            .firstStart = true};
 }
 bool isServerBroken(unsigned seed) { return seed % 7 >= 5; }
 

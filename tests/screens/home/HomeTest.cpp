@@ -28,12 +28,12 @@ public:
     explicit Home(const Start& start = {}, bool isQuiet = true) : Game(start) {
         if (!isQuiet) world().clock().advance(24 * 3600);
         show(TitleMenu::scene());
-        EXPECT_TRUE(stepUntil([&] { return user().level > 0; }));
+        EXPECT_TRUE(hurryUntil([&] { return user().level > 0; }));
         if (isQuiet) {
             user().isNoticeShown = user().isLoginStampShown = true;
             user().clearEventList();
         }
-        EXPECT_TRUE(stepUntil([&] { return runningScreen<MainMenu>(); }));
+        EXPECT_TRUE(hurryUntil([&] { return runningScreen<MainMenu>(); }));
         step(0.5);
         takeSounds();
     }

@@ -1,21 +1,17 @@
 #pragma once
 
 #include "game/screens/home/MainMenu.h"
-#include "game/screens/start/TitleMenu.h"
-#include "game/server/User.h"
-#include "tests/support/Game.h"
+#include "tests/support/LoggedIn.h"
 
 #include <gmock/gmock.h>
 
 namespace kirzo {
 
 // A player who has logged in and knows his friends.
-class SocialGame : public Game {
+class SocialGame : public LoggedIn {
 public:
-    explicit SocialGame(const std::string& world = "{}", const Start& start = {}) : Game(start) {
-        this->world().set(world);
-        show(TitleMenu::scene());
-        stepUntil([this] { return find<MainMenu>(); });
+    explicit SocialGame(const std::string& world = "{}", const Start& start = {}) : LoggedIn(start, world) {
+        hurryUntil([this] { return find<MainMenu>(); });
     }
 
     // A part of a screen, alone on one.
@@ -27,8 +23,6 @@ public:
         show(scene);
         return part;
     }
-
-    User& user() { return *User::getInstance(); }
 };
 
 }

@@ -66,7 +66,7 @@ TEST(AtlasLoading, KnowsWhatTheStageNeeds) {
 }
 
 TEST(ImageLoading, OpensTheHomeScreenOnceAllPicturesAreThere) {
-    Game game;
+    Game game({.firstStart = true});
     game.show(ImgLoadMenu::scene());
     EXPECT_TRUE(game.shows("logo_download_01.png"));
     EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>() != nullptr; }, 60));

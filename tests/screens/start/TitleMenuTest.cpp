@@ -117,7 +117,7 @@ TEST(Title, StartsOverInAnotherLanguage) {
 
 // Neither the end of the loading nor of the download answers for him.
 TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
-    Game game;
+    Game game({.firstStart = true});
     game.world().fault({.name = "img/buddy/buddy_0_1.png", .delay = 5});
     game.show(TitleMenu::scene());
     ASSERT_TRUE(game.stepUntil(AtlasLoadManager::isAtlasLoaded));
