@@ -21,12 +21,14 @@ const Part warpStreakParts[] = {
 // clang-format on
 
 constexpr float streakHeight = 600, loopHeight = 3 * streakHeight;
+constexpr float brightening = 0.5f;    // seconds; at once it would be a flash
+constexpr uint8_t dark = 100;
 
 }
 
 bool EffectScroll::init() {
     darkness = gameObjectManager->createAndAddDarken();
-    darkness->setVisible(false);
+    darkness->setOpacity(0);
     parts.build(warpStreakParts);
     setVisible(false);
     return true;
@@ -35,7 +37,8 @@ bool EffectScroll::init() {
 void EffectScroll::start() {
     isRushing = true;
     setVisible(true);
-    darkness->setVisible(!gameObjectManager->enemyController->isBossMode());
+    darkness->endAllActions();
+    darkness->setOpacity(gameObjectManager->enemyController->isBossMode() ? 0 : dark);
 }
 
 void EffectScroll::update(float dt) {
@@ -50,7 +53,7 @@ void EffectScroll::update(float dt) {
 void EffectScroll::end() {
     isRushing = false;
     setVisible(false);
-    darkness->setVisible(false);
+    darkness->runAction(fadeTo(brightening, 0));
 }
 
 }

@@ -21,7 +21,7 @@ public:
 
 private:
     KeyframePlayer parts{*this};
-    Ptr<Node> darkness;    // in the hub, behind all that runs
+    Ptr<ColorLayer> darkness;    // in the hub, behind all that runs
     const float factor;
     bool isRushing = false;
 };
