@@ -127,10 +127,10 @@ void Sound::State::startMusic() {
 
 // ---- Effects
 
-unsigned Sound::playEffect(const std::string& file, bool loops) {
+unsigned Sound::playEffect(const std::string& file) {
     state->note(file);
     const Clip clip = state->device ? state->effect(file) : nullptr;
-    return clip ? state->mixer.play(clip, Mixer::effects, loops) : 0;
+    return clip ? state->mixer.play(clip, Mixer::effects, false) : 0;
 }
 
 void Sound::preloadEffect(const std::string& file) {

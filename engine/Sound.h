@@ -18,7 +18,7 @@ public:
     void setMusicVolume(float volume);    // 0 to 1, acts at once
     float getMusicVolume() const;
 
-    unsigned playEffect(const std::string& file, bool loops = false);
+    unsigned playEffect(const std::string& file);    // 0 when nothing is heard
     void preloadEffect(const std::string& file);
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;

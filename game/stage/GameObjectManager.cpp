@@ -271,11 +271,13 @@ void GameObjectManager::setRaygunBtnEnabled(bool on) {
 
 // Companions who run beneath the frog stay in sight.
 void GameObjectManager::updateRaygunButton() {
-    const bool covers =
-        std::ranges::any_of(playerController->getPlayers(), [this](const Ptr<Cannon>& member) {
-            const Point way = member->getPosition() - raygunButton->getPosition();
-            return std::hypot(way.x, way.y) < frogReach;
-        });
+    const auto isBeneath = [this](const Cannon* runner) {
+        const Point way = runner->getPosition() - raygunButton->getPosition();
+        return std::hypot(way.x, way.y) < frogReach;
+    };
+    const bool covers = std::ranges::any_of(playerController->getPlayers(), [&](const Ptr<Cannon>& member) {
+        return isBeneath(member.get()) || (member->getClone() && isBeneath(member->getClone()));
+    });
     if (covers == isFrogPale) return;
     isFrogPale = covers;
     setRaygunBtnEnabled(raygunButton->isEnabled());

@@ -162,7 +162,10 @@ void BossGroup::callFinalOgre() {
 
 // --- his end
 
-void BossGroup::addScore(Enemy* enemy) { gameObjectManager->addBonusScore(enemy->getScore(), false); }
+void BossGroup::addScore(Enemy* enemy) {
+    gameObjectManager->addBonusScore(enemy->getScore(), false);
+    EffectFactory::endLuckZoneBonus(gameObjectManager->noticeLayer);
+}
 
 void BossGroup::createBonus(Enemy* enemy) {
     enemy->setItemDropped();

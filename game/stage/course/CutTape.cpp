@@ -95,6 +95,8 @@ void CutTape::checkBonus() {
     if (bonus != missBonus) {
         EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
         playSoundEffect(g_SEName_get_buddy);
+    } else {
+        EffectFactory::endLuckZoneBonus(gameObjectManager->noticeLayer);
     }
     createTapeCutAnimation(bonus == perfectBonus);
     playSoundEffect(g_SEName_shot_raygun);

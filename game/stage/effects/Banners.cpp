@@ -256,6 +256,8 @@ void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
               {{"words", inner ? "02" : "01"}});
 }
 
+void EffectFactory::endLuckZoneBonus(Node* parent) { parent->removeChildByTag(luckZoneTag); }
+
 void EffectFactory::createNewRecode(Node* parent, int z) {
     add(parent, make<NewRecordBanner>(), belowPower, lowerLeft, z);
 }

@@ -46,6 +46,7 @@ public:
     static void createAddScore(int score, Node* parent, Point point, int z);
     static void createAddBonusScore(int score, bool inWarp, Node* parent, int z);
     static void createLuckZoneBonus(bool inner, Node* parent, int z);
+    static void endLuckZoneBonus(Node* parent);    // other points come in its place
     static void createNewRecode(Node* parent, int z);
 
     // The raygun button's glow, endless. `flash` lies behind the button, the rest in `container`.
