@@ -162,7 +162,7 @@ void MainMenu::onEnterTransitionDidFinish() {
 
 void MainMenu::onResume() {
     ZTRootLayer::onResume();
-    beginDay();
+    openLoginStamps();
 }
 
 // What a new day brings comes with its log-in.

@@ -132,6 +132,8 @@ TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
     home.open(OptionMenu::scene(OptionMenu::From::home));
     home.world().clock().advance(backend::daySeconds);
     home.open(MainMenu::scene("Sleep well\n"));
+    home.leaveApp();
+    home.returnToApp();
     EXPECT_FALSE(TitleMenu::isRunning()) << "first he reads what there is";
     home.closeDialog();
     EXPECT_TRUE(TitleMenu::isRunning());
