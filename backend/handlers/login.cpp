@@ -160,7 +160,8 @@ Json::Value beginDay(Ledger& ledger) {
     player.loginDay = ledger.today();
     player.firstLogin = 1;
     ++player.loginDays;
-    if (player.lends) player.hires += ledger.random(4);    // friends went out with the team overnight
+    if (player.lends && !player.team.empty())
+        player.hires += ledger.random(4);    // friends went out with the team overnight
     ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);
     if (player.loginDays % supplyDays == 0) {
