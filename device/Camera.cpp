@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "game/ui/RunningScreen.h"
 
+#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -14,6 +15,8 @@ namespace {
 
 constexpr int framesPerSecond = 60;
 constexpr int usualWidth = 720, usualHeight = 1080;    // a run fills this shape
+
+volatile std::sig_atomic_t isInterrupted = 0;
 
 }
 
@@ -26,9 +29,12 @@ void Camera::open() {
     if (!surface) std::exit(1);
     std::filesystem::create_directories(folder);
     phone().world.clock().run(false);    // moved by the frames from now on
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isInterrupted = 1; });
 }
 
-double Camera::waitForFrame() { return frames < seconds * framesPerSecond ? Surface::waitForFrame() : -1; }
+double Camera::waitForFrame() {
+    return frames < seconds * framesPerSecond && !isInterrupted ? Surface::waitForFrame() : -1;
+}
 
 void Camera::showFrame() {
     Surface::showFrame();

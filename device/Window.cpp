@@ -41,8 +41,10 @@ const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 bool findDisplay() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
     const char* driver = SDL_GetCurrentVideoDriver();
-    return std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
-                        [&](const char* name) { return !std::strcmp(name, driver); });
+    const bool isDisplay = std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
+                                        [&](const char* name) { return !std::strcmp(name, driver); });
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);    // a console gets its keyboard back
+    return isDisplay;
 }
 
 }
