@@ -21,8 +21,11 @@ public:
 
 private:
     static std::string make() {
-        std::string name = std::filesystem::temp_directory_path() / "kirzo-XXXXXX";
-        if (!mkdtemp(name.data())) throw std::system_error(errno, std::generic_category(), name);
+        const char* wanted = std::getenv("TMPDIR");
+        const std::string folder = wanted && *wanted ? wanted : "/tmp";
+        std::string name = folder + "/kirzo-XXXXXX";
+        if (!mkdtemp(name.data()))
+            throw std::filesystem::filesystem_error("mkdtemp", folder, {errno, std::generic_category()});
         return name;
     }
 };

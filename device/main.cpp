@@ -144,7 +144,6 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
 }
 
 int play(Options& options) {
-    const bool isRepeatable = !options.pictures.empty();    // the same on every desktop
     std::unique_ptr<Surface> surface = makeSurface(options);
     const bool isPlayed = options.pictures.empty();
     std::optional<TemporaryFolder> passing;    // pictures leave the player's own world alone
@@ -159,7 +158,7 @@ int play(Options& options) {
     settings.anew = !options.preset.empty();
     settings.preset = options.preset.empty() ? "new" : options.preset;
     const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
-    if (isNew && !options.language && !isRepeatable) options.language = desktopLanguage();
+    if (isNew && !options.language) options.language = desktopLanguage();
     Phone phone(settings, options.folder, std::move(surface));
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;

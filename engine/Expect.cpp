@@ -9,8 +9,8 @@ extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();    // tests have 
 
 namespace engine {
 
-void fail(const char* expected, const std::source_location& where) {
-    log(format("%s:%d: expected %s", where.file_name(), int(where.line()), expected));
+void fail(const char* expected, const char* file, int line) {
+    log(format("%s:%d: expected %s", file, line, expected));
     if (__sanitizer_print_stack_trace) __sanitizer_print_stack_trace();
     std::abort();
 }

@@ -28,21 +28,21 @@ uint32_t bigEndian(const char* at) {
     return uint32_t(byte[0]) << 24 | byte[1] << 16 | byte[2] << 8 | byte[3];
 }
 
-// Looks through the chunks before the pixels, or through all. False when one claims to be longer than the data: libpng
-// would take memory for it.
-bool readChunks(std::string_view png, bool sizeOnly, bool& isPremultiplied) {
+// Looks through all chunks, or those before the pixels. False when the data ends before they do: libpng would take
+// memory for what is missing.
+bool readChunks(std::string_view png, bool isWhole, bool& isPremultiplied) {
     constexpr std::string_view mark("Alpha\0premultiplied", 19);
     for (size_t at = pngStart.size(); at + 12 <= png.size();) {
         const size_t length = bigEndian(&png[at]);
         const std::string_view type = png.substr(at + 4, 4);
-        if (sizeOnly && type == "IDAT") return true;
+        if (!isWhole && type == "IDAT") return true;
         if (length > png.size() - at - 12) return false;
         // Our own pictures say in a text that their colours have been multiplied already.
         if (type == "IEND") return true;
         if (type == "tEXt" && png.substr(at + 8, length) == mark) isPremultiplied = true;
         at += length + 12;
     }
-    return true;
+    return false;
 }
 
 void premultiply(std::vector<uint8_t>& pixels) {
@@ -66,12 +66,12 @@ std::vector<uint8_t> straightened(std::vector<uint8_t> pixels) {
     return pixels;
 }
 
-Picture decodePng(const std::string& data, bool sizeOnly) {
+Picture decodePng(const std::string& data, bool sizeOnly, bool isWhole) {
     png_image png{};
     png.version = PNG_IMAGE_VERSION;
     Picture picture;
     bool isPremultiplied = false;
-    if (!readChunks(data, sizeOnly, isPremultiplied)) return picture;
+    if (!readChunks(data, isWhole, isPremultiplied)) return picture;
     if (png_image_begin_read_from_memory(&png, data.data(), data.size()) && isUsable(png.width, png.height)) {
         png.format = PNG_FORMAT_RGBA;
         picture.width = int(png.width);
@@ -126,8 +126,8 @@ Picture decodeJpeg(const std::string& data, bool sizeOnly) {
     return picture;
 }
 
-Picture decodeAny(const std::string& data, bool sizeOnly) {
-    if (data.starts_with(pngStart)) return decodePng(data, sizeOnly);
+Picture decodeAny(const std::string& data, bool sizeOnly, bool isWhole = true) {
+    if (data.starts_with(pngStart)) return decodePng(data, sizeOnly, isWhole);
     if (data.starts_with(jpegStart)) return decodeJpeg(data, sizeOnly);
     return {};
 }
@@ -135,7 +135,7 @@ Picture decodeAny(const std::string& data, bool sizeOnly) {
 }
 
 Picture Picture::decode(const std::string& data) { return decodeAny(data, false); }
-Picture Picture::decodeSize(const std::string& data) { return decodeAny(data, true); }
+Picture Picture::decodeSize(const std::string& data, bool isWhole) { return decodeAny(data, true, isWhole); }
 
 Picture Picture::load(const std::string& path) {
     auto data = Files::shared().read(path);

@@ -13,7 +13,7 @@ struct Picture {
 
     // PNG or JPEG, told by the first bytes. Empty when the data is broken.
     static Picture decode(const std::string& data);
-    static Picture decodeSize(const std::string& data);    // without the pixels: its beginning will do
+    static Picture decodeSize(const std::string& data, bool isWhole = true);    // or only its beginning
     static Picture load(const std::string& path);
     bool save(const std::string& path) const;    // as PNG
     bool empty() const { return pixels.empty(); }

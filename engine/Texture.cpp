@@ -46,14 +46,15 @@ bool canRepeat(int width, int height) {
 }
 
 Ptr<Texture> Texture::createFromFile(const std::string& path) {
-    auto data = Files::shared().read(path, hasContext() ? std::string::npos : mostBeforePixels);
-    Picture head = data ? Picture::decodeSize(*data) : Picture();
+    const bool isDrawn = hasContext();
+    auto data = Files::shared().read(path, isDrawn ? std::string::npos : mostBeforePixels);
+    Picture head = data ? Picture::decodeSize(*data, isDrawn) : Picture();
     if (!head.width) return nullptr;
     Ptr<Texture> texture = adopt(new Texture);
     texture->path = path;
     texture->width = head.width;
     texture->height = head.height;
-    if (hasContext()) texture->decodeAhead(std::move(*data));
+    if (isDrawn) texture->decodeAhead(std::move(*data));
     return texture;
 }
 

@@ -95,6 +95,9 @@ TEST(PictureData, BrokenOnesAreHarmless) {
         }
     }
     EXPECT_EQ(Texture::createFromData(whole[0].substr(0, 50)), nullptr);
+    const std::string cut = whole[0].substr(0, whole[0].size() - 20);
+    EXPECT_EQ(Picture::decodeSize(cut).width, 0);
+    EXPECT_EQ(Picture::decodeSize(cut, false).width, 20);
 }
 
 // libpng would take the memory first and read afterwards.

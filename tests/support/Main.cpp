@@ -83,7 +83,9 @@ std::vector<Names> testsWith(const std::string& part) {
 int takePlace() {
     static const char* jobs = std::getenv("JOBS");
     static const int places = jobs ? std::atoi(jobs) : int(std::thread::hardware_concurrency());
-    const int file = open((program.parent_path() / "places").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    static const std::string path = program.parent_path() / "places";
+    const int file = open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0) throw std::system_error(errno, std::generic_category(), path);
     for (int i = 0; i < std::max(places, 1); ++i) {
         struct flock place = {.l_type = F_WRLCK, .l_whence = SEEK_SET, .l_start = i, .l_len = 1, .l_pid = 0};
         if (fcntl(file, F_OFD_SETLK, &place) == 0) return file;
