@@ -2,10 +2,14 @@
 #include "game/stage/bosses/BossGroup.h"
 #include "game/stage/bosses/PhantomBoss.h"
 
+#include "game/phone/Conversion.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/server/QuestManager.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/weapons/Weapon.h"
+#include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
 
 using namespace kirzo;
@@ -57,6 +61,19 @@ TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
     EXPECT_EQ(run.find<BossAnimationCluster>()->getState(), ENEMY_ANIME_STATE::attack);
 }
 
+TEST(Raid, OneElementDoesADragonHalfTheHarm) {
+    Stage stage;
+    RaidInfo raid;
+    raid.raidBossId = 101;    // thunder harms him less
+    raid.lastHp = raid.maxHp = 1000;
+    for (const auto& [element, harm] : {std::pair{THUNDER, 50}, {FIRE, 100}}) {
+        const auto dragon = Boss::createRaidBoss(raid);
+        const auto weapon = Weapon::create("bs101_t1.png", 100, element, 0);
+        dragon->hasHit(weapon);
+        EXPECT_EQ(raid.lastHp - dragon->getHp(), harm) << element;
+    }
+}
+
 // The second ogre stands up where the first one fell. When he gets away he comes back as wounded as he left.
 TEST(Bosses, TheFinalOgreRemembers) {
     Stage run;
@@ -105,6 +122,11 @@ TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
         EXPECT_EQ(static_cast<ItemBase*>(items.back().get())->getKind(), last) << share;
         fight->removeFromParent();
     }
+    const auto quests = Dictionary::create();
+    QuestManager::addRequestParameter(quests);
+    EXPECT_EQ(convertEngineObjectToString(quests, "", false),
+              "type[]=24&type[]=25&achievement[]=2&achievement[]=2")
+        << "any boss twice, the first one twice";
 }
 
 TEST(Bosses, PhantomsGrowWithinARunOnly) {

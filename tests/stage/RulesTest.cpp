@@ -1,10 +1,14 @@
 // What a player counts on in a run, each rule played by itself.
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/Boss.h"
+#include "game/stage/bosses/BossBullet.h"
+#include "game/stage/dialogs/GameItemBuyDialog.h"
 #include "game/stage/enemies/BlockGroup.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "game/stage/hud/GameComboCounter.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
+#include "game/stage/items/Prison.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/FireBeam.h"
 #include "rules/ShopItems.h"
@@ -42,6 +46,11 @@ public:
         while (party().isWarp()) hang(0.05);    // a slow phone needs fewer frames
         return int(hub().getDistance() - from) - 100 * User::getInstance()->level;
     }
+    int twoDashes() {
+        hub().useSushiDash(false);
+        party().startThousandWarp();
+        return dash();
+    }
 
     // With a rock at every chance
     bool isRockSeen(bool inWarp) {
@@ -72,6 +81,15 @@ public:
         return hub().getCoinNum() - before;
     }
 
+    // Ten cats beaten, one who gets past, ten more
+    int longestCombo() {
+        hub().comboCounter->addCombo(10);
+        meet(NormalEnemy::create(1, {}), {64, -200});
+        step(2.1);
+        hub().comboCounter->addCombo(10);
+        return hub().comboCounter->getMaxCombo();
+    }
+
     // Hit points that a boss loses in the middle of the party
     int lossToCompanions(bool blinking) {
         if (blinking) party().revival();
@@ -99,6 +117,26 @@ public:
         return int(std::ranges::count_if(cats, &Enemy::isDead));
     }
 
+    int fallenByABullet() {
+        const int before = party().getBuddyNum();
+        const auto bullet =
+            BossBullet::create({.picture = "bs04_t1.png", .hp = 50, .score = 50, .speed = 45});
+        hub().addBossBeam(bullet);
+        bullet->goFrom(party().getLeaderPosition());
+        step(0.5);
+        return before - party().getBuddyNum();
+    }
+
+    int freedByTheFrog() {
+        callTheFrog();
+        const int before = party().getBuddyNum();
+        const auto cage = Prison::create(0);
+        cage->setPosition(320, 768);
+        cage->setState(ITEM_STATE::onGround);
+        hub().groundObjectController->getPrisonCluster()->addChild(cage);
+        step(0.05);
+        return party().getBuddyNum() - before;
+    }
     bool isStruckByTheFrog(Point place) {
         callTheFrog();
         const auto cat = meet(NormalEnemy::create(1, {}), place);
@@ -144,14 +182,18 @@ TEST(Rules, OfARun) {
         int played, least, most;
     } rules[] = {
         {"metres of a start dash", run.dash(), 3000, 3020},
+        {"metres of two", run.twoDashes(), 6000, 6020},
         {"a rock falls on a party that warps", run.isRockSeen(true), 0, 0},
         {"a rock falls on a party that runs", run.isRockSeen(false), 1, 1},
         {"gold for a coin in the next lane", run.goldForACoin({128, 0}), 1, 1},
+        {"the longest combo, when a cat gets past after ten", run.longestCombo(), 10, 10},
         {"what a boss loses to five companions", run.lossToCompanions(false), 500, 500},
         {"what a boss loses to five invincible ones", run.lossToCompanions(true), 0, 0},
         {"points for a block", run.pointsForABlock(), 50, 50},
         {"cats side by side whom a fire shot fells", run.fallenByFire(), 2, 2},
         {"gold in a column of ten coins, of which the last is worth ten", run.goldInAColumn(), 15, 19},
+        {"companions whom a boss's bullet fells", run.fallenByABullet(), 3, 3},
+        {"companions whom the frog frees from a cage", run.freedByTheFrog(), 1, 1},
         {"the frog strikes a cat at the upper edge", run.isStruckByTheFrog({64, 880}), 1, 1},
         {"what a boss loses to the frog in a second", run.lossToTheFrog(1), 350, 450},
     };
@@ -159,7 +201,7 @@ TEST(Rules, OfARun) {
         EXPECT_THAT(played, testing::AllOf(testing::Ge(least), testing::Le(most))) << what;
 }
 
-// What he has along is paid, all else costs gems. The offers come in this order.
+// What he has along is paid, all else costs gems. The offers come in this order, and no others.
 TEST(Rules, OfItsOffers) {
     constexpr int nothing = 0;
     const struct {
@@ -195,8 +237,9 @@ TEST(Rules, OfItsOffers) {
             const int before = hub().calcUseGem();
             ASSERT_TRUE(stage.stepUntil([&] {
                 if (GameStateManager::getState() == StateId::run) party().getLeader()->death();
-                return stage.shows(offer);
+                return stage.find<GameItemBuyDialog>();
             })) << offer;
+            ASSERT_TRUE(stage.shows(offer)) << offer;
             stage.step(0.1);
             stage.tap(offer);
             stage.step(1.5);
