@@ -85,21 +85,24 @@ bool isDone(const QuestInfo* quest) {
 
 }
 
+float QuestCard::heightFor(const QuestInfo* quest) {
+    if (quest->conditions.empty() || quest->presents.empty()) return 0;
+    if (!findPresentOfType(quest->presents[0]->presentType)) return 0;
+    return pearlOf(quest->conditions[0]) >= 0 ? pearlCardHeight : cardHeight;
+}
+
 Ptr<QuestCard> QuestCard::create(const QuestInfo* quest) {
-    if (quest->conditions.empty() || quest->presents.empty()) return nullptr;
-    const Present* present = findPresentOfType(quest->presents[0]->presentType);
-    if (!present) return nullptr;
     auto card = make<QuestCard>();
-    card->build(quest, present);
+    card->build(quest);
     return card;
 }
 
-void QuestCard::build(const QuestInfo* quest, const Present* present) {
+void QuestCard::build(const QuestInfo* quest) {
     const QuestCondition* task = quest->conditions[0];
     const QuestPresent* reward = quest->presents[0];
     const bool isCollection = pearlOf(task) >= 0;
     isCleared = isDone(quest);
-    setContentSize(cardWidth, isCollection ? pearlCardHeight : cardHeight);
+    setContentSize(cardWidth, heightFor(quest));
     const float top = getContentSize().height;
 
     addGround(this, isCleared);
@@ -107,7 +110,7 @@ void QuestCard::build(const QuestInfo* quest, const Present* present) {
     addLabel(this, isJapanese ? quest->nameJp : quest->nameEn, 24, {30, top - 16}, upperLeft)
         ->cutString(quest->newFlag ? nameBesideMark : nameRoom);
     addLabel(this, describeTask(task), 22, {32, 176}, upperLeft, isCleared ? darkText : softText);
-    addReward(reward, present);
+    addReward(reward, findPresentOfType(reward->presentType));
     addTimeLeft(quest->endDate);
     if (isCollection) addPearls(quest);
     else if (!isCleared && reward->presentType != mascotPresent) {

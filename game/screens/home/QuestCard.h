@@ -13,13 +13,14 @@ struct Present;
 // the five of them.
 class QuestCard : public Node {
 public:
-    static Ptr<QuestCard> create(const QuestInfo* quest);    // null when there is nothing to tell
-    static void addGround(Node* card, bool isCleared);       // as high as the card is
+    static float heightFor(const QuestInfo* quest);    // 0 when there is nothing to tell
+    static Ptr<QuestCard> create(const QuestInfo* quest);
+    static void addGround(Node* card, bool isCleared);    // as high as the card is
 
     void onEnter() override;
 
 private:
-    void build(const QuestInfo* quest, const Present* present);
+    void build(const QuestInfo* quest);
     void addReward(const QuestPresent* reward, const Present* present);
     void addProgress(const QuestCondition* condition);
     void addTimeLeft(int endDate);

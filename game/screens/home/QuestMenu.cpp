@@ -24,7 +24,8 @@ namespace {
 constexpr Color4 background{3, 1, 5, 255};
 constexpr float headHeight = 186, cardGap = 20;
 constexpr Size stampCard{616, 182};
-constexpr int fewestIds = 2;    // in a request
+constexpr int cardsPerFrame = 3;    // as many as a small screen shows
+constexpr int fewestIds = 2;        // in a request
 
 }
 
@@ -59,23 +60,36 @@ void QuestMenu::recvQuestSuccess(Dictionary* reply) {
     QuestManager::setQuestCondition(reply->getArray("questInfoList"));
     if (!isRunning()) return;
     for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
-        if (quest->dispFlag) addCard(QuestCard::create(quest));
+        const float height = quest->dispFlag ? QuestCard::heightFor(quest) : 0;
+        if (height) cardsToCome.push_back({quest, makeRoom(height)});
     }
-    if (LoginStampScene::canDisp()) addCard(createLoginStampCard());
-    if (content->getChildren().empty()) showNoQuests();
+    if (LoginStampScene::canDisp())
+        add(content, createLoginStampCard(), {0, makeRoom(stampCard.height)}, lowerLeft);
+    if (contentHeight == 0) showNoQuests();
 
     const Size view{616, float(winHeight) - headHeight};
     contentHeight = std::max(contentHeight, view.height);
     addList(this, this, {12, 0}, view);
-    clearNewQuests();
+    scheduleUpdate();
+    update(0);
 }
 
-void QuestMenu::addCard(const Ptr<Node>& card) {
-    if (!card) return;
-    contentHeight += card->getContentSize().height;
-    card->setPosition(0, -contentHeight);
-    content->addChild(card);
-    contentHeight += cardGap;
+float QuestMenu::makeRoom(float height) {
+    const float y = -contentHeight - height;
+    contentHeight += height + cardGap;
+    return y;
+}
+
+// The cards below the screen come while the player looks at the first ones.
+void QuestMenu::update(float dt) {
+    for (int i = 0; i < cardsPerFrame && !cardsToCome.empty(); ++i) {
+        const CardToCome next = cardsToCome.front();
+        cardsToCome.pop_front();
+        add(content, QuestCard::create(next.quest), {0, next.y}, lowerLeft);
+    }
+    if (!cardsToCome.empty()) return;
+    unscheduleUpdate();
+    clearNewQuests();
 }
 
 Ptr<Node> QuestMenu::createLoginStampCard() {

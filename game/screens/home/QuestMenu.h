@@ -1,7 +1,10 @@
 #pragma once
 
+#include "game/server/QuestInfo.h"
 #include "game/ui/ZTRootLayer.h"
 #include "game/ui/ZTTableView.h"
+
+#include <deque>
 
 namespace kirzo {
 
@@ -11,14 +14,20 @@ public:
     static Ptr<Scene> scene(bool fromHome);    // else from the preparation screen; it returns there
     explicit QuestMenu(bool fromHome);
     void onEnterTransitionDidFinish() override;
+    void update(float dt) override;
 
     Size cellSizeForTable(TableView* table) override;
     Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
     int numberOfCellsInTableView(TableView* table) override { return 1; }
 
 private:
+    struct CardToCome {
+        Ptr<QuestInfo> quest;
+        float y;
+    };
+
     void recvQuestSuccess(Dictionary* reply);
-    void addCard(const Ptr<Node>& card);
+    float makeRoom(float height);
     Ptr<Node> createLoginStampCard();
     void showNoQuests();
     void clearNewQuests();
@@ -29,6 +38,7 @@ private:
     Ptr<Node> content =
         Node::create();    // all cards, hanging from its origin; the table's only row shows it
     float contentHeight = 0;
+    std::deque<CardToCome> cardsToCome;
 };
 
 }
