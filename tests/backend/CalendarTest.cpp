@@ -12,6 +12,9 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(backend::compact(cleared["clearQuestIdList"]), "[3,13]") << "the server counts draws itself";
     EXPECT_EQ(cleared["questRemuneration"]["silverCheese"], 6);
     EXPECT_FALSE(game.ask("quest", "add", bosses).isMember("clearQuestIdList"));
+    for (const char* pearl : {"12", "13", "14", "15", "16"})
+        game.ask("quest", "add", {{"type[]", pearl}, {"achievement[]", "1"}});
+    EXPECT_EQ(game.world.look().player.quests[5].paid, 1) << "one pearl of each colour";
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
         << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";
@@ -64,6 +67,8 @@ TEST(Tickets, ComeBackWithTheClock) {
     EXPECT_EQ(state(), std::pair(2, 600));
     game.world.clock().advance(100000);
     EXPECT_EQ(state(), std::pair(5, 0));
+    game.start();
+    EXPECT_EQ(state(), std::pair(4, 600)) << "no clock runs for a full row";
 }
 
 TEST(Hearts, CarryGoldForAnHour) {
@@ -76,6 +81,10 @@ TEST(Hearts, CarryGoldForAnHour) {
     game.world.clock().advance(3600);
     EXPECT_THAT(column(game.ask("heart")["messages"], "type"), ElementsAre(1, 2, 1));
     EXPECT_EQ(receive("4")["bonusCoin"], 0);
+    game.ask("heart", "coax", {{"target", "20002"}});
+    EXPECT_EQ(receive("5")["result"], "error") << "a friend takes ten minutes to answer";
+    game.world.clock().advance(600);
+    EXPECT_EQ(receive("5")["bonusCoin"], 100);
 
     const Pairs heart{{"target", "20001"}, {"key", "1"}, {"sver", "13"}};
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");

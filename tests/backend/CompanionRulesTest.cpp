@@ -65,6 +65,14 @@ TEST(Lottery, RefusesWithoutMoneyOrRoom) {
     EXPECT_EQ(game.ask("gacha", "", gacha("7", "0"))["result"]["coin"], 0) << "an equal price is fine";
 }
 
+TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
+    Client game;
+    game.login();
+    for (int draw = 0; draw < 4; ++draw)
+        EXPECT_THAT(column(game.ask("gacha", "", gacha("8", "1"))["result"]["getBuddyList"], "rank"),
+                    testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(1))));
+}
+
 TEST(Fusion, DoesWhatItForetold) {
     Client game;
     game.login();
@@ -74,8 +82,13 @@ TEST(Fusion, DoesWhatItForetold) {
     for (const char* key : {"level", "gainexp", "needcost", "compositiontype"})
         EXPECT_EQ(foretold[key], done[key]) << key;
     EXPECT_EQ(done["level"], 10) << "nothing beyond the cap";
+    EXPECT_EQ(done["needcost"], 200) << "the cheese costs as much as the companion";
     EXPECT_EQ(done["afterGoldMaterialCnt"], 4);
     EXPECT_EQ(game.world.look().buddy(10), nullptr);
+    const auto gain = [&](const char* material) {
+        return game.ask("composition", "anticipation", fusion("24", {material}))["gainexp"].asInt();
+    };
+    EXPECT_GT(gain("3"), gain("1")) << "equal ones, but 3 is a Spike like 24";
 }
 
 TEST(Fusion, EvolvesOnlyWithEqualOnes) {

@@ -113,20 +113,23 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     const Json::Value next = game.start()["raidInfo"];
     EXPECT_EQ(next["raidBossId"], 104);
     EXPECT_EQ(next["lastHp"], next["maxHp"]);
+    EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow when all were beaten";
 }
 
 // The gems of new levels among them: the client holds them back by itself.
 TEST(Run, TellsTheWholeBalance) {
     Client game;
     game.login();
-    game.world.set(
-        R"({"player": {"level": 4, "exp": 495, "raidBoss": 9, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
+    game.world.set(R"({"player": {"level": 4, "exp": 495, "gachaGiftDone": 0,
+                                  "raidBoss": 9, "raidLevel": 3, "raidHp": 10}, "next": {"raid": 1}})");
     game.start();
     const Json::Value reply = game.finish(1030, 0, {{"lastHp", "0"}, {"raidBossId", "101"}});
     EXPECT_EQ(backend::compact(reply["clearQuestIdList"]), "[13,9]");
     EXPECT_EQ(game.world.look().player.level, 5);
     EXPECT_TRUE(reply["questRemuneration"].isMember("buddyList"));
     EXPECT_EQ(reply["userData"]["gem"], Json::Value(int(game.platform.balance())));
+    EXPECT_TRUE(reply["remunerationMapMap"].isMember("gacha")) << "a free draw for level 5";
+    EXPECT_FALSE(game.finish(0, 0)["remunerationMapMap"].isMember("gacha")) << "once";
 }
 
 TEST(Run, PaysTheRouletteOnlyWhatItCanHaveShown) {
@@ -150,5 +153,6 @@ TEST(Run, PaysTheRouletteOnlyWhatItCanHaveShown) {
                                             {"useGem", c.gems},
                                             {"itemId", c.item}});
         EXPECT_EQ(reply["rouletteResult"]["resultCoin"], before + c.gold) << c.result;
+        EXPECT_EQ(game.start({{"stageId", "1"}})["errorCode"], 1) << "the stage has been played";
     }
 }

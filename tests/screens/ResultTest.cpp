@@ -138,12 +138,14 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
 TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
     Result game("starter");
     constexpr double way = 0.42, degree = M_PI / 180;
+    int fivefolds = 0;
     for (int spin : {0, 1}) {
         const Picture wheel = Picture::load(format("img_wheel_%02d.png", spin + 1));
         ASSERT_FALSE(wheel.empty());
         std::map<float, int> colors;
         for (int i = 0; i < 500; ++i) {
             const RouletteStop stop = drawRouletteStop(spin);
+            fivefolds += stop.times == 5;
             for (const int beside : {-3, 0, 3}) {
                 const double angle = (stop.angle + beside) * degree, half = wheel.width / 2.0;
                 const int x = int(half - way * half * std::sin(angle)),
@@ -154,6 +156,7 @@ TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
             }
         }
     }
+    EXPECT_LT(fivefolds, 40) << "as if all pockets were equally likely";
 }
 
 // The roulette can lead to the gem store.

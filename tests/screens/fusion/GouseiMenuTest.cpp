@@ -72,12 +72,12 @@ TEST(GouseiMenu, StrengthensTheBaseAndBeginsAnew) {
 }
 
 TEST(GouseiMenu, LetsItsLikeEvolveIt) {
-    Fusion game("[[0, 3, 10, 0, 1], [0, 3, 1, 0, 2], [0, 3, 4, 0, 3], [1, 3, 1, 0, 4]]");
+    Fusion game("[[0, 3, 10, 0, 1], [0, 3, 1, 0, 2], [0, 3, 4, 0, 3], [1, 3, 1, 0, 4], [0, 2, 1, 0, 5]]");
     game.open(GouseiMenu::scene(1));
     ASSERT_TRUE(game.find<ZTDialog>());
     game.find<ZTDialog>()->onPushOk();
     game.step(0.3);
-    EXPECT_EQ(game.count("logo_material_01.png"), 2) << "the others of his kind, not he himself";
+    EXPECT_EQ(game.count("logo_material_01.png"), 2) << "the others of his kind and rank, not he himself";
     game.put(4, game.materials());
     EXPECT_TRUE(game.slots().getMaterials().empty());
     game.put(2, game.materials());
