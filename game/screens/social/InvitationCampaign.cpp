@@ -32,7 +32,7 @@ InvitationCampaign::InvitationCampaign() {
     addSprite(this, "limited_remain_bg_01.png", fromTop(322, 240));
     const int rest = std::max(user->inviteEventRestTime, 0);
     addTextBox(this, format(t00312, rest / day, rest % day / hour, rest % hour / minute), 20, {436, 20},
-               Align::center, fromTop(322, 231), upperCenter);
+               Align::center, fromTop(371, 231), upperCenter);
     const Point logo = fromTop(279, 154);
     ZTUIAnimationFactory::createAnimation_EventLogo(logo.x, logo.y, this);
 }
