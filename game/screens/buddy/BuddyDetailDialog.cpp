@@ -21,6 +21,7 @@ namespace {
 constexpr Color4 ownersPanel{208, 94, 59, 255};
 constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};
 constexpr uint8_t veilOpacity = 153;
+constexpr float cheeseScale = 1.3f;    // it has half of the plate
 
 Point at(float x, float y) { return {x, lift() + y}; }
 
@@ -45,7 +46,7 @@ void BuddyDetailDialog::addCheese() {
     const int kind = BuddyListData::isGoldCheese(buddyData->no) ? 2 : 1;
     addFrame(244, 248);
     addSprite(this, "dialog_pattern_02.png", at(320, 338));
-    add(this, createCheeseSprite(buddyData->no, false), at(204, 388));
+    add(this, createCheeseSprite(buddyData->no, false), at(204, 388))->setScale(cheeseScale);
     addSprite(this, format("logo_cheese_m_0%d.png", kind), at(321, 524));
     addSprite(this, "ico_buddy_info_02.png", at(320, 572));
     addSprite(this, "logo_item_info_02.png", at(442, 396));
