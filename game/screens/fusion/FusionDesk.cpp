@@ -65,8 +65,9 @@ void FusionDesk::addBackground() {
     add(this, shutter, {0, top});
     shutterPlayer.build(fusionShutterParts);
     addSprite(this, "img_union_bg_02.png", {320, top - 480});
-    for (float y = top - 960; y > 0; y -= steps.height)
-        addSprite(this, "img_union_bg_02.png", {0, y}, upperLeft)->setTextureRect(steps);
+    for (float y = top - 960; y > 0; y -= steps.height)    // none below the edge: the guide shows it smaller
+        addSprite(this, "img_union_bg_02.png", {0, y}, upperLeft)
+            ->setTextureRect({steps.x, steps.y, steps.width, std::min(steps.height, y)});
     addSprite(this, "img_union_bg_01.png", {320, 138});
 }
 
