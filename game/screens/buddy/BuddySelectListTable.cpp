@@ -22,7 +22,7 @@ namespace kirzo {
 namespace {
 
 constexpr int columns = 3, dialogDepth = 1000, iconDepth = 100;
-constexpr float pageWidth = 640, dotWidth = 32, turnTime = 0.15f;
+constexpr float pageWidth = 640, dotWidth = 32, dotRoom = 36, turnTime = 0.15f;
 constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's way and its rise in degrees
 
 int countRows() { return 2 + (winHeight - 960) / 158; }
@@ -30,6 +30,12 @@ float tableHeight() { return float(countRows() * 158 + 16); }
 float tableY() {
     const float extra = 2 * lift();
     return extra / 2 + 355 - std::floor(tableHeight() / 2) + (countRows() == 2 ? extra / 4 : 0);
+}
+// Where the board's foot lies. Tall screens have more room above the grid; with as much below it, the dots of the
+// pages lie on the board, if they then clear its edge.
+float footY() {
+    const float room = belowTop(439) - tableY() - tableHeight();
+    return tableY() + 26 - (room < dotRoom ? 0 : room);
 }
 
 void ask(const char* action, const char* key, const Ptr<Ref>& value, const Callback& success) {
@@ -56,7 +62,7 @@ BuddySelectListTable::BuddySelectListTable(BuddyListData* list, BuddySelectListT
 // ---- Around the pages
 
 void BuddySelectListTable::addBoard() {
-    const float foot = tableY() + 26, head = belowTop(562);
+    const float foot = footY(), head = belowTop(562);
     Sprite* bottom = addSprite(this, "bg_sort_03.png", {320, foot});
     const float edge = foot + bottom->getContentSize().height / 2;
     Sprite* middle = addSprite(this, "variable_bg_sort_02.png", {92, edge}, lowerLeft);
