@@ -35,10 +35,8 @@ const State warning{.rate = 30, .rows = {
     {"figure", keep,     keep, keep, keep, "then d80 call d29 remove"},
 }};
 
-// The trail burns twice over: its light alone would be white on the pale ground.
 const Part rockParts[] = {
     {"trail", "eff_meteo_04.png", "figure", 0, {0.5, 0}},
-    {"fire",  "eff_meteo_04.png", "trail",  0, {0.5, 0},   {.at = {85, 0}, .additive = true}},
     {"glow",  "eff_meteo_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"rock",  "eff_meteo_02.png", "figure", 0, {0.5, 0.5}},
 };
