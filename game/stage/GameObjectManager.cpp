@@ -12,6 +12,7 @@
 #include "game/stage/dialogs/GameContinueDialog.h"
 #include "game/stage/dialogs/GameProloge.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/hud/GameBonusStageUI.h"
@@ -83,6 +84,7 @@ void GameObjectManager::UIUpdate(float dt) {
     coinCounter->updateCount();
     kirzoPowerCounter->updateCount();
     distanceManager->updateDistance(dt);
+    updateNotices(dt);
     updateRaygunButton();
 }
 

@@ -5,11 +5,12 @@
 namespace kirzo {
 
 void Figure::visit() {
-    if (ownOpacity == 0) return;
+    const auto opacity = uint8_t(float(ownOpacity) * presence);
+    if (opacity == 0) return;
     Renderer& renderer = Renderer::shared();
     const int before = renderer.countQuads();
     ZTSpriteCluster::visit();
-    if (ownOpacity < 255) renderer.fadeSince(before, ownOpacity);
+    if (opacity < 255) renderer.fadeSince(before, opacity);
 }
 
 }

@@ -14,6 +14,8 @@ public:
     uint8_t getOpacity() const override { return ownOpacity; }
     void visit() override;
 
+    float presence = 1;    // 0 to 1, multiplied in as well, for who shows and hides it from outside
+
 private:
     uint8_t ownOpacity = 255;
 };

@@ -1,7 +1,6 @@
 #include "game/ui/KeyframePlayer.h"
 
 #include "engine/ActionRecipe.h"
-#include "game/ui/Figure.h"
 
 #include <algorithm>
 #include <unordered_map>
@@ -205,9 +204,8 @@ void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> ho
     }
 }
 
-Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const Part> parts,
-                                const State& state, const Callback& hook, GivenParts given,
-                                KeyframePlayer::Names names) {
+Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> parts, const State& state,
+                       const Callback& hook, GivenParts given, KeyframePlayer::Names names) {
     auto effect = Figure::create();
     effect->setPosition(point);
     KeyframePlayer player(*effect);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "game/ui/Figure.h"
 #include "game/ui/Keyframes.h"
-#include "game/ui/ZTSpriteCluster.h"
 
 #include <span>
 #include <string_view>
@@ -61,8 +61,8 @@ private:
 // Both stand in one row, because a removal ends the calls that other parts have yet to make. Parts that only the
 // caller can make, such as a number, come as `given`.
 using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
-Ptr<ZTSpriteCluster> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
-                                const keyframes::State& state, const Callback& hook = {},
-                                GivenParts given = {}, KeyframePlayer::Names names = {});
+Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
+                       const keyframes::State& state, const Callback& hook = {}, GivenParts given = {},
+                       KeyframePlayer::Names names = {});
 
 }

@@ -9,6 +9,7 @@
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/ScrollBG.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/MechaBuddy.h"
@@ -164,7 +165,7 @@ void BossGroup::callFinalOgre() {
 
 void BossGroup::addScore(Enemy* enemy) {
     gameObjectManager->addBonusScore(enemy->getScore(), false);
-    EffectFactory::endLuckZoneBonus(gameObjectManager->noticeLayer);
+    endNotice(Notice::praise);    // of the last goal
 }
 
 void BossGroup::createBonus(Enemy* enemy) {

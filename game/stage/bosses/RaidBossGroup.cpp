@@ -13,9 +13,8 @@ Ptr<RaidBossGroup> RaidBossGroup::create(float referenceSeconds, float exitDista
     if (!boss) return nullptr;
     auto group = make<RaidBossGroup>();
     group->begin(boss, referenceSeconds, exitDistance);
-    Node* notices = gameObjectManager->noticeLayer;
-    EffectFactory::createNearRaidBossInfo(raid.raidBossId, notices, 0);
-    if (raid.raidBossId >= 107) EffectFactory::createRaidBossWeak(raid.attr, notices, 0);
+    Node* name = EffectFactory::createNearRaidBossInfo(raid.raidBossId, gameObjectManager->noticeLayer, 0);
+    if (raid.raidBossId >= 107) EffectFactory::createRaidBossWeak(raid.attr, name, 0);
     return group;
 }
 

@@ -5,6 +5,7 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/LeaderHome.h"
 #include "game/stage/party/PlayerController.h"
@@ -17,7 +18,6 @@ namespace kirzo {
 namespace {
 
 constexpr Point noticePlace{320, 740};
-constexpr float beltHeight = 150;    // with its number and the star's mark
 
 constexpr float starY = 11;
 constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
@@ -38,16 +38,11 @@ CutTape::CutTape(CutTape* previous) : previous(previous), isReverse(randomInt(2)
 bool CutTape::init() {
     scheduleUpdate();
     setPosition(noticePlace);
-    setVisible(!previous);
-    notice = ZTSpriteCluster::create();
-    addChild(notice);
-    createNotice();
     return true;
 }
 
 void CutTape::update(float dt) {
     if (previous && !previous->isTapeDown) return;
-    setVisible(true);
     if (!isTapeDown) return checkDown();
     if (isCut) return;
     if (getPositionY() <= leaderHome.y) return checkBonus();
@@ -55,22 +50,25 @@ void CutTape::update(float dt) {
     moveLuckZone(dt);
 }
 
-// Notices disturb no boss, and wait until the tape before them has passed.
+// Notices disturb no boss.
 void CutTape::checkDown() {
-    const bool isBeneath = previous && previous->getPositionY() > getPositionY() - beltHeight;
-    const uint8_t opacity = isBeneath || gameObjectManager->enemyController->isBossMode() ? 0 : 255;
-    if (getOpacity() != opacity) setOpacity(opacity);
+    if (!notice) {
+        notice = add(this, Figure::create(), {});
+        notice->presence = 0;    // it grows into sight, for others may come at the same time
+        createNotice();
+    }
+    setVisible(!gameObjectManager->enemyController->isBossMode());
     if (!isDown()) return;
     notice->removeFromParent();
     isTapeDown = true;
-    setOpacity(255);
+    setVisible(true);
     setPosition(0, courseHeight);
     createBelt();
 }
 
 void CutTape::createBelt() {
-    belt = ZTSpriteCluster::create();
-    addChild(belt);
+    belt = add(this, Figure::create(), {});
+    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to nothing
     addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
     luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
@@ -96,7 +94,7 @@ void CutTape::checkBonus() {
         EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
         playSoundEffect(g_SEName_get_buddy);
     } else {
-        EffectFactory::endLuckZoneBonus(gameObjectManager->noticeLayer);
+        endNotice(Notice::praise);    // of the last goal
     }
     createTapeCutAnimation(bonus == perfectBonus);
     playSoundEffect(g_SEName_shot_raygun);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/ZTSpriteCluster.h"
+#include "game/ui/Figure.h"
 
 namespace kirzo {
 
@@ -19,7 +19,7 @@ protected:
     virtual bool isDown() const = 0;                     // it is time for the belt
     virtual float calcMoveYValue(float dt) const = 0;    // where it is now
 
-    Ptr<ZTSpriteCluster> notice, belt;
+    Figure *notice = nullptr, *belt = nullptr;    // one after the other
     Sprite* luckZone = nullptr;
 
 private:

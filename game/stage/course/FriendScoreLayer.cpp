@@ -2,6 +2,7 @@
 
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/course/BGManager.h"
+#include "game/stage/effects/Notices.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {
@@ -16,6 +17,7 @@ void FriendScoreLayer::createNotice() {
     setPositionX(0);
     addPlate(notice, {210, 42}, {112, 50}, {57, 41});
     addSprite(notice, "ico_profile_bg_02.png", {57, 54});
+    announce(notice, Notice::rival);
 }
 
 void FriendScoreLayer::createBelt() {

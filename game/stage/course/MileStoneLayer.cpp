@@ -1,6 +1,7 @@
 #include "game/stage/course/MileStoneLayer.h"
 
 #include "game/stage/GameObjectManager.h"
+#include "game/stage/effects/Notices.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {
@@ -18,6 +19,7 @@ float MileStoneLayer::getWay() const { return (float(metres) - gameObjectManager
 void MileStoneLayer::createNotice() {
     addNumber(notice, metres, metreStyle, {0, 31});
     addSprite(notice, "ico_arrow_tpoint_01.png", {0, 87});
+    announce(notice, Notice::nextGoal);
 }
 
 void MileStoneLayer::createBelt() {

@@ -2,6 +2,7 @@
 
 #include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
+#include "game/stage/effects/Notices.h"
 #include "game/ui/Add.h"
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/NodeUtil.h"
@@ -45,8 +46,7 @@ const State raidBossName{.rate = 30, .rows = {
 }};
 
 // Below it, his weak point: the mark of the element slams onto its plate and flashes. 84 frames.
-// In the notice layer at its origin, z 0, for raid bosses 107 to 110 only. Both marks show the element at
-// which he is weak.
+// On his name, at its origin, z 0, for raid bosses 107 to 110 only. Both marks show the element at which he is weak.
 const Part weakPointParts[] = {
     {"plate",   "bg_weak_point_01.png", "figure", 0, {0.5, 0.5}},
     {"element", "{element}",   "figure", 0, {0.5, 0.5}},
@@ -201,14 +201,11 @@ private:
     KeyframePlayer parts{*this};
 };
 
-enum BonusTag { bonusScoreTag = 1, luckZoneTag };
-
 // In a dash bonuses come faster than their words go: the next takes the place of the last.
-void playBonus(Node* parent, int z, BonusTag tag, std::span<const Part> parts, const State& first,
+void playBonus(Node* parent, int z, Notice notice, std::span<const Part> parts, const State& first,
                const State& next, GivenParts given, KeyframePlayer::Names names) {
-    const bool isNext = parent->getChildByTag(tag);
-    parent->removeChildByTag(tag);
-    playEffect(parent, {}, z, parts, isNext ? next : first, {}, given, names)->setTag(tag);
+    const State& state = endNotice(notice) ? next : first;
+    announce(playEffect(parent, {}, z, parts, state, {}, given, names), notice);
 }
 
 constexpr Point belowPower{0, -64};    // between the party's power and the combo
@@ -218,15 +215,18 @@ constexpr const char* masterPhoto = "list_rank_ico_master_01.png";
 }
 
 void EffectFactory::createNearBossInfo(int boss, Node* parent, int z) {
-    playEffect(parent, {}, z, bossNameParts, bossName, {}, {}, {{"boss", format("%02d", boss)}});
+    announce(playEffect(parent, {}, z, bossNameParts, bossName, {}, {}, {{"boss", format("%02d", boss)}}),
+             Notice::bossName);
 }
 
-void EffectFactory::createNearRaidBossInfo(int raidBoss, Node* parent, int z) {
+Node* EffectFactory::createNearRaidBossInfo(int raidBoss, Node* parent, int z) {
     const int level = User::getInstance()->getRaidInfo()->lv;
-    playEffect(
+    const Ptr<Figure> name = playEffect(
         parent, {}, z, raidBossNameParts, raidBossName, {},
         {{"level", ZTNumberLayer::create(level, {.digits = raidLevelDigits, .align = NumAlign::center})}},
         {{"boss", std::to_string(raidBoss)}});
+    announce(name, Notice::bossName);
+    return name;
 }
 
 void EffectFactory::createRaidBossWeak(int attribute, Node* parent, int z) {
@@ -235,7 +235,7 @@ void EffectFactory::createRaidBossWeak(int attribute, Node* parent, int z) {
 }
 
 void EffectFactory::createSpeedUpInfo(Node* parent, int z) {
-    playEffect(parent, {}, z, speedUpParts, speedUp);
+    announce(playEffect(parent, {}, z, speedUpParts, speedUp), Notice::speedUp);
 }
 
 void EffectFactory::createAddScore(int score, Node* parent, Point point, int z) {
@@ -247,16 +247,14 @@ void EffectFactory::createAddScore(int score, Node* parent, Point point, int z) 
 void EffectFactory::createAddBonusScore(int score, bool inWarp, Node* parent, int z) {
     const NumberStyle style{
         .digits = bonusScoreDigits, .align = NumAlign::center, .prefix = "sign_plus", .prefixWidth = 62};
-    playBonus(parent, z, bonusScoreTag, bonusScoreParts, bonusScore, nextBonusScore,
+    playBonus(parent, z, Notice::points, bonusScoreParts, bonusScore, nextBonusScore,
               {{"number", ZTNumberLayer::create(score, style)}}, {{"words", inWarp ? "02" : "01"}});
 }
 
 void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
-    playBonus(parent, z, luckZoneTag, luckZoneParts, luckZone, nextLuckZone, {},
+    playBonus(parent, z, Notice::praise, luckZoneParts, luckZone, nextLuckZone, {},
               {{"words", inner ? "02" : "01"}});
 }
-
-void EffectFactory::endLuckZoneBonus(Node* parent) { parent->removeChildByTag(luckZoneTag); }
 
 void EffectFactory::createNewRecode(Node* parent, int z) {
     add(parent, make<NewRecordBanner>(), belowPower, lowerLeft, z);

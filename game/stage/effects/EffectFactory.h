@@ -41,12 +41,11 @@ public:
     static void createRentalInfoEffect(Node* parent, int z);
     static void createSpeedUpInfo(Node* parent, int z);
     static void createNearBossInfo(int boss, Node* parent, int z);
-    static void createNearRaidBossInfo(int raidBoss, Node* parent, int z);
-    static void createRaidBossWeak(int attribute, Node* parent, int z);
+    static Node* createNearRaidBossInfo(int raidBoss, Node* parent, int z);
+    static void createRaidBossWeak(int attribute, Node* parent, int z);    // on his name
     static void createAddScore(int score, Node* parent, Point point, int z);
     static void createAddBonusScore(int score, bool inWarp, Node* parent, int z);
     static void createLuckZoneBonus(bool inner, Node* parent, int z);
-    static void endLuckZoneBonus(Node* parent);    // other points come in its place
     static void createNewRecode(Node* parent, int z);
 
     // The raygun button's glow, endless. `flash` lies behind the button, the rest in `container`.

@@ -4,6 +4,7 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/hud/GameHaveRollInfo.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
@@ -91,10 +92,12 @@ void ItemUseController::cansel() {
 // ---- The show
 
 void ItemUseController::showName() {
-    auto plate = ZTSpriteCluster::create(format("j_name0%d.png", int(currentSkill)));
+    auto plate = Figure::create();
+    plate->initWithPicture(format("j_name0%d.png", int(currentSkill)));
     plate->setPosition(namePlace);
     plate->setOpacity(0);
     addChild(plate);
+    announce(plate, Notice::itemName);
 
     Action show = sequence(delay(0.25), group(fadeTo(0.25, 255), moveBy(0.25, {0, 20})),
                            moveBy(0.75, {0, 20}), fadeTo(0.1, 0));

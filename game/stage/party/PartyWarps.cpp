@@ -3,6 +3,7 @@
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/hud/GameHaveRollInfo.h"
 #include "game/stage/items/ItemUseController.h"
 #include "game/stage/party/PlayerController.h"
@@ -106,13 +107,14 @@ void PlayerController::warpCheck() {
 void PlayerController::showWarpBonus(int metresLeft) {
     if (!warpBonusInfo) {
         if (warpBonusDistance < 1 || metresLeft > warpBonusDistance) return;
-        auto info = ZTSpriteCluster::create();
+        auto info = Figure::create();
         gameObjectManager->addNoticeLayerChild(info, 0);
         addSprite(info, "spjr_lvb.png", {320, 365});
         addNumber(info, User::getInstance()->level, {distanceDigits}, {321, 391});
         warpBonusNumber = addNumber(info, warpBonusDistance, {distanceDigits}, {399, 339});
         info->setOpacity(0);
         info->runAction(fadeTo(0.5, 255));
+        announce(info, Notice::levelBonus);
         warpBonusInfo = info;
     }
     warpBonusNumber->setNum(std::max(0, metresLeft));

@@ -1,0 +1,45 @@
+#include "game/stage/effects/Notices.h"
+
+#include <algorithm>
+
+namespace kirzo {
+
+namespace {
+
+enum Place { top = 1, middle = 2, low = 4 };
+constexpr int placesOf[] = {top, top, top, top, middle | low, middle, middle, low, low};    // by Notice
+
+constexpr float returnSeconds = 0.3f;    // else signs would flash up for single frames
+
+struct Entry {
+    WeakPtr<Figure> figure;
+    Notice kind;
+};
+std::vector<Entry> notices;    // what matters most comes first
+
+}
+
+void announce(const Ptr<Figure>& notice, Notice kind) {
+    notices.insert(std::ranges::lower_bound(notices, kind, {}, &Entry::kind), {notice, kind});
+    updateNotices(0);
+}
+
+bool endNotice(Notice kind) {
+    const auto newest = std::ranges::find(notices, kind, &Entry::kind);
+    if (newest == notices.end() || !newest->figure) return false;
+    newest->figure->removeFromParent();
+    return true;
+}
+
+void updateNotices(float dt) {
+    std::erase_if(notices, [](const Entry& notice) { return !notice.figure; });
+    int taken = 0;
+    for (const auto& [figure, kind] : notices) {
+        const int places = placesOf[int(kind)];
+        figure->presence = places & taken ? 0 : std::min(figure->presence + dt / returnSeconds, 1.f);
+        figure->setVisible(figure->presence > 0);
+        taken |= places;
+    }
+}
+
+}

@@ -1,0 +1,48 @@
+#include "game/stage/DebugSwitches.h"
+#include "game/stage/effects/EffectFactory.h"
+#include "tests/stage/Stage.h"
+
+using namespace kirzo;
+
+// What else is announced there goes on unseen, and comes back for the rest of its time.
+TEST(Notices, EachPlaceShowsWhatMattersMost) {
+    Stage run;
+    g_initDistance = 4490;    // at 4500 the party gets faster, and the next goal is near
+    g_d_ImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    Node* layer = gameObjectManager->noticeLayer;
+    const auto nothingNew = [] {};
+    const auto reachGoal = [=] {
+        EffectFactory::createAddBonusScore(3000, false, layer, 0);
+        EffectFactory::createLuckZoneBonus(true, layer, 0);
+    };
+    const auto meetBoss = [=] { EffectFactory::createNearBossInfo(1, layer, 0); };
+    const auto callFrog = [] { gameObjectManager->fireRaygun(); };
+    const struct {
+        std::function<void()> happens;
+        double seconds;
+        const char* seen;
+    } rows[] = {
+        {nothingNew, 1, "SPEED UP! "},
+        {nothingNew, 1.5, "5,000m "},
+        {reachGoal, 0.3, "5,000m +3,000 PERFECT!! "},
+        {meetBoss, 0.5, "5,000m ZenCat PERFECT!! "},
+        {callFrog, 0.5, "5,000m FROG "},
+        {nothingNew, 1, "5,000m ZenCat PERFECT!! "},
+    };
+    const char* const notices[][2] = {
+        {"speed_up.png", "SPEED UP! "},
+        {"ico_arrow_tpoint_01.png", "5,000m "},
+        {"j_name03.png", "FROG "},
+        {"bs_name_01.png", "ZenCat "},
+        {"socre_bonus_bg_01.png", "+3,000 "},
+        {"Logo_turn_point_good_02.png", "PERFECT!! "},
+    };
+    for (const auto& row : rows) {
+        row.happens();
+        run.step(row.seconds);
+        std::string seen;
+        for (const auto& [picture, words] : notices) seen += run.shows(picture) ? words : "";
+        EXPECT_EQ(seen, row.seen);
+    }
+}
