@@ -1,13 +1,15 @@
 #include "backend/Server.h"
 
 #include "backend/Handlers.h"
-#include "backend/HttpServer.h"
 #include "backend/Pictures.h"
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
+#include <cstdlib>
+#include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <httplib.h>
 #include <sstream>
 #include <thread>
 
@@ -17,7 +19,7 @@ namespace {
 
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
-constexpr int threads = 16;    // a held answer keeps one busy
+constexpr int threads = 32;    // a held answer keeps one busy
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";
@@ -219,7 +221,7 @@ struct Server::Transport {
     World& world;
     std::atomic<int>& busy;
     std::atomic<bool> closing = false;
-    HttpServer http{};
+    httplib::Server http{};
     int port = 0;
     std::thread thread{};
 
@@ -258,7 +260,7 @@ struct Server::Transport {
         std::string body;
         const bool whole = !in.is_multipart_form_data() && read([&body](const char* data, size_t length) {
             body.append(data, length);
-            return body.size() <= bodyLimit;
+            return true;
         });
         const bool named = in.path.ends_with(".qvx");
         request.name = in.path.substr(1, in.path.size() - (named ? 5 : 1));
@@ -279,8 +281,12 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // Before the body is read: a phone shows the player's token first, and nobody here sends what has to be unpacked.
+    // Before the body is read: it says how long it is, nobody here sends what has to be unpacked, and a phone shows the
+    // player's token first.
     int refusal(const httplib::Request& in) {
+        const bool hasBody = in.method != "GET" && in.method != "HEAD";
+        if (in.has_header("Transfer-Encoding") || (hasBody && !in.has_header("Content-Length"))) return 411;
+        if (std::strtoull(in.get_header_value("Content-Length").c_str(), nullptr, 10) > bodyLimit) return 413;
         if (in.has_header("Content-Encoding")) return 415;
         const std::string token = "Bearer " + Platform(world).accessToken();
         return in.path.starts_with("/phone/") && in.get_header_value("Authorization") != token ? 403 : 0;
@@ -312,7 +318,8 @@ struct Server::Transport {
 Server::Server(World& world) : transport(new Transport{world, busy}) {
     Transport& t = *transport;
     t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
-    t.http.set_payload_max_length(bodyLimit);
+    t.http.set_keep_alive_max_count(1);
+    t.http.set_payload_max_length(bodyLimit);    // newer versions read on after a refusal, until there
     t.http.set_tcp_nodelay(true);
     t.http.set_pre_routing_handler([&t](const httplib::Request& in, httplib::Response& out) {
         const int status = t.refusal(in);

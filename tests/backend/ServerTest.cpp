@@ -232,15 +232,16 @@ TEST(Server, LetsNobodyKeepItBusy) {
     const auto sendTo = [](int number, const std::string& text) {
         return send(number, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
     };
-    for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
-        const int endless = connected();
-        sendTo(endless, std::string("POST ") + path + " HTTP/1.1\r\nTransfer-Encoding: chunked\r\n\r\n");
-        const std::string chunk = "10000\r\n" + std::string(0x10000, 'x') + "\r\n";
-        int sent = 0;
-        while (sent < 1000 && sendTo(endless, chunk)) ++sent;
-        EXPECT_LT(sent, 1000) << path;
-        close(endless);
-    }
+    for (const char* length : {"Transfer-Encoding: chunked\r\n", "Content-Length: 99999999999\r\n", ""})
+        for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
+            const int endless = connected();
+            sendTo(endless, std::string("POST ") + path + " HTTP/1.1\r\n" + length + "\r\n");
+            const std::string chunk = "10000\r\n" + std::string(0x10000, 'x') + "\r\n";
+            int sent = 0;
+            while (sent < 1000 && sendTo(endless, chunk)) ++sent;
+            EXPECT_LT(sent, 1000) << path << " " << length;
+            close(endless);
+        }
     httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
     EXPECT_EQ(http.Post("/phone/balance", {{"Content-Encoding", "gzip"}}, "x", "text/plain")->status, 415);
     EXPECT_EQ(http.Post("/phone/balance", "[]", "text/plain")->status, 403);
