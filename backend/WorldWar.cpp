@@ -138,7 +138,9 @@ Json::Value tellResults(Ledger& ledger) {
     return reply;
 }
 
-void forgetToldResults(Ledger& ledger) { std::erase_if(ledger.worldWar.ended, &PeriodResult::told); }
+void forgetToldResults(Ledger& ledger) {
+    std::erase_if(ledger.worldWar.ended, [](const PeriodResult& result) { return result.told; });
+}
 
 void makeRivals(Ledger& ledger) {
     const Json::Value& names = people()["rivalNames"];
