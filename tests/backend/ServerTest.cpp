@@ -64,15 +64,17 @@ TEST(Server, CountsALostAnswerOnce) {
     game.login();
     const backend::Player before = game.world.look().player;
     const auto runs = [&] { return game.world.look().player.runs - before.runs; };
+    // The server learns a moment after the player that an answer has arrived.
     const auto sendResult = [&](bool repeat) {
-        return game.send("finish", "", game.finishPairs(0, 500), repeat);
+        httplib::Result answer = game.send("finish", "", game.finishPairs(0, 500), repeat);
+        waitUntil([&] { return game.server.working() == 0; });
+        return answer;
     };
     game.world.fault({.name = "finish", .drop = true});
     EXPECT_FALSE(sendResult(false)) << "the answer is lost";
     game.world.fault({.name = "finish", .status = 404});
     sendResult(true);    // fails too, and the kept answer must outlive it
     EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
-    waitUntil([&] { return game.server.working() == 0; });
     sendResult(true);
     EXPECT_EQ(runs(), 2) << "that answer has arrived: a new result";
 
