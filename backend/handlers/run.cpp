@@ -339,6 +339,7 @@ Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
     player.menuTutorialDone = 1;
     Json::Value reply;
     reply["superGoldGachaTicket"] = ledger.count(Goods::goldenTicket);
+    reply["messagecnt"] = waitingMessages(ledger);
     return reply;
 }
 

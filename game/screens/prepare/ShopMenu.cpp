@@ -260,6 +260,7 @@ void ShopMenu::didFinishTutorial(Dictionary* reply) {
     User* user = User::getInstance();
     user->menuTutorialFlg = true;
     user->supergoldgachacnt = reply->getInt("superGoldGachaTicket", user->supergoldgachacnt);
+    user->messagecnt = reply->getInt("messagecnt", user->messagecnt);
     updateGachaButton();
 }
 

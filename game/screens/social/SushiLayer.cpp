@@ -71,11 +71,18 @@ void SushiLayer::addButtons() {
     addButton(this, "btn_s_plus_01.png", {584, belowTop(132)}, {this, &SushiLayer::pushHeartAdd}, center, 0,
               3);
     addButton(this, "btn_mail_01.png", {77, belowTop(135)}, {this, &SushiLayer::pushMessage});
-    const int messages = User::getInstance()->messagecnt;
-    if (messages > 0) addNumber(this, messages, mailBadge, {109, belowTop(110)});
+    messages = addNumber(this, 0, mailBadge, {109, belowTop(110)});
+    showMessages();
+}
+
+void SushiLayer::showMessages() {
+    const int waiting = User::getInstance()->messagecnt;
+    messages->setNum(waiting);
+    messages->setVisible(waiting > 0);
 }
 
 void SushiLayer::refleshTicket() {
+    showMessages();
     const int before = std::exchange(shownCount, User::getInstance()->ticketCnt);
     if (shownCount != before) showTickets();
     else if (minutes) showTime();

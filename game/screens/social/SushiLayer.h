@@ -25,6 +25,7 @@ public:
 
 private:
     void addButtons();
+    void showMessages();
     void refleshTicket();
     void showTickets();
     void showTime();
@@ -39,6 +40,7 @@ private:
     Callback bought;
     int shownCount = 0;
     Sprite* icons[places] = {};
+    ZTNumberLayer* messages = nullptr;    // how many wait
     Node* goldMark = nullptr;
     Node* count = nullptr;                                   // what stands beside the icons
     ZTNumberLayer *minutes = nullptr, *seconds = nullptr;    // null unless a ticket is on its way

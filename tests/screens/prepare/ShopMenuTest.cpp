@@ -202,5 +202,7 @@ TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
     EXPECT_TRUE(user().menuTutorialFlg);
     EXPECT_FALSE(game.find<ShopTutorial>());
     EXPECT_TRUE(game.shows("btn_gacha_l_02.png")) << "a golden ticket has come";
+    game.step(1);
+    EXPECT_TRUE(game.shows("batch_mini_c.png")) << "the mail button tells that friends have written";
     EXPECT_EQ(game.differences(), "");
 }
