@@ -40,10 +40,7 @@ bool BlockGroup::attackBlock(MechaBuddy* mecha) {
         if (enemy->getEnemyType() == EnemyType::block && isInReach(enemy, mecha)) blocks.push_back(enemy);
     }
     if (blocks.empty()) return false;
-    if (!hasManyFists(mecha)) {
-        blocks.front() = blocks[randomInt(int(blocks.size()))];
-        blocks.resize(1);
-    }
+    if (!hasManyFists(mecha)) blocks = {blocks[randomInt(int(blocks.size()))]};
     for (Enemy* block : blocks) mecha->startAttack(block);
     return true;
 }
