@@ -25,11 +25,18 @@ void reportException(JNIEnv* env) {
 
 JNIEnv* start() {
     // A small machine that starts fast and leaves no files behind; interrupts stay with the program. Java only hands
-    // things on here, which is not worth a compiler.
-    std::string classPath = "-Djava.class.path=" + programFolder() + "java";
+    // things on here, which is not worth a compiler. The library that it loads is the game.
     std::vector<std::string> options = {
-        classPath,          "-Xint",        "-Xmx64m",          "-Xrs",
-        "-XX:+UseSerialGC", "-Xshare:auto", "-XX:-UsePerfData", "-XX:+DisableAttachMechanism"};
+        "-Djava.class.path=" + programFolder() + "java",
+        "--enable-native-access=ALL-UNNAMED",
+        "-Xint",
+        "-Xmx64m",
+        "-Xrs",
+        "-Xshare:auto",
+        "-XX:+UseSerialGC",
+        "-XX:-UsePerfData",
+        "-XX:+DisableAttachMechanism",
+    };
     std::vector<JavaVMOption> list;
     for (std::string& option : options) list.push_back({option.data(), nullptr});
     JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_FALSE};

@@ -11,6 +11,7 @@ public final class MainActivity {
         for (double seconds = waitForFrame(); seconds >= 0; seconds = waitForFrame()) frame(seconds);
     }
 
+    @SuppressWarnings("restricted") // the game is native code
     static void start(String library) {
         System.load(library);
         openSurface();
