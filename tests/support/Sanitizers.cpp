@@ -1,10 +1,11 @@
 // How the sanitizers get along with the Java machine and with libraries that keep memory to their end. Part of every
 // test program, so that it also runs by hand.
 
-#include <algorithm>
-#include <cstdint>
-#include <cstdio>
 #include <cstring>
+#include <pthread.h>
+
+// Only with the sanitizers
+extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*, size_t);
 
 extern "C" const char* __asan_default_options() {
     // The machine handles its own segment faults. The leak checker can crash on what it believes to know of the memory
@@ -19,26 +20,20 @@ extern "C" const char* __lsan_default_suppressions() {
            "leak:libjava.so\n"
            "leak:libfontconfig\n"
            "leak:libpango\n"
+           "leak:libEGL_mesa\n"
            "leak:libgallium\n"
            "leak:_dri.so\n";
 }
 
-// Names for the places in a report. The sanitizers' own way reads the debug information of every library at the end of
-// each test, only to learn that what is left belongs to the Java machine. `names` is memory that they let nobody else
-// write to, hence the copy.
-extern "C" [[gnu::no_sanitize("address", "undefined")]] bool
-__sanitizer_symbolize_code(const char* library, uint64_t offset, volatile char* names, int size) {
-    if (std::strstr(library, "/libasan.so")) return false;    // where all memory comes from
-    char text[4096];
-    std::snprintf(text, sizeof text, "addr2line -Cfie '%s' %llx", library, (unsigned long long)offset);
-    FILE* lines = popen(text, "r");
-    if (!lines) return false;
-    const size_t length = std::fread(text, 1, std::min(sizeof text, size_t(size)) - 1, lines);
-    for (size_t i = 0; i < length; ++i) names[i] = text[i];
-    names[length] = 0;
-    return pclose(lines) == 0 && length > 0;
+// To name the places in a report, and to learn that what is left belongs to the Java machine, the sanitizers first read
+// the debug information of every library, then most of their own, where a copied text comes from. Once is enough for all
+// processes that a program becomes.
+static void readDebugInformation() {
+    char name[32];
+    if (__sanitizer_symbolize_pc)
+        __sanitizer_symbolize_pc(reinterpret_cast<char*>(strdup) + 1, "%f", name, sizeof name);
 }
-extern "C" bool __sanitizer_symbolize_data(const char*, uint64_t, char*, int) { return false; }
+[[maybe_unused]] static const int before = pthread_atfork(readDebugInformation, nullptr, nullptr);
 
 // At its end a program takes leave of hundreds of thousands of globals, one by one. No test needs that.
 extern "C" void __asan_unregister_globals(void*, size_t) {}
