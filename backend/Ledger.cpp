@@ -5,6 +5,7 @@
 #include "rules/BuddyStats.h"
 
 #include <algorithm>
+#include <functional>
 #include <random>
 
 namespace backend {

@@ -3,6 +3,7 @@
 #include "backend/Cipher.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>

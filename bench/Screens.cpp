@@ -20,6 +20,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "tests/stage/Stage.h"
 
+#include <cstdio>
 #include <cstring>
 #include <set>
 

@@ -7,6 +7,8 @@
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 
+#include <cstdio>
+
 namespace kirzo {
 
 namespace {

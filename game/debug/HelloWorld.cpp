@@ -15,6 +15,8 @@
 #include "game/ui/ZTExternalSprite.h"
 #include "game/ui/ZTStopwatch.h"
 
+#include <cstdio>
+
 namespace kirzo {
 
 namespace {

@@ -2,9 +2,11 @@
 
 #include <jni.h>
 
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 // How the game and the app's Java side talk: which C++ type crosses as which Java type, and one call for all methods.

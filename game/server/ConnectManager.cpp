@@ -8,6 +8,8 @@
 #include "game/server/User.h"
 #include "game/ui/ZTDialog.h"
 
+#include <cstdlib>
+
 namespace kirzo {
 
 namespace {

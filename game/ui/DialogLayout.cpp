@@ -10,6 +10,8 @@
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTExternalSprite.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {

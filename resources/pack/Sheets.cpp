@@ -1,6 +1,7 @@
 #include "resources/pack/Sheets.h"
 
 #include <algorithm>
+#include <cctype>
 #include <cstring>
 #include <pugixml.hpp>
 #include <set>

@@ -9,8 +9,11 @@
 #include <algorithm>
 #include <fcntl.h>
 #include <fstream>
+#include <functional>
 #include <iostream>
 #include <set>
+#include <sstream>
+#include <stdexcept>
 #include <sys/file.h>
 #include <unistd.h>
 

@@ -1,5 +1,6 @@
 #include "resources/tune/SoundFile.h"
 
+#include <cstdint>
 #include <memory>
 #include <stdexcept>
 #include <unistd.h>

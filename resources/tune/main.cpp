@@ -1,6 +1,7 @@
 // Turns a sound's text file into an .m4a file.
 #include "resources/tune/SoundFile.h"
 
+#include <exception>
 #include <iostream>
 
 int main(int count, char** arguments) try {

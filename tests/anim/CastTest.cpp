@@ -5,6 +5,7 @@
 #include "game/anim/boss/BossAnimationCluster.h"
 #include "tests/engine/RunningScene.h"
 
+#include <algorithm>
 #include <cmath>
 #include <gmock/gmock.h>
 #include <set>

@@ -11,6 +11,7 @@
 #include "game/anim/buddy/ThunderBuddyAnimation.h"
 #include "tests/engine/RunningScene.h"
 
+#include <cstdlib>
 #include <cxxabi.h>
 #include <gmock/gmock.h>
 

@@ -6,6 +6,8 @@
 #include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Game.h"
 
+#include <algorithm>
+
 using namespace kirzo;
 
 namespace {

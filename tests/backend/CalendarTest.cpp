@@ -2,6 +2,8 @@
 #include "backend/WorldWar.h"
 #include "tests/backend/Client.h"
 
+#include <algorithm>
+
 using testing::ElementsAre;
 
 TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {

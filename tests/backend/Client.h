@@ -4,6 +4,7 @@
 #include "backend/Platform.h"
 #include "backend/Server.h"
 
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <httplib.h>
 #include <set>

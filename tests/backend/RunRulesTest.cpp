@@ -1,6 +1,8 @@
 // What a run costs and brings. Every rule is asked for over HTTP, as the game does.
 #include "tests/backend/Client.h"
 
+#include <algorithm>
+
 using backend::Goods;
 
 // The client raises level and experience by itself and never tells; the server must reach the same ones.

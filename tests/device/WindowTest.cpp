@@ -5,6 +5,8 @@
 #include "engine/OffscreenSurface.h"
 #include "engine/TouchDispatcher.h"
 
+#include <cstdlib>
+
 using namespace engine;
 using testing::ElementsAre;
 using testing::IsEmpty;

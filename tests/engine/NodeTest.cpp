@@ -2,6 +2,7 @@
 
 #include "engine/Renderer.h"
 
+#include <climits>
 #include <gmock/gmock.h>
 
 using namespace engine;

@@ -1,6 +1,8 @@
 #include "tests/engine/Fingers.h"
 #include "tests/support/Canvas.h"
 
+#include <cmath>
+
 using namespace engine;
 using testing::FloatNear;
 using testing::Pointwise;

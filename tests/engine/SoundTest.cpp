@@ -1,6 +1,7 @@
 #include "engine/Mixer.h"
 #include "tests/engine/RunningScene.h"
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <numbers>

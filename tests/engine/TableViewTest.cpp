@@ -1,5 +1,7 @@
 #include "tests/engine/Fingers.h"
 
+#include <algorithm>
+
 using namespace engine;
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -4,6 +4,7 @@
 #include "game/phone/TipsManager.h"
 #include "tests/support/Game.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <map>

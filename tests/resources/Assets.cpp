@@ -1,5 +1,6 @@
 #include "tests/resources/Assets.h"
 
+#include <cstdint>
 #include <fstream>
 #include <png.h>
 #include <pugixml.hpp>

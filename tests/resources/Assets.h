@@ -1,6 +1,7 @@
 // Reads what the tools of resources/ wrote, as the game would.
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <map>
 #include <string>

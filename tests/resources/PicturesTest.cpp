@@ -1,5 +1,6 @@
 #include "tests/resources/Assets.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <set>
 

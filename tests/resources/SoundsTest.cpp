@@ -3,6 +3,7 @@
 #include "tests/resources/Hearing.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 using engine::SoundClip;

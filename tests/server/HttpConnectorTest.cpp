@@ -6,6 +6,7 @@
 #include "tests/support/Screen.h"
 
 #include <httplib.h>
+#include <thread>
 
 using namespace kirzo;
 using testing::ElementsAre;

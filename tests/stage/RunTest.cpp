@@ -17,6 +17,7 @@
 #include "tests/stage/Stage.h"
 
 #include <algorithm>
+#include <cmath>
 #include <set>
 
 using namespace kirzo;

@@ -13,6 +13,7 @@
 #include "tests/stage/Stage.h"
 
 #include <algorithm>
+#include <cmath>
 
 using namespace kirzo;
 

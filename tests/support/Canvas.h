@@ -5,6 +5,7 @@
 #include "engine/Renderer.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <functional>
 #include <gmock/gmock.h>

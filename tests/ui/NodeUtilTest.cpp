@@ -4,6 +4,8 @@
 #include "game/ui/ZTUIAnimationFactory.h"
 #include "tests/support/Screen.h"
 
+#include <cmath>
+
 using namespace kirzo;
 
 namespace {

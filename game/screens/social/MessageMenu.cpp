@@ -21,6 +21,7 @@
 #include "game/ui/ZTTableView.h"
 
 #include <algorithm>
+#include <cstdlib>
 
 namespace kirzo {
 

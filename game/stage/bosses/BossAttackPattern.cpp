@@ -4,6 +4,8 @@
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/LeaderHome.h"
 
+#include <cmath>
+
 namespace kirzo {
 
 namespace {

@@ -2,6 +2,8 @@
 
 #include "game/ui/Add.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 using namespace keyframes;

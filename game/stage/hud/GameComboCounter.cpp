@@ -3,6 +3,8 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/hud/GameComboCounterTables.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 using namespace keyframes;

@@ -3,6 +3,7 @@
 #include "game/stage/effects/EffectFactory.h"
 
 #include <algorithm>
+#include <climits>
 
 namespace kirzo {
 
