@@ -28,7 +28,6 @@ protected:
         scene->addChild(ColorLayer::create({255, 0, 0, 255}));
         director.runScene(scene);
         TouchDispatcher::shared().add(this, 0, true);
-        sdlWindow = SDL_GetWindowFromID(1);
         frame();
         notes.clear();
     }
@@ -64,7 +63,6 @@ protected:
 
     Director& director = Director::shared();
     device::Window window{400, 600};
-    SDL_Window* sdlWindow = nullptr;
 
 private:
     bool onTouchBegan(Touch* touch, TouchEvent*) override { return note("down", touch), true; }
@@ -92,7 +90,7 @@ TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
         int width, height, left, top, pixelsPerPoint;
     };
     for (const Case& c : {Case{400, 600, 0, 0, 2}, Case{400, 300, 100, 0, 1}, Case{200, 600, 0, 150, 1}}) {
-        SDL_SetWindowSize(sdlWindow, c.width, c.height);
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), c.width, c.height);
         frame(2);
         const Picture picture = readScreen(c.width, c.height);
         EXPECT_TRUE(isRed(picture, c.left, c.top));
@@ -124,6 +122,7 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
 TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
     SDL_Event event{};
     event.type = SDL_MOUSEWHEEL;
+    event.wheel.y = -1;
     event.wheel.preciseY = -1;
     SDL_PushEvent(&event);
     frame();
