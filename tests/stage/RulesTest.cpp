@@ -137,6 +137,7 @@ public:
         step(0.05);
         return party().getBuddyNum() - before;
     }
+
     bool isStruckByTheFrog(Point place) {
         callTheFrog();
         const auto cat = meet(NormalEnemy::create(1, {}), place);
