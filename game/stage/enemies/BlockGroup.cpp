@@ -40,8 +40,9 @@ bool BlockGroup::attackBlock(MechaBuddy* mecha) {
         if (enemy->getEnemyType() == EnemyType::block && isInReach(enemy, mecha)) blocks.push_back(enemy);
     }
     if (blocks.empty()) return false;
-    if (!hasManyFists(mecha)) blocks = {blocks[randomInt(int(blocks.size()))]};
-    for (Enemy* block : blocks) mecha->startAttack(block);
+    if (!hasManyFists(mecha)) mecha->startAttack(blocks[randomInt(int(blocks.size()))]);
+    else
+        for (Enemy* block : blocks) mecha->startAttack(block);
     return true;
 }
 
