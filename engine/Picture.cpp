@@ -149,7 +149,12 @@ bool Picture::save(const std::string& path) const {
     png.width = width;
     png.height = height;
     png.format = PNG_FORMAT_RGBA;
-    return png_image_write_to_file(&png, path.c_str(), 0, straightened(pixels).data(), 0, nullptr);
+    std::string data(PNG_IMAGE_PNG_SIZE_MAX(png), 0);
+    png_alloc_size_t size = data.size();
+    if (!png_image_write_to_memory(&png, data.data(), &size, 0, straightened(pixels).data(), 0, nullptr))
+        return false;
+    data.resize(size);
+    return Files::shared().write(path, data, false);
 }
 
 }

@@ -1,5 +1,7 @@
 #include "engine/Files.h"
 
+#include "engine/Picture.h"
+
 #include <filesystem>
 #include <gtest/gtest.h>
 
@@ -28,4 +30,20 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
     EXPECT_FALSE(std::filesystem::exists(folder + "/second/a.txt.new"));
     files.remove(folder + "/first/a.txt");
     EXPECT_FALSE(files.exists("a.txt"));
+}
+
+// A data folder may come from somebody else.
+TEST(Files, NeverWriteThroughALink) {
+    const std::string folder = testing::TempDir() + "files-test", diary = folder + "/diary.txt";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Files& files = Files::shared();
+    ASSERT_TRUE(files.write(diary, "secret"));
+    for (const char* link : {"/one.png", "/two.png.new"})
+        std::filesystem::create_symlink(diary, folder + link);
+    for (const char* name : {"/one.png", "/two.png"}) {
+        ASSERT_TRUE((Picture{1, 1, {9, 9, 9, 255}}.save(folder + name)));
+        EXPECT_EQ(Picture::load(folder + name).width, 1);
+    }
+    EXPECT_EQ(files.read(diary), "secret");
 }
