@@ -13,13 +13,14 @@ namespace {
 
 constexpr const char* attributes[] = {"a_position", "a_color", "a_texCoord"};
 
+// Places in a texture are highp where the chip has it: with 16 bits a step in an atlas of 2048 is up to a whole point.
 constexpr const char* defaultVertexSource = R"(
 attribute vec4 a_position;
 attribute vec4 a_color;
 attribute vec2 a_texCoord;
 uniform mat4 u_matrix;
 varying lowp vec4 v_color;
-varying mediump vec2 v_texCoord;
+varying highp vec2 v_texCoord;
 
 void main() {
     gl_Position = u_matrix * a_position;
@@ -30,7 +31,11 @@ void main() {
 constexpr const char* defaultFragmentSource = R"(
 precision lowp float;
 varying vec4 v_color;
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+varying highp vec2 v_texCoord;
+#else
 varying mediump vec2 v_texCoord;
+#endif
 uniform sampler2D u_texture;
 
 void main() { gl_FragColor = v_color * texture2D(u_texture, v_texCoord); })";

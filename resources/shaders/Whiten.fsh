@@ -1,7 +1,11 @@
 precision mediump float;
 uniform sampler2D u_texture;
 varying lowp vec4 v_color;
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+varying highp vec2 v_texCoord;
+#else
 varying mediump vec2 v_texCoord;
+#endif
 
 const vec3 ink = vec3(0.231, 0.122, 0.247), pain = vec3(0.8, 0.2, 0.72);
 const float shade = 0.05;    // of white's luminance

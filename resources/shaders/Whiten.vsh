@@ -4,7 +4,7 @@ attribute vec4 a_color;
 attribute vec2 a_texCoord;
 uniform mat4 u_matrix;
 varying lowp vec4 v_color;
-varying mediump vec2 v_texCoord;
+varying highp vec2 v_texCoord;
 
 void main() {
     gl_Position = u_matrix * a_position;
