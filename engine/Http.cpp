@@ -157,6 +157,7 @@ void Http::State::prepare(const Transfer& transfer, std::string& body) {
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
     curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);    // a name that nobody finds holds nothing up
     // By the clock on the wall as well: the director's stands still while a stepped run settles.
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(connectSeconds * 1000));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
