@@ -11,6 +11,7 @@
 #include <fstream>
 #include <httplib.h>
 #include <sstream>
+#include <sys/socket.h>
 #include <thread>
 
 namespace backend {
@@ -20,6 +21,8 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
 constexpr int threads = 32;    // a held answer keeps one busy
+constexpr int patience =
+    1;    // seconds, with who is connected and says nothing; the game's end waits as long
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";
@@ -235,7 +238,9 @@ struct Server::Transport {
         if (answer.body.empty() && !answer.broken) return sent(true);
         const size_t length = std::max<size_t>(1, answer.body.size());
         const auto write = [answer](size_t offset, size_t count, httplib::DataSink& sink) {
-            return !answer.broken && sink.is_writable() && sink.write(answer.body.data() + offset, count);
+            const bool isInside = offset <= answer.body.size() && count <= answer.body.size() - offset;
+            return !answer.broken && isInside && sink.is_writable() &&
+                   sink.write(answer.body.data() + offset, count);
         };
         response.set_content_provider(length, answer.type, write, sent);
     }
@@ -281,13 +286,14 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // Before the body is read: it says how long it is, nobody here sends what has to be unpacked, and a phone shows the
-    // player's token first.
+    // Before the body is read: it says how long it is, nobody here sends what has to be unpacked or asks for a part of
+    // an answer, and a phone shows the player's token first.
     int refusal(const httplib::Request& in) {
         const bool hasBody = in.method != "GET" && in.method != "HEAD";
         if (in.has_header("Transfer-Encoding") || (hasBody && !in.has_header("Content-Length"))) return 411;
         if (std::strtoull(in.get_header_value("Content-Length").c_str(), nullptr, 10) > bodyLimit) return 413;
         if (in.has_header("Content-Encoding")) return 415;
+        if (in.has_header("Range")) return 416;
         const std::string token = "Bearer " + Platform(world).accessToken();
         return in.path.starts_with("/phone/") && in.get_header_value("Authorization") != token ? 403 : 0;
     }
@@ -321,6 +327,12 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     t.http.set_keep_alive_max_count(1);
     t.http.set_payload_max_length(bodyLimit);    // newer versions read on after a refusal, until there
     t.http.set_tcp_nodelay(true);
+    t.http.set_keep_alive_timeout(patience);      // for the beginning of a request
+    t.http.set_read_timeout(patience);            // for each next part of it
+    t.http.set_socket_options([](int socket) {    // a port is free again at once, but two never share it
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     t.http.set_pre_routing_handler([&t](const httplib::Request& in, httplib::Response& out) {
         const int status = t.refusal(in);
         if (status) out.status = status;

@@ -122,6 +122,9 @@ void World::load() {
         throw NoWorld(path + reason + "\nTo begin anew, move it to another folder, together with " + path +
                       "-wal and " + path + "-shm if they are there.");
     };
+    for (const char* ending : {"", "-wal", "-shm"})
+        if (fs::is_symlink(path + ending))
+            giveUp(ending + std::string(" is a link to another file, which stays untouched."));
     std::error_code error;
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it

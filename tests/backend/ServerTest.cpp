@@ -264,6 +264,25 @@ TEST(Server, LetsNobodyKeepItBusy) {
     for (const int number : slow) close(number);
 }
 
+// What lies in memory behind an answer are other players' words, and tokens.
+TEST(Server, GivesNoMoreThanItsAnswer) {
+    Client game;
+    httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
+    for (const char* range :
+         {"bytes=0-400000", "bytes=400000-400100", "bytes=-400000", "bytes=0-1,0-400000"}) {
+        const httplib::Result answer = http.Get("/page/help", {{"Range", range}});
+        EXPECT_EQ(answer->status, 416) << range;
+        EXPECT_EQ(answer->body, "") << range;
+    }
+}
+
+TEST(Server, SharesItsPortWithNobody) {
+    Client game;
+    const int port = std::stoi(game.server.address().substr(17));
+    backend::World second(backend::Settings{.port = port});
+    EXPECT_THROW(backend::Server{second}, std::runtime_error);
+}
+
 TEST(Server, PaysNoGoldThatWasNotEnciphered) {
     Client game;
     const int gold = game.login()["userdata"]["coin"].asInt();
@@ -451,6 +470,12 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "holds nothing any more"},
         {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
          "holds nothing any more"},
+        {"in another place",
+         [](auto& path) {
+             std::filesystem::rename(path, path + ".elsewhere");
+             std::filesystem::create_symlink(path + ".elsewhere", path);
+         },
+         "is a link to another file"},
         {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
