@@ -62,24 +62,24 @@ template <class R, class... A>
 R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
-    const std::string text = post("/phone/" + std::string(question), compact(list));
+    const Answer given = post("/phone/" + std::string(question), compact(list));
+    if (given.status != 200) return failed;
     try {
         R answer{};
-        read(parseJson(text)[0], answer);
+        read(parseJson(given.body)[0], answer);
         return answer;
     } catch (const std::exception&) {    // the log-in page of a public network, for one
         return failed;
     }
 }
 
-// Empty when there is no good answer.
-std::string RemotePlatform::post(const std::string& path, const std::string& body) const {
-    if (isOver()) return "";
+RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::string& body) const {
+    if (isOver()) return {};
     const std::string url = address.substr(0, address.find('/', address.find("//") + 2)) + path;
     const auto isOverNow = [](const void* platform, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
         return int(static_cast<const RemotePlatform*>(platform)->isOver());
     };
-    std::string answer;
+    Answer answer;
     CURL* request = curl_easy_init();
     curl_slist* headers = curl_slist_append(nullptr, "Content-Type: application/json");
     headers = curl_slist_append(headers, ("Authorization: Bearer " + token).c_str());
@@ -95,13 +95,12 @@ std::string RemotePlatform::post(const std::string& path, const std::string& bod
     curl_easy_setopt(request, CURLOPT_XFERINFOFUNCTION, +isOverNow);
     curl_easy_setopt(request, CURLOPT_XFERINFODATA, this);
     curl_easy_setopt(request, CURLOPT_WRITEFUNCTION, receive);
-    curl_easy_setopt(request, CURLOPT_WRITEDATA, &answer);
-    const bool isWhole = curl_easy_perform(request) == CURLE_OK;
-    long status = 0;
-    curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &status);
+    curl_easy_setopt(request, CURLOPT_WRITEDATA, &answer.body);
+    if (curl_easy_perform(request) == CURLE_OK)
+        curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &answer.status);
     curl_easy_cleanup(request);
     curl_slist_free_all(headers);
-    return isWhole && status == 200 ? answer : "";
+    return answer;
 }
 
 RemotePlatform::~RemotePlatform() { end = Clock::now() + lastPatience; }

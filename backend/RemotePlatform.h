@@ -19,6 +19,8 @@ public:
         : Platform(phone), address(std::move(address)), token(std::move(token)) {}
     ~RemotePlatform() override;
 
+    bool isRefused() const { return post("/phone/status", "[]").status == 403; }    // for a wrong token
+
     // The game plays on while others answer. All questions are asked in their order, also those left at the end,
     // if they are answered soon.
     void perform(std::function<void()> questions) override;
@@ -37,8 +39,12 @@ public:
     std::optional<std::string> decipher(const std::string& text, int number) override;
 
 private:
+    struct Answer {
+        long status = 0;    // 0: none, or only a part of it
+        std::string body{};
+    };
     template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
-    std::string post(const std::string& path, const std::string& body) const;
+    Answer post(const std::string& path, const std::string& body) const;
     bool isOver() const { return Clock::now() >= end.load(); }
     void work(const std::stop_token& stop);
 

@@ -22,18 +22,19 @@ volatile std::sig_atomic_t isInterrupted = 0;
 
 Camera::Camera(int width, int height, std::string folder, int seconds, int filmed)
     : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)),
-      seconds(seconds), filmed(filmed) {}
+      seconds(seconds), filmed(filmed) {
+    std::filesystem::create_directories(this->folder);
+}
 
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     if (!surface) std::exit(1);
-    std::filesystem::create_directories(folder);
     phone().world.clock().run(false);    // moved by the frames from now on
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isInterrupted = 1; });
 }
 
 double Camera::waitForFrame() {
-    return frames < seconds * framesPerSecond && !isInterrupted ? Surface::waitForFrame() : -1;
+    return frames < seconds * framesPerSecond && !isInterrupted && !hasFailed ? Surface::waitForFrame() : -1;
 }
 
 void Camera::showFrame() {
@@ -45,12 +46,12 @@ void Camera::showFrame() {
     if (filmed) save("-film.png", [this](const std::string& file) { return film.save(file); });
 }
 
-void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) const {
+void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) {
     char name[32];
     std::snprintf(name, sizeof name, "/%04d%s", frames / framesPerSecond, ending);
     const bool isWritten = write(folder + name);
+    hasFailed |= !isWritten;
     const std::string screen = kirzo::screenName();
     engine::log(folder + name + (!isWritten ? " can't be written" : screen.empty() ? "" : " " + screen));
 }
-
 }

@@ -20,7 +20,7 @@ public:
     void showFrame() override;
 
 private:
-    void save(const char* ending, const std::function<bool(const std::string&)>& write) const;
+    void save(const char* ending, const std::function<bool(const std::string&)>& write);
 
     std::string folder;
     int seconds, filmed, frames = 0;

@@ -41,8 +41,13 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
 Phone::~Phone() { thePhone = nullptr; }
 
 void Phone::connect(const std::string& address, const std::string& token) {
+    auto remote = std::make_unique<backend::RemotePlatform>(world, address, token);
+    if (remote->isRefused())
+        throw std::runtime_error(
+            "The game server at " + address +
+            " refuses the token. --token takes the last word that it printed at its start.");
     kirzo::serverAddress = address;
-    if (!token.empty()) platform = std::make_unique<backend::RemotePlatform>(world, address, token);
+    platform = std::move(remote);
 }
 
 void Phone::watchRoom() {

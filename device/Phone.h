@@ -18,7 +18,8 @@ public:
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
-    // Account, money and rankings from now on come from this game server, and so does everything else.
+    // Account, money and rankings from now on come from this game server, and so does everything else. Throws what
+    // can be told to the player when it refuses the token.
     void connect(const std::string& address, const std::string& token);
 
     void startApp();                   // up to its first frame

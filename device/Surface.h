@@ -18,6 +18,7 @@ public:
     virtual void showFarewell(const std::string& message);    // the app ends against its will
 
     int width, height;    // pixels
+    bool hasFailed = false;    // and has said why
 };
 
 }

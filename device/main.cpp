@@ -34,27 +34,28 @@ void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugM
 #endif
 
 constexpr int usualSeconds = 15;    // of pictures: title and home screen
+constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
 
-// Of the environment; null also when it is set to nothing.
-const char* setting(const char* name) {
+// Of the environment; "" when it isn't set.
+std::string setting(const char* name) {
     const char* value = std::getenv(name);
-    return value && *value ? value : nullptr;
+    return value ? value : "";
 }
 
 std::string homeFolder() {
-    if (const char* home = setting("HOME")) return home;
+    if (const std::string home = setting("HOME"); !home.empty()) return home;
     const passwd* user = getpwuid(getuid());
     return user ? user->pw_dir : ".";
 }
 
 std::string usualFolder() {
-    const char* data = setting("XDG_DATA_HOME");
-    return (data ? data : homeFolder() + "/.local/share") + "/kirzo";
+    const std::string data = setting("XDG_DATA_HOME");
+    return (data.empty() ? homeFolder() + "/.local/share" : data) + "/kirzo";
 }
 
 int desktopLanguage() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
-        if (const char* value = setting(name)) return std::string_view(value).starts_with("ja") ? 1 : 2;
+        if (const std::string value = setting(name); !value.empty()) return value.starts_with("ja") ? 1 : 2;
     return 2;
 }
 
@@ -69,7 +70,7 @@ std::string folderName(const std::string& address) {
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false, debug = false;
-    std::string preset, folder, server, token, pictures;
+    std::string preset, folder, server, pictures;
 };
 
 using Take = bool (*)(Options&, const std::string& value);    // false: no such value
@@ -88,13 +89,13 @@ template <int Options::*number, int most> bool count(Options& o, const std::stri
     return readNumber(value, o.*number) && o.*number <= most;
 }
 
-// README.md tells what they do.
+// README.md tells what they do. ./play hands on the token unseen, in the environment.
 const std::map<std::string, Take> options = {
     {"--size",
      [](Options& o, const std::string& value) {
          const size_t cross = value.find('x');
          return cross != std::string::npos && readNumber(value.substr(0, cross), o.width) &&
-                readNumber(value.substr(cross + 1), o.height);
+                readNumber(value.substr(cross + 1), o.height) && std::max(o.width, o.height) <= longestSide;
      }},
     {"--language",
      [](Options& o, const std::string& value) {
@@ -106,7 +107,6 @@ const std::map<std::string, Take> options = {
          o.server = value.ends_with('/') ? value : value + "/";
          return value.starts_with("http://") || value.starts_with("https://");
      }},
-    {"--token", keep<&Options::token>},
     {"--preset", keep<&Options::preset>},
     {"--data", keep<&Options::folder>},
     {"--shots", keep<&Options::pictures>},
@@ -164,11 +164,12 @@ int play(Options& options) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
     });
-    if (!options.server.empty()) phone.connect(options.server, options.token);
+    if (!options.server.empty()) phone.connect(options.server, setting("KIRZO_TOKEN"));
     if (isPlayed) engine::Sound::shared().openDevice();
     if (options.debug) showDebugTools();
     phone.runApp();
-    return phone.world.storageFailure().empty() ? 0 : 1;    // the player has been told
+    const bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;
+    return isWell ? 0 : 1;    // the player has been told
 }
 
 }

@@ -531,6 +531,7 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     Client game;
     backend::World own("poor");
     backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
+    EXPECT_FALSE(phone.isRefused());
     EXPECT_EQ(phone.login(), 0);
     EXPECT_EQ(phone.memberNo(), game.platform.memberNo());
     EXPECT_EQ(phone.purchase("agem010"), 0);
@@ -542,6 +543,7 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(game.world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
 
     backend::RemotePlatform stranger(own, game.server.address(), "guess");
+    EXPECT_TRUE(stranger.isRefused());
     EXPECT_NE(stranger.login(), 0);
     EXPECT_EQ(stranger.balance(), -1);
 }

@@ -190,7 +190,7 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
     };
     device::phone().surface = std::make_unique<Watched>(1080, 1920);
     for (const std::string& server : {serverAddress, std::string("http://127.0.0.1:9/")}) {
-        device::phone().connect(server, "");
+        device::phone().connect(server, game.world().look().player.token);
         answers.clear();
         for (const std::string& url : {server + "page/help", std::string("https://kirzo.example/news")})
             callJava("GKBUtil", "showWebView", url);
