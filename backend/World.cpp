@@ -136,10 +136,8 @@ void World::load() {
     Json::Value all(Json::objectValue);
     try {
         connect(path);
-        run("SELECT user_version, '' FROM pragma_user_version", {},
-            [&stored](const std::string& number, const std::string&) { stored = std::stoi(number); });
-        run("SELECT part, json FROM ledger", {},
-            [this](const std::string& part, const std::string& json) { saved[part] = json; });
+        stored = std::stoi(run("PRAGMA user_version")[0][0]);
+        for (const Row& row : run("SELECT part, json FROM ledger")) saved[row[0]] = row[1];
         for (const auto& [part, json] : saved) all[part] = parseJson(json);
         wrapOldResult(all);
         const OldRecords tolerant;
@@ -281,10 +279,8 @@ void World::keep(const Kept& kept, int64_t now) {
 
 std::optional<std::string> World::answerTo(const std::string& request) {
     std::lock_guard guard(lock);
-    std::optional<std::string> answer;
-    run("SELECT reply, '' FROM answers WHERE request = ?", {request},
-        [&answer](const std::string& reply, const std::string&) { answer = reply; });
-    return answer;
+    const auto found = run("SELECT reply FROM answers WHERE request = ?", {request});
+    return found.empty() ? std::nullopt : std::optional(found[0][0]);
 }
 
 void World::delivered(const std::string& request) {
@@ -295,8 +291,7 @@ void World::delivered(const std::string& request) {
     }
 }
 
-void World::run(const std::string& sql, const std::vector<std::string>& values,
-                const std::function<void(const std::string&, const std::string&)>& row) {
+std::vector<World::Row> World::run(const std::string& sql, const std::vector<std::string>& values) {
     sqlite3_stmt* statement = nullptr;
     int state = sqlite3_prepare_v2(database, sql.c_str(), -1, &statement, nullptr);
     for (size_t i = 0; state == SQLITE_OK && i < values.size(); ++i)
@@ -306,11 +301,14 @@ void World::run(const std::string& sql, const std::vector<std::string>& values,
         const void* bytes = sqlite3_column_blob(statement, i);
         return std::string(static_cast<const char*>(bytes), bytes ? sqlite3_column_bytes(statement, i) : 0);
     };
+    std::vector<Row> rows;
     if (state == SQLITE_OK)
-        while ((state = sqlite3_step(statement)) == SQLITE_ROW)
-            if (row) row(column(0), column(1));
+        while ((state = sqlite3_step(statement)) == SQLITE_ROW) {
+            Row& row = rows.emplace_back();
+            for (int i = 0; i < sqlite3_column_count(statement); ++i) row.push_back(column(i));
+        }
     sqlite3_finalize(statement);
-    if (state == SQLITE_DONE) return;
+    if (state == SQLITE_DONE) return rows;
     failure = sqlite3_errmsg(database);
     throw std::runtime_error(failure);
 }
@@ -324,10 +322,8 @@ void World::save(const std::string& key, const std::string& value, const std::st
 
 std::optional<std::string> World::load(const std::string& key, const std::string& shelf) {
     std::lock_guard guard(lock);
-    std::optional<std::string> found;
-    run("SELECT value, '' FROM store WHERE shelf = ? AND key = ?", {shelf, key},
-        [&](const std::string& value, const std::string&) { found = value; });
-    return found;
+    const auto found = run("SELECT value FROM store WHERE shelf = ? AND key = ?", {shelf, key});
+    return found.empty() ? std::nullopt : std::optional(found[0][0]);
 }
 
 void World::clearStore(const std::string& shelf) {

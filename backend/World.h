@@ -140,8 +140,8 @@ private:
     void keep(const Kept& kept, int64_t now);
     void begin(const std::string& preset);
     void whole(const std::function<void()>& work);
-    void run(const std::string& sql, const std::vector<std::string>& values = {},
-             const std::function<void(const std::string&, const std::string&)>& row = {});
+    using Row = std::vector<std::string>;
+    std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
 
     std::recursive_mutex lock;
     Clock time;
