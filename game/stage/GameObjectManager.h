@@ -45,7 +45,7 @@ public:
     void allObjectsUpdate(float dt);
     void hitCheckAllObjects();
     void hitCheckWhenDeadWalk();    // in the last run besides
-    void UIUpdate(float dt);
+    void UIUpdate(float dt);        // checks the hits, too
 
     // ---- The finger
     void touchBegin(Point point);
