@@ -10,9 +10,13 @@ struct CollectionItemNum {
     int count;    // collected so far
 };
 
+// The items that go with the next run: one of each that the player has.
+struct StartItems {
+    bool lastSpurt = false, startDash = false, kawarimi = false, multiGold = false;
+};
+
 // What the preparation screen hands to the stage.
-struct GameStartArgs {
-    bool lastSpurt = false, startDash = false, kawarimi = false, multiGold = false;    // items in use
+struct GameStartArgs : StartItems {
     bool isBonusStage = false;
     int limitTime = 0;    // seconds, of a bonus stage
     bool isGoldTicket = false;
@@ -20,7 +24,7 @@ struct GameStartArgs {
     int collectionColor = 6;        // of this run's collection item; 6: there is none
     int collectionDistance = -1;    // metres
     CollectionItemNum collectionTargets[5] = {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}};
-    std::string bonusTitle, bonusSubTitle;
+    std::string bonusTitle{}, bonusSubTitle{};
 };
 
 }

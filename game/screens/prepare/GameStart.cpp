@@ -2,6 +2,7 @@
 
 #include "game/phone/LanguageManager.h"
 #include "game/phone/Texts.h"
+#include "game/screens/prepare/StartItems.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ReplyFields.h"
 #include "game/server/User.h"
@@ -58,11 +59,7 @@ bool isCompleteStart(const Dictionary* reply) {
 }
 
 GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply) {
-    GameStartArgs start;
-    start.lastSpurt = items.lastSpurt;
-    start.startDash = items.startDash;
-    start.kawarimi = items.kawarimi;
-    start.multiGold = items.multiGold;
+    GameStartArgs start{items};
     countPearls(start.collectionTargets);
     if (const Dictionary* bonusStage = User::getInstance()->getOpenedBonusStage()) {
         start.isBonusStage = true;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/screens/prepare/StartItems.h"
 #include "game/stage/GameStartArgs.h"
 
 namespace kirzo {

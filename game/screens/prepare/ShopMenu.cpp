@@ -19,6 +19,7 @@
 #include "game/screens/prepare/ShopStartButton.h"
 #include "game/screens/prepare/ShopTutorial.h"
 #include "game/screens/prepare/StartItemPanel.h"
+#include "game/screens/prepare/StartItems.h"
 #include "game/screens/social/SushiLayer.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/store/BuyShushiDialog.h"

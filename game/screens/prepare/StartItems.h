@@ -1,13 +1,9 @@
 #pragma once
 
 #include "game/server/user/UserMoney.h"
+#include "game/stage/GameStartArgs.h"
 
 namespace kirzo {
-
-// The items that go with the next run: one of each that the player has.
-struct StartItems {
-    bool multiGold = false, lastSpurt = false, kawarimi = false, startDash = false;
-};
 
 // Somebody must be there to take over, and a hired team or a bonus stage has no relay.
 StartItems chooseStartItems();
