@@ -105,7 +105,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     put(reply, stampPart(ledger));
     reply["bonusStage"] = bonusStages(ledger);
     if (!events.empty()) reply["clearSupplyEventList"] = events;
-    if (player.loginDays > 0 && ledger.now < player.invitationEnd)
+    if (player.loginDays > 1 && ledger.now < player.invitationEnd)
         reply["invitationEventData"] = invitationEvent(ledger);
     reply["myRentalOpen"] = player.lends;
     if (player.runs > 0 && player.newsTold != newsFor(asked)) put(reply, notice(ledger, asked));

@@ -139,6 +139,10 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(offers(), std::tuple(false, true, true)) << "the second day";
     EXPECT_EQ(game.world.look().player.canReviewTime, backend::testTime + backend::weekSeconds);
+    for (int day = 3; day <= 5; ++day) {
+        game.world.clock().advance(backend::daySeconds);
+        EXPECT_EQ(game.login().isMember("clearSupplyEventList"), day == 5) << "the fifth day's gift";
+    }
 }
 
 TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
