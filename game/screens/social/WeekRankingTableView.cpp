@@ -23,7 +23,7 @@ WeekRankingTableView::WeekRankingTableView(const Ptr<RankingRows>& rows)
 
 int WeekRankingTableView::numberOfCellsInTableView(TableView*) {
     const int friends = int(rows->rankingDataList.size() + rows->noScoreRankings.size());
-    const int master = !User::getInstance()->getIsTutorial(), buttons = 1;
+    const int master = canRental(), buttons = 1;
     return std::max(friends + master + buttons, fewestCells);
 }
 

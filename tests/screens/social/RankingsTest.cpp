@@ -4,6 +4,7 @@
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/social/RankingListTable.h"
 #include "game/screens/social/RankingRows.h"
+#include "game/screens/social/WeekRankingTableView.h"
 #include "game/screens/social/WorldWarRankingTableView.h"
 #include "tests/screens/social/SocialGame.h"
 
@@ -33,15 +34,16 @@ Point inRow(int row, Point place) {
     return {40 + place.x, float(winHeight) - 268 - 144 * (row + 1) + place.y};
 }
 
+bool has(const Ptr<TableViewCell>& cell, const char* picture) {
+    const std::vector<Node*> nodes = nodesBelow(cell);
+    return std::ranges::any_of(nodes, [&](Node* node) { return Wanted(picture).matches(node); });
+}
+
 std::string kinds(const Ptr<WorldWarRankingTableView>& table) {
     std::string kinds;
     for (int i = table->numberOfCellsInTableView(nullptr) - 1; i >= 0; --i) {
         auto cell = table->tableCellAtIndex(nullptr, i);
-        auto has = [&](const char* picture) {
-            const std::vector<Node*> nodes = nodesBelow(cell);
-            return std::ranges::any_of(nodes, [&](Node* node) { return Wanted(picture).matches(node); });
-        };
-        kinds += has("bg_rank_range_01.png") ? '^' : has("bg_rank_outside_01.png") ? 'v' : 'o';
+        kinds += has(cell, "bg_rank_range_01.png") ? '^' : has(cell, "bg_rank_outside_01.png") ? 'v' : 'o';
     }
     return kinds;
 }
@@ -88,6 +90,15 @@ TEST(WeekRanking, SendsAHeartAndHiresATeam) {
     ASSERT_TRUE(game.user().rentalBuddy);
     openHome(game, RankingShowState::friends);
     EXPECT_EQ(game.count("btn_hire_02.png"), 1);
+}
+
+TEST(WeekRanking, EndsWithTheWayToInviteOthers) {
+    SocialGame game;
+    for (const bool isTourOver : {true, false}) {
+        game.user().menuTutorialFlg = isTourOver;
+        const auto ranking = WeekRankingTableView::create(make<RankingRows>());
+        EXPECT_TRUE(has(ranking->tableCellAtIndex(nullptr, 0), "btn_list_invitation_m_01.png"));
+    }
 }
 
 TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
