@@ -10,6 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr int unknownKind = -1;
+constexpr int highestPower = 99999;    // more than any hero has yet: a party adds it up
 
 const Field<UserCharaData> heroFields[] = {
     {"kind",  &UserCharaData::kind,  unknownKind},
@@ -142,6 +143,7 @@ void UserHeroes::setShotMast(const Dictionary* reply) {
     for (int i = 0; rows && i < rows->count(); ++i) {
         ShotRow row;
         readFields(rows->getArray(i), row, shotFields);
+        row.power = std::clamp(row.power, 0, highestPower);
         const int index = shotIndex(row.kind, row.level, row.type);
         if (index >= 0) shots[index] = row;
     }
