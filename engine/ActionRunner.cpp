@@ -16,7 +16,7 @@ constexpr double sameMoment = 1e-5;
 constexpr double longestSecondTick = 1 / 60.0;
 
 // Where a track stands. While a step takes its time, all that it needs is here: the recipe is not read. `from` is kept
-// in double precision, so that a loop of "by" steps comes back to its start.
+// in double precision, so that a loop of "by" steps comes back to its start. A colour's third value is in `written`.
 struct Cursor {
     const ActionStep* step;
     double end;          // of the present step; between steps: when the next one begins
