@@ -21,8 +21,7 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
 constexpr int threads = 32;    // a held answer keeps one busy
-constexpr int patience =
-    1;    // seconds, with who is connected and says nothing; the game's end waits as long
+constexpr int patience = 1;    // seconds, with who is connected and says nothing: the end waits for him
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";

@@ -54,4 +54,5 @@ void Camera::save(const char* ending, const std::function<bool(const std::string
     const std::string screen = kirzo::screenName();
     engine::log(folder + name + (!isWritten ? " can't be written" : screen.empty() ? "" : " " + screen));
 }
+
 }

@@ -43,9 +43,8 @@ Phone::~Phone() { thePhone = nullptr; }
 void Phone::connect(const std::string& address, const std::string& token) {
     auto remote = std::make_unique<backend::RemotePlatform>(world, address, token);
     if (remote->isRefused())
-        throw std::runtime_error(
-            "The game server at " + address +
-            " refuses the token. --token takes the last word that it printed at its start.");
+        throw std::runtime_error("The game server at " + address + " refuses the token. " +
+                                 "--token takes the last word that it printed at its start.");
     kirzo::serverAddress = address;
     platform = std::move(remote);
 }

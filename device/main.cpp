@@ -33,7 +33,7 @@ constexpr bool hasDebugTools = true;
 void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen); }
 #endif
 
-constexpr int usualSeconds = 15;    // of pictures: title and home screen
+constexpr int usualSeconds = 15;     // of pictures: title and home screen
 constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
 
 // Of the environment; "" when it isn't set.
