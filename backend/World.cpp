@@ -94,8 +94,6 @@ void World::open() {
         if (!settings.anew) throw;
         make();
         load();
-    } catch (const std::exception& e) {
-        throw std::runtime_error(path + " can't be used: " + e.what() + ".");
     }
 }
 
@@ -165,9 +163,15 @@ void World::load() {
 
 void World::connect(const std::string& path) {
     disconnect();
-    if (sqlite3_open(path.c_str(), &database) != SQLITE_OK)
-        throw std::runtime_error(sqlite3_errmsg(database));
+    if (sqlite3_open(path.c_str(), &database) != SQLITE_OK) fail();
     sqlite3_busy_timeout(database, 5000);
+}
+
+void World::fail() {
+    const bool isFull = sqlite3_system_errno(database) == ENOSPC;    // SQLite may say "disk I/O error"
+    failure = settings.database +
+              " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
+    throw std::runtime_error(failure);
 }
 
 void World::disconnect() { sqlite3_close(std::exchange(database, nullptr)); }
@@ -308,9 +312,8 @@ std::vector<World::Row> World::run(const std::string& sql, const std::vector<std
             for (int i = 0; i < sqlite3_column_count(statement); ++i) row.push_back(column(i));
         }
     sqlite3_finalize(statement);
-    if (state == SQLITE_DONE) return rows;
-    failure = sqlite3_errmsg(database);
-    throw std::runtime_error(failure);
+    if (state != SQLITE_DONE) fail();
+    return rows;
 }
 
 // --- The local store -----------------------------------------------------------------------------

@@ -132,6 +132,7 @@ private:
     void make();
     void load();
     void connect(const std::string& path);
+    [[noreturn]] void fail();    // for SQLite's reason
     void disconnect();
     void close();
     void makeTables();

@@ -15,7 +15,7 @@ double waitForFrame() {
         return phone().surface->waitForFrame();
     }
     phone().surface->showFarewell("The game can't save any more and ends here: " + failure +
-                                  ". Everything up to now is kept.");
+                                  " Everything up to now is kept.");
     return -1;
 }
 void showFrame() { phone().surface->showFrame(); }
