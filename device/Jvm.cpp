@@ -42,8 +42,14 @@ JNIEnv* start() {
     JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_FALSE};
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
-    if (JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments) != JNI_OK)
-        stop("Java does not start");
+    // The whole process takes its language from the environment now. One that isn't installed would keep Java from
+    // reading a folder named ゲーム, and a German one would write 0,5. What starts later gets the player's own again.
+    const char* set = std::getenv("LC_ALL");
+    const std::string own = set ? set : "";
+    setenv("LC_ALL", "C.UTF-8", 1);
+    const jint state = JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments);
+    own.empty() ? unsetenv("LC_ALL") : setenv("LC_ALL", own.c_str(), 1);
+    if (state != JNI_OK) stop("Java does not start");
     return env;
 }
 
