@@ -7,6 +7,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "game/server/ServerAddress.h"
+#include "game/stage/GameObjectManager.h"
 
 #include <filesystem>
 #include <utility>
@@ -34,7 +35,7 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
     thePhone = this;
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
-    engine::Files::shared().setWritablePath(folder);
+    engine::Files::shared().setWritablePath(std::filesystem::absolute(folder));
     engine::Files::shared().setSearchPaths({assetsFolder()});
 }
 
@@ -54,15 +55,15 @@ void Phone::watchRoom() {
     nextLook = world.clock().now() + secondsBetweenLooks;
     std::error_code error;
     const bool isLow = std::filesystem::space(folder, error).available < leastRoom && !error;
-    if (!std::exchange(isFull, isLow) && isLow) {
-        engine::log(folder + ": hardly any room is left");
-        if (surface->hasPlayer())
-            Dialog::show(
-                platform->phone().language == 1
-                    ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
-                    : "There is hardly any room left on the disk. The game can't go on unless you make some.",
-                "OK", "", [](bool) {});
-    }
+    if (std::exchange(isFull, isLow) || !isLow) return;
+    engine::log(folder + ": hardly any room is left");
+    if (!surface->hasPlayer()) return;
+    if (kirzo::gameObjectManager) kirzo::gameObjectManager->dispPauseLayer();    // while he reads
+    Dialog::show(
+        platform->phone().language == 1
+            ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
+            : "There is hardly any room left on the disk. The game can't go on unless you make some.",
+        "OK", "", [](bool) {});
 }
 
 void Phone::startApp() { callJava("MainActivity", "start", libraryFile()); }

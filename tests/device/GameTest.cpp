@@ -1,11 +1,13 @@
 // How a test plays the game, on a screen made for it.
-#include "tests/support/Game.h"
 #include "game/phone/Java.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/screens/start/TitleMenu.h"
+#include "game/server/InstallBuddyImgManager.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
+#include "tests/stage/Stage.h"
 
+#include <clocale>
 #include <csignal>
 #include <sys/resource.h>
 
@@ -94,8 +96,48 @@ TEST(Game, SurvivesAFullDisk) {
         setrlimit(RLIMIT_FSIZE, &full);
         save(std::string(1'000'000, 'x'));
         game.step(1);
-        EXPECT_NE(game.world().storageFailure(), "");
+        EXPECT_THAT(game.world().storageFailure(), testing::HasSubstr(folder.path));
     });
     Game game(start);
     EXPECT_EQ(callJava<std::string>("LocalDataManager", "loadData", std::string("key")), "before");
+}
+
+// A run would go on beneath the warning.
+TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
+    struct Watched : device::Surface {
+        using Surface::Surface;
+        bool hasPlayer() const override { return true; }
+    };
+    const TemporaryFolder folder;
+    const std::string disk = folder.path + "/disk";
+    std::filesystem::create_directory(disk);
+    Stage game({.width = 640, .height = 960, .english = true, .folder = disk});
+    device::phone().surface = std::make_unique<Watched>(640, 960);
+    ASSERT_TRUE(game.run());
+    std::filesystem::rename(disk, disk + ".old");
+    std::filesystem::create_directory_symlink("/proc", disk);    // there is never any room
+    device::phone().watchRoom();
+    game.step();
+    const float distance = gameObjectManager->getDistance();
+    game.tap("OK");
+    game.step(1);
+    EXPECT_EQ(gameObjectManager->getDistance(), distance);
+    game.tap("btn_resume_01.png");
+    game.step(1);
+    EXPECT_GT(gameObjectManager->getDistance(), distance);
+}
+
+// As `./play --data mygame` gives it.
+TEST(Game, FindsItsPicturesInAFolderBesideIt) {
+    const TemporaryFolder folder;
+    const Game game({.folder = std::filesystem::relative(folder.path)});
+    EXPECT_TRUE(Files::shared().exists(InstallBuddyImgManager::getInstalledPath(0)));
+}
+
+// Java reads folders of any name, and the game writes 0.5; the browser that it opens speaks the player's language.
+TEST(Game, LeavesTheDesktopItsLanguage) {
+    setenv("LC_ALL", "de_DE.UTF-8", 1);
+    const Game game;
+    EXPECT_STREQ(std::setlocale(LC_ALL, nullptr), "C.UTF-8");
+    EXPECT_STREQ(std::getenv("LC_ALL"), "de_DE.UTF-8");
 }
