@@ -25,7 +25,7 @@ const Part parts[] = {
 void measure(const Part& part, Cost* lines) {
     const pid_t process = fork();
     if (process == 0) {
-        std::freopen("/dev/null", "w", stderr);    // what the phone says of its calls
+        if (!std::freopen("/dev/null", "w", stderr)) _exit(1);    // what the phone says of its calls
         part.measure(lines);
         _exit(0);
     }

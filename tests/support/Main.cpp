@@ -114,7 +114,7 @@ Run start(const Names& names) {
     int failed = 0;
     for (int& ended = run.progress->ended; ended < int(names.size()) && !failed && !hadPhone(); ++ended) {
         run.progress->begun = ended + 1;
-        ftruncate(fileno(run.output), 0);    // nobody wants to know what the last one wrote
+        if (ftruncate(fileno(run.output), 0)) std::exit(1);    // nobody wants to know what the last one wrote
         std::rewind(run.output);
         testing::GTEST_FLAG(filter) = names[ended];
         failed = RUN_ALL_TESTS();
