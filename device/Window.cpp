@@ -38,8 +38,15 @@ const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
     std::exit(1);
 }
 
+// Left to itself, SDL goes through X11 even where the desktop speaks Wayland: the picture is blurred on a scaled display,
+// and nobody tells when the desktop's overview lies over the game.
+bool startVideo() {
+    if (std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland,x11");
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
 bool findDisplay() {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) return false;
+    if (!startVideo()) return false;
     const char* driver = SDL_GetCurrentVideoDriver();
     const bool isDisplay = std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
                                         [&](const char* name) { return !std::strcmp(name, driver); });
@@ -61,7 +68,7 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // forbidden once, some displays stay lit for good
     SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO)) fail("No display");
+    if (!startVideo()) fail("No display");
 
     // The shape of the phone's screen, at most as large as the display.
     SDL_Rect display;
