@@ -125,10 +125,12 @@ void Window::fitPhone() {
     drawnAt = {};
 }
 
-Window::~Window() {
+Window::~Window() { close(); }
+
+void Window::close() {
     if (!window) return;
     SDL_GL_DeleteContext(context);
-    SDL_DestroyWindow(window);
+    SDL_DestroyWindow(std::exchange(window, nullptr));
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
@@ -215,7 +217,8 @@ void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // SDL would wait for the OK
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), window);
+    close();    // above a Wayland window SDL could only show it by a program that few have
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), nullptr);
 }
 
 }

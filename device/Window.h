@@ -25,6 +25,7 @@ public:
     static bool hasDisplay();
 
 private:
+    void close();
     void setIcon();
     void fitPhone();
     void handle(const SDL_Event& event);
