@@ -73,29 +73,29 @@ void Window::open() {
     // The shape of the phone's screen, at most as large as the display.
     SDL_Rect display;
     SDL_GetDisplayUsableBounds(0, &display);
-    const int asked = width;
-    const bool isFree = !asked;
+    const bool isFree = !width;
     if (isFree) width = usualWidth, height = usualHeight;
     shape = double(width) / height;
     const double fitting = displayPart * std::min(double(display.w) / width, double(display.h) / height);
-    const double scale = isFree ? fitting : std::min(1.0, fitting);
+    double scale = isFree ? fitting : std::min(1.0, fitting);
+    const auto fit = [&](int length) { return std::max(1, int(std::lround(length * scale))); };
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                              std::max(1, int(width * scale)), std::max(1, int(height * scale)),
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, fit(width), fit(height),
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
     if (!window) fail("No window");
+    // Sized again: only a window tells how many pixels the desktop's units have, and SDL 3 may have cut it too short.
+    int units, pixels;
+    SDL_GetWindowSize(window, &units, nullptr);
+    SDL_GL_GetDrawableSize(window, &pixels, nullptr);
+    if (!isFree) scale = std::min(scale, double(units) / pixels);
+    SDL_SetWindowSize(window, fit(width), fit(height));
     context = SDL_GL_CreateContext(window);
     if (!context) fail("No OpenGL ES 2");
     SDL_GL_SetSwapInterval(1);
     setIcon();
     fitPhone();
-    if (!isFree && width > asked) {    // the desktop counts in units of several pixels
-        const double units = asked / pixelsPerMouseUnit;
-        SDL_SetWindowSize(window, std::max(1, int(units)), std::max(1, int(units / shape)));
-        fitPhone();
-    }
     due = lastFrame = Clock::now();
 }
 
