@@ -122,7 +122,7 @@ void World::load() {
     };
     for (const char* ending : {"", "-wal", "-shm"})
         if (fs::is_symlink(path + ending))
-            giveUp(ending + std::string(" is a link to another file, which stays untouched."));
+            giveUp(ending + std::string(" is a link, which stays untouched. Put the file itself there."));
     std::error_code error;
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it

@@ -145,7 +145,7 @@ void writeRecords(const Records& records, const fs::path& file) {
     }
 }
 
-// The tool's own source counts as part of every picture.
+// The tool's own source counts as part of every picture: after any change in it all are drawn anew.
 std::string ownSource() {
     std::map<fs::path, std::string> files;
     for (const auto& entry : fs::directory_iterator(TOOL_SOURCE)) {

@@ -475,7 +475,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
              std::filesystem::rename(path, path + ".elsewhere");
              std::filesystem::create_symlink(path + ".elsewhere", path);
          },
-         "is a link to another file"},
+         "is a link"},
         {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
