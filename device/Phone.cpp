@@ -10,6 +10,7 @@
 #include "game/stage/GameObjectManager.h"
 
 #include <filesystem>
+#include <stdexcept>
 #include <utility>
 
 namespace device {

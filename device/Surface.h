@@ -17,7 +17,7 @@ public:
     virtual void openPage(const std::string& url) {}          // in the player's browser
     virtual void showFarewell(const std::string& message);    // the app ends against its will
 
-    int width, height;    // pixels
+    int width, height;         // pixels
     bool hasFailed = false;    // and has said why
 };
 

@@ -36,26 +36,26 @@ void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugM
 constexpr int usualSeconds = 15;     // of pictures: title and home screen
 constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
 
-// Of the environment; "" when it isn't set.
-std::string setting(const char* name) {
+// Of the environment; null also when it is set to nothing.
+const char* setting(const char* name) {
     const char* value = std::getenv(name);
-    return value ? value : "";
+    return value && *value ? value : nullptr;
 }
 
 std::string homeFolder() {
-    if (const std::string home = setting("HOME"); !home.empty()) return home;
+    if (const char* home = setting("HOME")) return home;
     const passwd* user = getpwuid(getuid());
     return user ? user->pw_dir : ".";
 }
 
 std::string usualFolder() {
-    const std::string data = setting("XDG_DATA_HOME");
-    return (data.empty() ? homeFolder() + "/.local/share" : data) + "/kirzo";
+    const char* data = setting("XDG_DATA_HOME");
+    return (data ? data : homeFolder() + "/.local/share") + "/kirzo";
 }
 
 int desktopLanguage() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
-        if (const std::string value = setting(name); !value.empty()) return value.starts_with("ja") ? 1 : 2;
+        if (const char* value = setting(name)) return std::string_view(value).starts_with("ja") ? 1 : 2;
     return 2;
 }
 
@@ -164,7 +164,8 @@ int play(Options& options) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
     });
-    if (!options.server.empty()) phone.connect(options.server, setting("KIRZO_TOKEN"));
+    const char* token = setting("KIRZO_TOKEN");
+    if (!options.server.empty()) phone.connect(options.server, token ? token : "");
     if (isPlayed) engine::Sound::shared().openDevice();
     if (options.debug) showDebugTools();
     phone.runApp();
