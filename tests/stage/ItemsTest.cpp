@@ -1,11 +1,14 @@
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "game/stage/hud/GameWarpGauge.h"
+#include "game/stage/hud/KirzoPowerCounter.h"
 #include "game/stage/items/CollectionItem.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/Prison.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/ui/ZTNumberLayer.h"
 #include "tests/stage/Stage.h"
 
 #include <algorithm>
@@ -34,6 +37,13 @@ public:
     ItemController& items() { return *gameObjectManager->itemController; }
     PlayerController& party() { return *gameObjectManager->playerController; }
     Point leader() { return party().getLeaderPosition(); }
+
+    // The bar or number that a part of the display shows
+    template <class Part, class T> T* seenIn() {
+        for (Node* node : nodesBelow(find<Part>()))
+            if (auto* seen = dynamic_cast<T*>(node); seen && seen->isVisibleWithAncestors()) return seen;
+        return nullptr;
+    }
 };
 
 }
@@ -45,6 +55,7 @@ TEST(Items, GiveWhatTheyAreWorth) {
     } cases[] = {
         {ItemKind::smallCoin, 1, 0}, {ItemKind::middleCoin, 10, 0}, {ItemKind::largeCoin, 50, 0},
         {ItemKind::smallExp, 0, 1},  {ItemKind::middleExp, 0, 3},   {ItemKind(9), 1, 0},
+        {ItemKind::clone, 0, 0},     {ItemKind::clone, 10, 0},    // while the first clone runs along
     };
     Course course;
     for (const auto& [kind, coins, exp] : cases) {
@@ -55,6 +66,8 @@ TEST(Items, GiveWhatTheyAreWorth) {
         EXPECT_EQ(course.party().getExp() - expBefore, exp) << int(kind);
         EXPECT_FALSE(item) << int(kind) << " is left over";
     }
+    const auto* gauge = course.seenIn<GameWarpGauge, ProgressBar>();
+    EXPECT_EQ(gauge->getPercentage(), 50) << "four of the eight points that make a dash";
 }
 
 // A member picks up one thing at a time; hits are checked twice a frame.
@@ -116,6 +129,8 @@ TEST(Items, ACageFreesOneHoweverManyTouchIt) {
     for (const Ptr<Cannon>& member : std::vector(course.party().getPlayers())) cage->hasHit(member);
     course.step(4);
     EXPECT_EQ(course.party().getBuddyNum(), before + 1);
+    const auto* power = course.seenIn<KirzoPowerCounter, ZTNumberLayer>();
+    EXPECT_EQ(power->getNum(), course.party().getCombatPower());
     EXPECT_EQ(cage->getParent(), nullptr);
     EXPECT_EQ(Prison::create(7), nullptr);
 }
@@ -142,6 +157,28 @@ TEST(Ground, APearlOfNoKnownColorStaysAway) {
         stage.step(1);
         EXPECT_EQ(stage.find<CollectionItem>() != nullptr, comes) << color;
     }
+}
+
+// A running party has to touch it. The box shows it beside the earlier ones.
+TEST(Ground, APearlComesByItselfInADashOnly) {
+    Stage stage;
+    GameStartArgs args;
+    args.collectionColor = 5;
+    args.collectionDistance = 10;
+    args.collectionTargets[1].count = 1;    // of colour 2
+    const auto isBoxOpen = [&] { return stage.shows("nq_g_5plate.png"); };
+    for (const bool isDash : {false, true}) {
+        ASSERT_TRUE(stage.run(args));
+        if (isDash) gameObjectManager->playerController->warpStart();
+        ASSERT_TRUE(stage.stepUntil([&] {
+            const auto* pearl = stage.find<CollectionItem>();
+            return isBoxOpen() || (pearl && pearl->getPositionY() < 500);
+        }));
+        EXPECT_EQ(isBoxOpen(), isDash);
+    }
+    stage.step(0.5);
+    for (int color = 1; color <= 5; ++color)
+        EXPECT_EQ(stage.shows(format("ei_a0%d.png", color)), color == 2 || color == 5) << color;
 }
 
 // What the waves bring has its place to itself, and blocks that are gone are forgotten.

@@ -14,6 +14,8 @@
 #include "game/stage/party/RevivePlayer.h"
 #include "tests/stage/Stage.h"
 
+#include <set>
+
 using namespace kirzo;
 
 namespace {
@@ -129,11 +131,15 @@ TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
     BuddyCluster* rescued = party->getRescueParty();
     int score = gameObjectManager->getScore();
     for (int points : {10, 15, 20, 25, 30, 100}) {
-        party->addBuddy(1, {320, 600});
+        party->addBuddy(4, {320, 600});
         EXPECT_EQ(gameObjectManager->getScore() - score, points);
         score = gameObjectManager->getScore();
     }
     ASSERT_EQ(rescued->getBuddyNo(), 5);
+    std::set<int> elements;
+    for (const Ptr<Cannon>& freed : rescued->getBuddys())
+        elements.insert(static_cast<Buddy*>(freed.get())->attribute);
+    EXPECT_GT(elements.size(), 1) << "a cage may hold anybody";
     play(4);    // their pictures have reached them
     const Ptr<Cannon> first = rescued->getBuddys()[0], second = rescued->getBuddys()[1];
     touch(first);

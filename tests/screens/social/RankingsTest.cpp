@@ -6,6 +6,7 @@
 #include "game/screens/social/RankingRows.h"
 #include "game/screens/social/WeekRankingTableView.h"
 #include "game/screens/social/WorldWarRankingTableView.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "tests/screens/social/SocialGame.h"
 
 using namespace kirzo;
@@ -99,6 +100,13 @@ TEST(WeekRanking, EndsWithTheWayToInviteOthers) {
         const auto ranking = WeekRankingTableView::create(make<RankingRows>());
         EXPECT_TRUE(has(ranking->tableCellAtIndex(nullptr, 0), "btn_list_invitation_m_01.png"));
     }
+}
+
+TEST(WeekRanking, TellsHowLongItGoesOn) {
+    SocialGame game("{}", {.english = true});
+    game.user().rankingResetTime = KirzoGKBUtil::getNow() + ((24 + 2) * 60 + 3) * 60 + 30;
+    openHome(game, RankingShowState::friends);
+    EXPECT_TRUE(game.shows("1d 2h 3m to go"));
 }
 
 TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
