@@ -18,7 +18,7 @@ namespace kirzo {
 namespace {
 
 constexpr int failed = -1;
-constexpr int silentFailures = 5;    // of balance questions, before the player is told
+constexpr int silentFailures = 6;    // of balance questions, before the player is told
 constexpr float patience = 10;       // seconds with the log-in in a run, which repeats itself there
 
 int balanceFailures = 0;

@@ -33,12 +33,12 @@ public:
 }
 
 TEST(Stores, GemsAreBoughtOnceHoweverOftenTheShopAnswers) {
-    for (int answers : {1, 2}) {
-        Store game({}, format(R"({"phone": {"shopAnswers": %d, "shopDelay": 0.2}})", answers));
+    for (const char* phone : {R"("shopAnswers": 1)", R"("shopAnswers": 2)", R"("failBalance": 6)"}) {
+        Store game({}, format(R"({"phone": {%s, "shopDelay": 0.2}})", phone));
         const int64_t before = game.user().gem;
         game.buyGemsInStore();
-        EXPECT_GT(game.user().gem, before);
-        EXPECT_EQ(game.requests("gemnotice").size(), 1u) << answers;
+        EXPECT_GT(game.user().gem, before) << phone;
+        EXPECT_EQ(game.requests("gemnotice").size(), 1u) << phone;
         EXPECT_EQ(game.differences(), "");
     }
 }
