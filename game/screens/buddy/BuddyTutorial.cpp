@@ -20,6 +20,11 @@ enum TourStep { summon = 3, gacha = 4, formation = 7, finished = 8, ready = 9 };
 constexpr int fusionLevel = 5;    // of the player
 constexpr Point up{1, -1};
 
+bool isAnybodyFree() {
+    const User& user = *User::getInstance();
+    return user.getBuddyCount() > int(bool(user.getActiveBuddy(0)));
+}
+
 // From the grid up into the party, over and over.
 Action beckonUp(Point way) {
     return forever(sequence(fadeTo(4 / 30.0, 255), delay(0.5), moveBy(2 / 3.0, way), delay(0.5),
@@ -69,17 +74,16 @@ void BuddyTutorial::leave() {
 
 BuddyTutorial::BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list)
     : screen(screen), grid(grid), listData(list) {
+    if (isFormation() && !isAnybodyFree()) User::getInstance()->menuTutorialStep = finished;
     show(choosePage());
 }
 
 BuddyTutorial::Page BuddyTutorial::choosePage() const {
     const User& user = *User::getInstance();
-    const bool hasBuddies = user.getBuddyCount() > 0, isOneTaken = bool(user.getActiveBuddy(0));
+    const bool hasBuddies = user.getBuddyCount() > 0;
     switch (user.menuTutorialStep) {
     case summon: return Page::summon;
-    case formation:
-        // Somebody must be free.
-        return user.getBuddyCount() > int(isOneTaken) ? Page::formation : Page::finished;
+    case formation: return Page::formation;
     case finished: return Page::finished;
     }
     if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
@@ -135,6 +139,7 @@ void BuddyTutorial::show(Page next) {
     Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
     ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
     Speech speech = look.speech;
+    if (splitLines(*look.text).size() == 1) speech.height = 0;    // its edges hold that
     speech.bottom += base.y;
     speech.arrow = speech.arrow + base;
     addSpeech(veil, speech, *look.text, look.title ? *look.title : "");

@@ -141,5 +141,6 @@ TEST(Companions, TourGoesOnWhenNobodyIsFree) {
     game.open(SelectBuddyMenu::scene());
     game.tap(Point{320, 480});
     game.step(0.5);
+    EXPECT_EQ(game.user().menuTutorialStep, 9);
     EXPECT_TRUE(game.find<ShopMenu>());
 }
