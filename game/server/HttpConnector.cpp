@@ -6,6 +6,7 @@
 #include "game/phone/Texts.h"
 #include "game/phone/ZTTimer.h"
 #include "game/server/KirzoGKBUtil.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/User.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/LoadingOverlay.h"
@@ -136,7 +137,7 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
     Ptr<Dictionary> reply = parseReply(body);
     if (reply && reply->has("encData"))
         reply = parseReply(EncryptUtil::decrypt(reply->getText("encData"), reply->getInt("randomValue")));
-    const bool isWhole = reply && (neededKey.empty() || reply->has(neededKey));
+    const bool isWhole = reply && (neededRecord.empty() || readRecord(reply, neededRecord.c_str()));
     return isWhole ? std::optional<Ptr<Ref>>(reply) : std::nullopt;
 }
 

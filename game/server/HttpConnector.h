@@ -28,7 +28,7 @@ public:
     void setDoLocalSave(bool on) { doLocalSave = on; }
     // Off: no overlay, and repeats without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }
-    std::string neededKey;                 // a reply without it is no answer: the attempt has failed
+    std::string neededRecord;              // a reply without it is no answer: the attempt has failed
     bool canBeEmpty = false;               // the server may have nothing to say
     bool individualRetryDialog = false;    // when it fails, there is only the way back to the title
     bool encryptAll = false;               // the whole body travels enciphered ...

@@ -159,12 +159,12 @@ void User::setLoginData(const Dictionary* reply) {
 }
 
 void User::setUserData(const Dictionary* reply) {
-    if (const Dictionary* totals = reply->getDictionary("userData")) setGoods(totals, &Goods::userData, true);
+    if (const Dictionary* totals = readRecord(reply, "userData")) setGoods(totals, &Goods::userData, true);
 }
 
 void User::setRunResult(const Dictionary* reply) {
     setUserData(reply);
-    if (const Dictionary* totals = reply->getDictionary("userData")) readFields(totals, *this, runFields);
+    if (const Dictionary* totals = readRecord(reply, "userData")) readFields(totals, *this, runFields);
     readFields(reply, *this, newsFields);
     if (const Array* buddies = reply->getArray("buddylist")) setAllBuddyList(buddies);
     setSubBuddy(reply);

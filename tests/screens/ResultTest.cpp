@@ -174,12 +174,14 @@ TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
 
 // Sent again, the run might be paid twice: only the log-in can tell what the player has.
 class BadReply : public testing::TestWithParam<const char*> {};
-INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply, testing::Values("another phone has logged in", "no totals"));
+INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply,
+                         testing::Values("another phone has logged in", "no totals", "null for totals"));
 
 TEST_P(BadReply, LeadsToTheTitle) {
     Result game("advanced");
     backend::Fault fault{.name = "finish"};
     if (GetParam() == std::string("no totals")) fault.remove = {"userData"};
+    else if (GetParam() == std::string("null for totals")) fault.merge["userData"] = Json::nullValue;
     else fault.merge["authResult"] = 1;
     game.world().fault(fault);
     game.finish(aRun(100));

@@ -40,7 +40,8 @@ TEST_F(UserRules, TotalsThatAreLeftOut) {
     user.coin = user.bomItemCnt = user.hiryuItemCnt = user.kawarimiItemCnt = user.startDashItemCnt =
         user.multiGoldItemCnt = 7;
     user.setUserData(reply(R"({"coin": 1})").get());
-    EXPECT_EQ(user.coin, 7) << "no userData";
+    user.setRunResult(reply(R"({"userData": null})").get());
+    EXPECT_EQ(std::tuple(user.coin, user.hiryuItemCnt), std::tuple(7, 7)) << "no userData";
     user.setUserData(reply(R"({"userData": {"gem": 4000000000, "coin": "many", "bom": null}})").get());
     EXPECT_EQ(user.gem, 4000000000);
     EXPECT_EQ(std::tuple(user.coin, user.bomItemCnt), std::tuple(7, 7)) << "kept";

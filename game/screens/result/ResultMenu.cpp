@@ -17,6 +17,7 @@
 #include "game/screens/store/GoldTicketDialog.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/TitleScreen.h"
@@ -88,7 +89,7 @@ void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
     if (reply->getInt("authResult"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
     // To send the run again could pay it twice; the log-in brings what is the player's.
-    if (!reply->getDictionary("userData"))
+    if (!readRecord(reply, "userData"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
 
     User::getInstance()->uncelebratedGem = run.calcLevelGems();

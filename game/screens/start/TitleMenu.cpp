@@ -111,7 +111,7 @@ void TitleMenu::sendLogin() {
     parameters->set("sno", user().memberNo);
     parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
     auto request = HttpConnector::create({this, &TitleMenu::recvLoginSuccess});
-    request->neededKey = "userdata";
+    request->neededRecord = "userdata";
     request->connect(serverAddress + "index.qvx", parameters);
 }
 

@@ -70,9 +70,15 @@ TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
 TEST(Title, TakesNoReplyWithoutThePlayer) {
     Game game;
     game.world().fault({.name = "index", .action = "", .remove = {"userdata"}});
+    game.world().fault({.name = "index", .action = "", .twist = [](Json::Value& reply) {
+                            reply["userdata"] = Json::nullValue;
+                        }});
     game.show(TitleMenu::scene());
-    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
-    game.tap("btn_retry_01.png");
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); })) << attempt;
+        game.tap("btn_retry_01.png");
+        game.step(0.1);
+    }
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
     EXPECT_EQ(game.differences(), "");
 }
