@@ -22,6 +22,8 @@ using Names = std::vector<std::string>;
 
 // How pictures end
 constexpr std::string_view pngEnd = "IEND\xae\x42\x60\x82", jpegEnd = "\xff\xd9";
+constexpr int jpegStart = 0xff;
+constexpr int endRoom = 64;    // bytes; some servers write a few behind the end
 
 const Names heroes = {"01_01", "01", "02", "03", "04", "05", "100_01", "100"};
 const Names bosses = {"01",  "02",  "03",  "04",  "05",  "06",  "07",  "08",  "101",
@@ -91,12 +93,14 @@ std::string localPath(const std::string& name) {
 
 // There are hundreds, so the phone did not wait for each to reach the disk; one that never did has no end.
 bool isInstalled(const std::string& path) {
+    if (!Files::shared().exists(path)) return false;    // whoever opens a pipe waits for ever
     std::ifstream file;
     file.rdbuf()->pubsetbuf(nullptr, 0);    // a few bytes need none
     file.open(path, std::ios::binary);
-    std::string end(pngEnd.size(), 0);
-    file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
-    return end == pngEnd || end.ends_with(jpegEnd);
+    const std::string_view mark = file.get() == jpegStart ? jpegEnd : pngEnd;
+    std::string end(endRoom, 0);
+    file.seekg(-endRoom, std::ios::end).read(end.data(), endRoom);
+    return end.find(mark) != std::string::npos;
 }
 
 Ptr<InstallBuddyImgManager> instance;

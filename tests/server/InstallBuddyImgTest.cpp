@@ -4,7 +4,9 @@
 #include "tests/support/Screen.h"
 
 #include <filesystem>
+#include <fstream>
 #include <set>
+#include <sys/stat.h>
 
 using namespace kirzo;
 using testing::IsSupersetOf;
@@ -87,11 +89,14 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
     for (const auto& [file, share] : {std::pair{"buddy_0_3.png", 0.0}, {"buddy_0_4.png", 0.5}})    // no power
         std::filesystem::resize_file(onPhone(file),
                                      size_t(share * std::filesystem::file_size(onPhone(file))));
+    Files::shared().remove(onPhone("buddy_0_5.png"));
+    mkfifo(onPhone("buddy_0_5.png").c_str(), 0600);                    // in a folder from somebody else
+    std::ofstream(onPhone("buddy_0_6.png"), std::ios::app) << '\n';    // whole, as some servers send it
     game.world().reset("advanced");
 
     auto next = make<Waiter>();
     next->begin();
-    EXPECT_EQ(next->steps, InstallBuddyImgManager::getImageCnt() - 5);
+    EXPECT_EQ(next->steps, InstallBuddyImgManager::getImageCnt() - 6);
     finish(game, next);
     EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
 }
