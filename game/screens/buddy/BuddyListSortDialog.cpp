@@ -24,18 +24,21 @@ BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& c
     add(this, Board::create(596), {0, lift() + 74}, lowerLeft);
     addSprite(this, "logo_sort_01.png", {320, lift() + 743});
     addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, softText);
-    if (User::getInstance()->sortTutorial) addButtons();
-    else showSortTutorialDialog();
+    const bool isKnown = User::getInstance()->sortTutorial;
+    addButtons(isKnown);
+    if (!isKnown) showSortTutorialDialog();
 }
 
-void BuddyListSortDialog::addButtons() {
+void BuddyListSortDialog::addButtons(bool enabled) {
     addButton<TopPriorityMenu>(this, "btn_close_xs_01.png", {578, lift() + 710},
-                               {this, &BuddyListSortDialog::close});
+                               {this, &BuddyListSortDialog::close})
+        ->setEnabled(enabled);
     for (int pattern = 1; pattern <= patterns; ++pattern) {
         const bool isOn = pattern == User::getInstance()->buddylistSortPattern;
         addButton<TopPriorityMenu>(this, format("btn_sort_%d_%s_01.png", pattern, isOn ? "on" : "off"),
                                    {323, lift() + 584 - 96 * (pattern - 1)},
-                                   {this, [this, pattern] { onPushSort(pattern); }});
+                                   {this, [this, pattern] { onPushSort(pattern); }})
+            ->setEnabled(enabled);
     }
 }
 
@@ -53,9 +56,6 @@ void BuddyListSortDialog::close() {
 
 void BuddyListSortDialog::showSortTutorialDialog() {
     User::getInstance()->setSortTutorial(true);
-    for (int pattern = 1; pattern <= patterns; ++pattern)
-        addSprite(this, format("btn_sort_%d_off_01.png", pattern), {323, lift() + 584 - 96 * (pattern - 1)})
-            ->setTextureRect({0, 0, 386, 96});
     Node* page = addTutorialVeil(this);
     addSpotlight(page, 640, 4, {0, lift() + 84});
     addSpeech(

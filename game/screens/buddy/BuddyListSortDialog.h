@@ -14,7 +14,7 @@ public:
     BuddyListSortDialog(const Callback& sort, const Callback& closed);
 
 private:
-    void addButtons();
+    void addButtons(bool enabled);
     void onPushSort(int pattern);
     void showSortTutorialDialog();
     void close();
