@@ -116,7 +116,10 @@ void GameApplication::onResume() {
     const LanguageCode before = LanguageManager::getLanguage();
     LanguageManager::initLanguageSetting();
     if (LanguageManager::getLanguage() == before) return;
-    if (TitleMenu::isRunning()) return TitleMenu::open();    // it loads everything, and tells the server
+    if (TitleMenu::isRunning()) {
+        TextureCache::shared().removeAll();    // else its picture keeps the old words
+        return TitleMenu::open();              // it loads everything, and tells the server
+    }
     showLoading();
     AtlasLoadManager::getInstance()->loadAgain({this, &GameApplication::onFinishLoading}, atlasDelay);
 }
