@@ -1,5 +1,6 @@
 #include "game/screens/social/FriendRow.h"
 
+#include "game/phone/SoundManager.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
@@ -32,7 +33,11 @@ ZTMenuItemSprite* addFriendButton(TableViewCell* row, const char* picture, const
 Ptr<TableViewCell> createButtonRow(const char* picture, const Callback& callback) {
     auto row = TableViewCell::create();
     addSprite(row, "list_coax_bg_02.png", middle);
-    addButton<ZTInnerTableMenu>(row, picture, {270, 68}, callback);
+    const auto push = [callback] {
+        playSoundEffect(buttonSound);
+        callback();
+    };
+    addButton<ZTInnerTableMenu>(row, picture, {270, 68}, {row, push});
     return row;
 }
 

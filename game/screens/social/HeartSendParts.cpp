@@ -1,5 +1,6 @@
 #include "game/screens/social/HeartSendParts.h"
 
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/server/ConnectManager.h"
 #include "game/ui/ZTDialog.h"
@@ -24,6 +25,7 @@ Ptr<ZTMenuItemSprite> HeartSendParts::createSendButton(const RankingCellData* ro
 }
 
 void HeartSendParts::pushSendHeart() {
+    playSoundEffect(buttonSound);
     ZTDialog::showDialog(ZTDialogType::CONFIRM, t00217, {this, &HeartSendParts::confirmedSendHeart});
 }
 

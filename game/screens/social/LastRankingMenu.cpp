@@ -2,6 +2,7 @@
 
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
@@ -104,6 +105,9 @@ Ptr<TableViewCell> LastRankingMenu::tableCellAtIndex(TableView* table, int index
         {row.grade, int(row.score), row.nickname, row.memberNo == ranking->myScore->memberNo}, photo);
 }
 
-void LastRankingMenu::pushClose() { Director::shared().replaceScene(nextScreen()); }
+void LastRankingMenu::pushClose() {
+    playSoundEffect(buttonSound);
+    Director::shared().replaceScene(nextScreen());
+}
 
 }

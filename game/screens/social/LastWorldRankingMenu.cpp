@@ -1,6 +1,7 @@
 #include "game/screens/social/LastWorldRankingMenu.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/social/LastRankingCell.h"
@@ -63,6 +64,7 @@ Ptr<TableViewCell> LastWorldRankingMenu::tableCellAtIndex(TableView*, int index)
 }
 
 void LastWorldRankingMenu::pushClose() {
+    playSoundEffect(buttonSound);
     User::getInstance()->initWorldRankingLastWeekData();
     Director::shared().replaceScene(MainMenu::scene());
 }

@@ -1,6 +1,7 @@
 #include "game/screens/social/RankingListTable.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/social/WeekRankingTableView.h"
 #include "game/screens/social/WorldWarRankingTableView.h"
@@ -43,6 +44,16 @@ void RankingListTable::addTabs(RankingShowState front) {
             addTextBox(made.node, "", 20, {272, 20}, Align::center, fromTop(look.time), upperCenter);
     }
     made.times[int(RankingShowState::world)]->setVisible(User::getInstance()->isOpenWorldRanking);
+}
+
+void RankingListTable::pushWeekTab() {
+    playSoundEffect(buttonSound);
+    changeRanking(RankingShowState::friends);
+}
+
+void RankingListTable::pushWorldWarTab() {
+    playSoundEffect(buttonSound);
+    changeRanking(RankingShowState::world);
 }
 
 void RankingListTable::changeRanking(RankingShowState tab) {

@@ -15,8 +15,8 @@ public:
     explicit RankingListTable(RankingShowState tab);
 
     void changeRanking(RankingShowState tab);
-    void pushWeekTab() { changeRanking(RankingShowState::friends); }
-    void pushWorldWarTab() { changeRanking(RankingShowState::world); }
+    void pushWeekTab();
+    void pushWorldWarTab();
 
 private:
     void addTabs(RankingShowState front);

@@ -1,5 +1,6 @@
 #include "game/screens/social/RankingTableCell.h"
 
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/home/MainMenu.h"
@@ -86,7 +87,11 @@ void RankingTableCell::addReward(int presentKind, int count) {
 }
 
 ZTMenuItemSprite* RankingTableCell::addRowButton(const char* picture, Point place, const Callback& callback) {
-    return addButton<ZTInnerTableMenu>(this, picture, place, callback);
+    const auto push = [callback] {
+        playSoundEffect(buttonSound);
+        callback();
+    };
+    return addButton<ZTInnerTableMenu>(this, picture, place, {this, push});
 }
 
 void RankingTableCell::pushProfileBtn() {

@@ -18,6 +18,7 @@ public:
 private:
     Ptr<TableViewCell> createButtonCell();
     void pushInvite();
+    void pushLink();
 };
 
 }

@@ -1,6 +1,7 @@
 #include "game/screens/social/WorldClassUpDialog.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
@@ -46,7 +47,12 @@ WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
     arrow->runAction(hop());
     addLabel(content, t00586, 30, {315, 440}, upperCenter, darkText);
     addButton<TopPriorityMenu>(content, "btn_close_01.png", {317, 240},
-                               {this, &WorldClassUpDialog::removeFromParent});
+                               {this, &WorldClassUpDialog::pushClose});
+}
+
+void WorldClassUpDialog::pushClose() {
+    playSoundEffect(buttonSound);
+    removeFromParent();
 }
 
 }
