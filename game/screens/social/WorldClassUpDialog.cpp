@@ -12,6 +12,7 @@ namespace kirzo {
 
 namespace {
 
+constexpr uint8_t veil = 214;    // the ranking hardly shows through
 constexpr float oldClassScale = 0.8;
 
 // Every two seconds the arrow hops and grows.
@@ -36,7 +37,7 @@ void WorldClassUpDialog::show(int oldClass, int newClass) {
 }
 
 WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
-    addChild(NodeUtil::createTouchBlockLayer(153));
+    addChild(NodeUtil::createTouchBlockLayer(veil));
     auto content = add(this, Node::create(), {0, lift()});
     add(content, Board::create(442), {0, 148}, lowerLeft);
     addSprite(content, "dialog_buy_evo_bg_01.png", {319, 546});
