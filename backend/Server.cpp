@@ -129,7 +129,7 @@ std::string withAddress(World& world, std::string text) {
 Answer answer(World& world, const Request& request) {
     const Route* route = findRoute(request.name, request.action);
     if (!route) return {404, ""};
-    const bool checking = world.settings.checkShapes;
+    const bool checking = world.settings.standingAt;
     if (checking)
         if (const auto wrong = checkRequest(request.name, request.action, request.asked.values); wrong.size())
             world.violation("request " + request.name + " " + request.action + ": " + wrong);

@@ -412,3 +412,4 @@ void World::setAddress(const std::string& address) {
 }
 
 }
+    if (!settings.standingAt) return;    // only tests ask for it

@@ -49,9 +49,9 @@ struct Settings {
     bool anew = false;                  // begins with the preset whatever the database holds
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
-    int64_t standingAt = 0;             // the clock stands still at this time; 0: it runs
-    int port = 0;                       // 0: any free one
-    bool checkShapes = true;            // requests and replies against the table
+    // For tests: the clock stands still at this time, and whatever is asked is recorded and checked. 0: it runs.
+    int64_t standingAt = 0;
+    int port = 0;    // 0: any free one
 };
 
 constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan

@@ -154,7 +154,6 @@ int play(Options& options) {
     backend::Settings settings;
     settings.database = options.folder + "/world.db";
     settings.pictures = assetsFolder() + "download";
-    settings.checkShapes = false;
     settings.anew = !options.preset.empty();
     settings.preset = options.preset.empty() ? "new" : options.preset;
     const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
