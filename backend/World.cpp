@@ -7,6 +7,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <fstream>
 #include <sqlite3.h>
 #include <stdexcept>
 #include <sys/file.h>
@@ -24,6 +25,26 @@ constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry 
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
 constexpr size_t mostRecords = 20000;    // a long game forgets the oldest
+const std::string tables[] = {
+    "ledger (part TEXT PRIMARY KEY, json TEXT)",
+    "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
+    "answers (request TEXT PRIMARY KEY, given INTEGER, reply TEXT)",
+};
+// Ends a journal that names another file, which SQLite deletes after the rollback. Only work on several databases at
+// once leaves one.
+const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
+
+// The database itself under a second name is one, too: the rollback may bring such an end to light.
+bool isForeignJournal(const std::string& path, const std::string& database) {
+    const fs::file_status status = fs::symlink_status(path);
+    if (!fs::exists(status)) return false;
+    std::error_code error;
+    if (!fs::is_regular_file(status) || fs::equivalent(path, database, error)) return true;
+    std::ifstream file(path, std::ios::binary);
+    std::string end(afterFileName.size(), 0);
+    file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
+    return end == afterFileName;
+}
 
 // Before format 1 there was one result of the world war at most, already paid.
 void wrapOldResult(Json::Value& all) {
@@ -72,9 +93,9 @@ World::~World() { close(); }
 
 // Two programs on one world would write it over each other's.
 void World::reserve() {
-    lockFile = ::open((settings.database + ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
-    if (lockFile < 0)
-        throw std::runtime_error(settings.database + " can't be written: " + std::strerror(errno) + ".");
+    const std::string path = settings.database + ".lock";
+    lockFile = ::open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
+    if (lockFile < 0) throw std::runtime_error(path + " can't be written: " + std::strerror(errno) + ".");
     if (flock(lockFile, LOCK_EX | LOCK_NB) != 0)
         throw std::runtime_error("The game is already running: " + settings.database + " is in use.");
 }
@@ -108,7 +129,7 @@ void World::make() {
     failure.clear();
     begin(settings.preset);
     disconnect();
-    for (const char* ending : {"", "-wal", "-shm"}) fs::remove(settings.database + ending);
+    for (const char* ending : {"", "-journal", "-wal", "-shm"}) fs::remove(settings.database + ending);
     fs::rename(draft, settings.database);
 }
 
@@ -117,12 +138,15 @@ void World::load() {
     const std::string& path = settings.database;
     const auto giveUp = [&](const std::string& reason) {    // and leave all as it is: somebody may save it
         if (database) sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
-        throw NoWorld(path + reason + "\nTo begin anew, move it to another folder, together with " + path +
-                      "-wal and " + path + "-shm if they are there.");
+        const std::string name = fs::path(path).filename();
+        throw NoWorld(path + reason + "\nTo begin anew, move " + name + " to another folder, together with " +
+                      name + "-journal, -wal and -shm if they are there.");
     };
     for (const char* ending : {"", "-wal", "-shm"})
         if (fs::is_symlink(path + ending))
             giveUp(ending + std::string(" is a link, which stays untouched. Put the file itself there."));
+    if (isForeignJournal(path + "-journal", path))
+        giveUp("-journal is not the game's and could delete your files. Remove it, and the world opens.");
     std::error_code error;
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
@@ -135,11 +159,13 @@ void World::load() {
     try {
         connect(path);
         stored = std::stoi(run("PRAGMA user_version")[0][0]);
-        for (const Row& row : run("SELECT part, json FROM ledger")) saved[row[0]] = row[1];
-        for (const auto& [part, json] : saved) all[part] = parseJson(json);
-        wrapOldResult(all);
-        const OldRecords tolerant;
         if (stored <= format) {
+            refuseForeignTables();
+            const auto rows = run("SELECT part, json FROM ledger LIMIT 100");    // a forged one may never end
+            for (const Row& row : rows) saved[row[0]] = row[1];
+            for (const auto& [part, json] : saved) all[part] = parseJson(json);
+            wrapOldResult(all);
+            const OldRecords tolerant;
             read(all, ledger);
             if (ledger.player.level < 1) throw std::domain_error("a level that nobody has");
             ledger.raiseLevel();    // the levels may have been moved
@@ -182,10 +208,16 @@ void World::close() {
 }
 
 void World::makeTables() {
-    run("CREATE TABLE IF NOT EXISTS ledger (part TEXT PRIMARY KEY, json TEXT)");
-    run("CREATE TABLE IF NOT EXISTS store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))");
-    run("CREATE TABLE IF NOT EXISTS answers (request TEXT PRIMARY KEY, given INTEGER, reply TEXT)");
+    for (const std::string& table : tables) run("CREATE TABLE IF NOT EXISTS " + table);
     run("PRAGMA user_version = " + std::to_string(format));
+}
+
+// A view or a computed column would run whatever its author has written.
+void World::refuseForeignTables() {
+    for (const Row& row : run("SELECT sql FROM sqlite_schema WHERE sql > ''")) {
+        const auto isMade = [&](const std::string& table) { return row[0] == "CREATE TABLE " + table; };
+        if (std::ranges::none_of(tables, isMade)) throw std::domain_error("a table that no world has");
+    }
 }
 
 // --- The ledger ----------------------------------------------------------------------------------
@@ -382,6 +414,7 @@ std::vector<Recorded> World::recorded(size_t from) {
 }
 
 void World::violation(const std::string& text) {
+    if (!settings.standingAt) return;    // only tests ask for it
     std::lock_guard guard(lock);
     wrong.push_back(text);
 }
@@ -412,4 +445,3 @@ void World::setAddress(const std::string& address) {
 }
 
 }
-    if (!settings.standingAt) return;    // only tests ask for it

@@ -136,6 +136,7 @@ private:
     void disconnect();
     void close();
     void makeTables();
+    void refuseForeignTables();
     void commit(Ledger&& draft);
     void store(const Ledger& draft);
     void keep(const Kept& kept, int64_t now);

@@ -12,9 +12,11 @@
 #include <fstream>
 #include <future>
 #include <netinet/in.h>
+#include <numeric>
 #include <random>
 #include <sqlite3.h>
 #include <sys/socket.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -503,6 +505,19 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         const auto sizes = [&path] {
             const auto size = [](const std::string& file) {
                 return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0;
+        {"a journal that names another file",
+         [](auto& path) {
+             const std::string other = path + "-wal", mark = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
+             const int sum = std::accumulate(other.begin(), other.end(), 0);
+             const std::string sizes{0, 0, 0, char(other.size()), 0, 0, char(sum >> 8), char(sum)};
+             std::ofstream(path + "-journal") << other + sizes + mark;
+         },
+         "could delete your files"},
+        {"a pipe as its journal", [](auto& path) { mkfifo((path + "-journal").c_str(), 0600); },
+         "could delete your files"},
+        {"the world itself as its journal",
+         [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
+         "could delete your files"},
             };
             return std::pair(size(path), size(path + "-wal"));
         };
@@ -513,6 +528,8 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {
             backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
             EXPECT_EQ(anew.storageFailure(), "") << "that is over";
+        {"a table that its author fills as he likes",
+         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
         }
         EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
     }
