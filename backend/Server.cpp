@@ -5,11 +5,14 @@
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
+#include <chrono>
 #include <cstdlib>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <httplib.h>
+#include <netinet/in.h>
 #include <sstream>
 #include <sys/socket.h>
 #include <thread>
@@ -21,7 +24,8 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
 constexpr int threads = 32;    // a held answer keeps one busy
-constexpr int patience = 1;    // seconds, with who is connected and says nothing: the end waits for him
+constexpr int patience = 5;    // seconds, with who is connected and says nothing: his line may be slow
+constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";
@@ -225,7 +229,7 @@ struct Server::Transport {
     std::atomic<bool> closing = false;
     httplib::Server http{};
     int port = 0;
-    std::thread thread{};
+    std::future<void> work{};
 
     // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
     void send(httplib::Response& response, const Answer& answer) {
@@ -318,6 +322,19 @@ struct Server::Transport {
         if (fault) hold(fault->delay);
         send(out, result);
     }
+
+    // Whoever goes on talking or reads slowly would hold up the end. The HTTP library keeps its connections to itself;
+    // among the program's open files they are those on this port.
+    void hangUp() {
+        for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd")) {
+            const int number = std::stoi(file.path().filename());
+            sockaddr_in own{};
+            socklen_t size = sizeof own;
+            const bool isSocket = getsockname(number, reinterpret_cast<sockaddr*>(&own), &size) == 0;
+            if (isSocket && own.sin_family == AF_INET && ntohs(own.sin_port) == port)
+                shutdown(number, SHUT_RDWR);
+        }
+    }
 };
 
 Server::Server(World& world) : transport(new Transport{world, busy}) {
@@ -358,7 +375,7 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     if (!bound) throw std::runtime_error("the port is taken: " + std::to_string(wanted));
     if (wanted) t.port = wanted;
     world.setAddress(address());
-    t.thread = std::thread([&t] { t.http.listen_after_bind(); });
+    t.work = std::async(std::launch::async, [&t] { t.http.listen_after_bind(); });
     while (!t.http.is_running()) std::this_thread::yield();
 }
 
@@ -366,7 +383,8 @@ Server::~Server() {
     transport->closing = true;
     transport->world.clock().wake();
     transport->http.stop();
-    transport->thread.join();
+    do transport->hangUp();
+    while (transport->work.wait_for(endingStep) == std::future_status::timeout);
     transport->world.setAddress("");
 }
 

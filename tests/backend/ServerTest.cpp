@@ -57,6 +57,21 @@ std::string complaint(const backend::Settings& settings) {
     }
 }
 
+// Of a program that speaks no HTTP, or speaks it badly.
+int connectTo(const backend::Server& server) {
+    const int line = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in place{};
+    place.sin_family = AF_INET;
+    place.sin_port = htons(std::stoi(server.address().substr(17)));
+    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    EXPECT_EQ(connect(line, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+    return line;
+}
+
+bool sendTo(int line, const std::string& text) {
+    return send(line, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
+}
+
 void waitUntil(const std::function<bool()>& condition) {
     for (int i = 0; i < 2000 && !condition(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
     ASSERT_TRUE(condition());
@@ -227,21 +242,9 @@ TEST(Server, SurvivesAnyBody) {
 // Any program on this machine can connect, and needs no token for that.
 TEST(Server, LetsNobodyKeepItBusy) {
     Client game;
-    const auto connected = [&] {
-        const int number = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in place{};
-        place.sin_family = AF_INET;
-        place.sin_port = htons(std::stoi(game.server.address().substr(17)));
-        place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        EXPECT_EQ(connect(number, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
-        return number;
-    };
-    const auto sendTo = [](int number, const std::string& text) {
-        return send(number, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
-    };
     for (const char* length : {"Transfer-Encoding: chunked\r\n", "Content-Length: 99999999999\r\n", ""})
         for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
-            const int endless = connected();
+            const int endless = connectTo(game.server);
             sendTo(endless, std::string("POST ") + path + " HTTP/1.1\r\n" + length + "\r\n");
             const std::string chunk = "10000\r\n" + std::string(0x10000, 'x') + "\r\n";
             int sent = 0;
@@ -254,7 +257,7 @@ TEST(Server, LetsNobodyKeepItBusy) {
     EXPECT_EQ(http.Post("/phone/balance", "[]", "text/plain")->status, 403);
 
     std::vector<int> slow;
-    for (int i = 0; i < 16; ++i) slow.push_back(connected());
+    for (int i = 0; i < 16; ++i) slow.push_back(connectTo(game.server));
     std::atomic<bool> over = false;
     std::thread drip([&] {
         for (; !over; std::this_thread::sleep_for(std::chrono::milliseconds(200)))
@@ -264,6 +267,30 @@ TEST(Server, LetsNobodyKeepItBusy) {
     over = true;
     drip.join();
     for (const int number : slow) close(number);
+}
+
+// Through a tunnel a request may come long after its connection.
+TEST(Server, WaitsForASlowLineButNotAtItsEnd) {
+    using namespace std::chrono_literals;
+    backend::World world("new");
+    auto server = std::make_unique<backend::Server>(world);
+    const int slow = connectTo(*server), endless = connectTo(*server);
+    std::atomic<bool> over = false;
+    std::thread drip([&] {
+        for (int i = 0; i < 40 && !over; ++i, std::this_thread::sleep_for(200ms)) sendTo(endless, "P");
+    });
+    std::this_thread::sleep_for(1300ms);
+    sendTo(slow, "GET /page/help HTTP/1.1\r\n\r\n");
+    std::string answer(12, 0);
+    recv(slow, answer.data(), answer.size(), MSG_WAITALL);
+    EXPECT_EQ(answer, "HTTP/1.1 200");
+
+    const auto closed = std::chrono::steady_clock::now();
+    server.reset();
+    EXPECT_LT(std::chrono::steady_clock::now() - closed, 2s);
+    over = true;
+    drip.join();
+    for (const int line : {slow, endless}) close(line);
 }
 
 // What lies in memory behind an answer are other players' words, and tokens.
@@ -478,6 +505,19 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
              std::filesystem::create_symlink(path + ".elsewhere", path);
          },
          "is a link"},
+        {"a journal that names another file",
+         [](auto& path) {
+             const std::string other = path + "-wal", mark = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
+             const int sum = std::accumulate(other.begin(), other.end(), 0);
+             const std::string sizes{0, 0, 0, char(other.size()), 0, 0, char(sum >> 8), char(sum)};
+             std::ofstream(path + "-journal") << other + sizes + mark;
+         },
+         "could delete your files"},
+        {"a pipe as its journal", [](auto& path) { mkfifo((path + "-journal").c_str(), 0600); },
+         "could delete your files"},
+        {"the world itself as its journal",
+         [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
+         "could delete your files"},
         {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
@@ -488,6 +528,8 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
          "is damaged"},
         {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
          "holds no player"},
+        {"a table that its author fills as he likes",
+         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
     for (const Case& c : cases) {
@@ -505,19 +547,6 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         const auto sizes = [&path] {
             const auto size = [](const std::string& file) {
                 return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0;
-        {"a journal that names another file",
-         [](auto& path) {
-             const std::string other = path + "-wal", mark = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
-             const int sum = std::accumulate(other.begin(), other.end(), 0);
-             const std::string sizes{0, 0, 0, char(other.size()), 0, 0, char(sum >> 8), char(sum)};
-             std::ofstream(path + "-journal") << other + sizes + mark;
-         },
-         "could delete your files"},
-        {"a pipe as its journal", [](auto& path) { mkfifo((path + "-journal").c_str(), 0600); },
-         "could delete your files"},
-        {"the world itself as its journal",
-         [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
-         "could delete your files"},
             };
             return std::pair(size(path), size(path + "-wal"));
         };
@@ -528,8 +557,6 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {
             backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
             EXPECT_EQ(anew.storageFailure(), "") << "that is over";
-        {"a table that its author fills as he likes",
-         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
         }
         EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
     }
