@@ -1,8 +1,9 @@
 // The game server as a program of its own.
 #include "backend/Server.h"
 
+#include <charconv>
 #include <csignal>
-#include <cstdlib>
+#include <cstdint>
 #include <filesystem>
 #include <iostream>
 
@@ -17,6 +18,14 @@ Prints its address, the member number and the access token, then works until it 
 ./play --server ADDRESS --token TOKEN plays on it.
 )";
 
+bool readPort(const std::string& text, int& port) {
+    uint16_t number = 0;    // as large as a port can be
+    const char* end = text.data() + text.size();
+    const auto [stop, error] = std::from_chars(text.data(), end, number);
+    port = number;
+    return error == std::errc() && stop == end;
+}
+
 }
 
 int main(int count, char** arguments) {
@@ -30,8 +39,11 @@ int main(int count, char** arguments) {
         if (name == "preset") settings.preset = value;
         else if (name == "database") settings.database = value;
         else if (name == "pictures") settings.pictures = value;
-        else if (name == "port") settings.port = std::atoi(value.c_str());
-        else {
+        else if (name == "port") {
+            if (readPort(value, settings.port)) continue;
+            std::cerr << "port takes a number up to 65535, not \"" << value << "\".\n";
+            return 2;
+        } else {
             std::cerr << help;
             return name == "--help" ? 0 : 2;
         }
