@@ -9,6 +9,8 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 
+#include <cmath>
+
 namespace kirzo {
 
 namespace {
@@ -32,7 +34,7 @@ GachaBanners::GachaBanners() {
 
     bannerTable = ZTTableView::create(this, bannerSize, true);
     bannerTable->setDirection(ScrollView::Direction::horizontal);
-    bannerTable->setZTTableViewDelegate(this);
+    bannerTable->setDelegate(this);
     bannerTable->setPosition(78, bottom + 592);
     addChild(bannerTable);
 
@@ -51,7 +53,6 @@ void GachaBanners::showKind(int kind) {
     eventMark->setVisible(getGacha(kind).newflg == 1);
     const bool isNew = this->kind != kind;
     this->kind = kind;
-    bannerPage = 0;
     if (isNew) bannerTable->reloadData();
     bannerTable->scrollPage(-int(UserGacha::gachaKinds), isNew ? 0 : scrollTime);
     updateArrows();
@@ -59,28 +60,29 @@ void GachaBanners::showKind(int kind) {
 
 // ---- Pages
 
-void GachaBanners::onPagingEnded(ZTTableView* table, int page) {
-    bannerPage = page;
-    updateArrows();
+void GachaBanners::scrollViewDidScroll(ScrollView* table) { updateArrows(); }
+
+int GachaBanners::getPage() const {
+    return int(std::round(-bannerTable->getContentOffset().x / bannerSize.width));
 }
 
 void GachaBanners::updateArrows() {
-    const int last = numberOfCellsInTableView(nullptr) - 1;
-    rightArrow->setVisible(last >= 0 && (bannerPage == 0 || bannerPage < last));
-    leftArrow->setVisible(bannerPage > 0);
+    const int page = getPage(), last = numberOfCellsInTableView(nullptr) - 1;
+    rightArrow->setVisible(last >= 0 && (page == 0 || page < last));
+    leftArrow->setVisible(page > 0);
 }
 
 void GachaBanners::bannerScrollLeft() {
-    if (bannerPage > 0) bannerTable->scrollPage(-1, scrollTime);
+    if (getPage() > 0) bannerTable->scrollPage(-1, scrollTime);
 }
 
 void GachaBanners::bannerScrollRight() {
-    if (bannerPage + 1 < numberOfCellsInTableView(nullptr)) bannerTable->scrollPage(1, scrollTime);
+    if (getPage() + 1 < numberOfCellsInTableView(nullptr)) bannerTable->scrollPage(1, scrollTime);
 }
 
 void GachaBanners::updateBanner() {
     const int count = numberOfCellsInTableView(nullptr);
-    if (count > 1) bannerTable->scrollPage(bannerPage + 1 < count ? 1 : -count, scrollTime);
+    if (count > 1) bannerTable->scrollPage(getPage() + 1 < count ? 1 : -count, scrollTime);
 }
 
 // ---- The pictures
@@ -108,9 +110,10 @@ bool GachaBanners::onTouchBegan(Touch* touch, TouchEvent* event) {
 
 void GachaBanners::pushBanner() {
     const auto& banners = bannersOf(kind);
-    if (bannerPage >= int(banners.size())) return;
+    const int page = getPage();
+    if (page >= int(banners.size())) return;
     playSoundEffect(buttonSound);
-    const std::string& link = banners[bannerPage].linkUrl;
+    const std::string& link = banners[page].linkUrl;
     if (link.size() > 1) KirzoGKBUtil::showWebView(link);
 }
 

@@ -6,7 +6,7 @@ namespace kirzo {
 
 // What is new in a lottery: pictures that turn by themselves, by two arrows, never by the finger. A tap opens the page
 // behind the one that shows.
-class GachaBanners : public Layer, public TableViewDataSource, public ZTTableViewDelegate {
+class GachaBanners : public Layer, public TableViewDataSource, public ScrollViewDelegate {
 public:
     static Ptr<GachaBanners> create() { return make<GachaBanners>(); }
     GachaBanners();
@@ -14,7 +14,7 @@ public:
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
-    void onPagingEnded(ZTTableView* table, int page) override;
+    void scrollViewDidScroll(ScrollView* table) override;
 
     Size cellSizeForTable(TableView* table) override;
     Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
@@ -24,10 +24,11 @@ private:
     void bannerScrollLeft();
     void bannerScrollRight();
     void updateBanner();
+    int getPage() const;    // the nearest, while they turn
     void updateArrows();
     void pushBanner();
 
-    int kind = 0, bannerPage = 0;
+    int kind = 0;
     Ptr<ZTTableView> bannerTable;
     Node *leftArrow, *rightArrow;
     Sprite* eventMark;

@@ -6,6 +6,7 @@
 #include "game/screens/store/GemMenu.h"
 #include "game/screens/store/PurchaseGoldMenu.h"
 #include "game/ui/ZTDialog.h"
+#include "game/ui/ZTTableView.h"
 #include "tests/support/LoggedIn.h"
 
 using namespace kirzo;
@@ -262,6 +263,17 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     game.draw(drawOne, "btn_get_l_01.png");
     game.tap(banner);    // nobody sees it now
     EXPECT_EQ(pages(game), 1u);
+}
+
+// The tap takes them back to the first; on the way their time to turn has come.
+TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
+    Lottery game;
+    const auto page = [banners = game.find<ZTTableView>()] { return banners->getContentOffset().x / -484; };
+    ASSERT_TRUE(game.stepUntil([&] { return page() == 1; }));
+    game.step(4.75);
+    game.tap(tabs[0]);
+    game.step(0.5);
+    for (const int next : {1, 0}) EXPECT_TRUE(game.stepUntil([&] { return page() == next; }, 6)) << next;
 }
 
 // The tour of the menus lets nobody past its draw.
