@@ -112,7 +112,10 @@ GachaDraw getOpenDraw() {
     return draw;
 }
 
-void forgetOpenDraws() { User::getInstance()->isRetryGacha = User::getInstance()->isSelectGacha = false; }
+void forgetOpenDraw(int kind) {
+    User& user = *User::getInstance();
+    (kind == retryLottery ? user.isRetryGacha : user.isSelectGacha) = false;
+}
 
 // ---- Requests
 
@@ -199,7 +202,7 @@ bool takeDecision(const Dictionary* reply, GachaDraw& draw) {
         draw.buddies[row.slot].isKept = row.wasRedrawn == 0;
     }
     takeBuddies(reply);
-    forgetOpenDraws();
+    forgetOpenDraw(draw.kind);
     return true;
 }
 

@@ -23,7 +23,7 @@ struct GachaDraw {
 // The undecided draw that the server keeps open, as the last list of lotteries told it.
 bool hasOpenDraw();
 GachaDraw getOpenDraw();
-void forgetOpenDraws();    // decided
+void forgetOpenDraw(int kind);    // decided
 
 // What is asked of the server. Each goes to "gacha.qvx".
 Ptr<Dictionary> makeListRequest();

@@ -57,9 +57,13 @@ GachaMenu::GachaMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
     if (isTour()) {
         face->selectTab(tourTab);
         show(makeDrawLesson({this, &GachaMenu::sendTutorialPlayGacha}));
-    } else if (hasOpenDraw()) {
-        reopenDraw();
     }
+}
+
+// The jingle of a draw that opens again silences the screen's music, which therefore comes first.
+void GachaMenu::onEnterTransitionDidFinish() {
+    ZTRootLayer::onEnterTransitionDidFinish();
+    if (!isTour() && hasOpenDraw()) reopenDraw();
 }
 
 void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu::scene()); }
@@ -157,6 +161,8 @@ void GachaMenu::closeGachaResult() {
     if (isTour()) {
         User::getInstance()->menuTutorialStep = stepBack;
         show(makeReturnLesson({this, &GachaMenu::closeResult}));
+    } else if (hasOpenDraw()) {
+        return reopenDraw();
     }
     backdrop->setNight(false);
     face->setVisible(true);

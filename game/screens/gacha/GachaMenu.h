@@ -15,6 +15,7 @@ class GachaMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();    // shows the lotteries that User has
     GachaMenu();
+    void onEnterTransitionDidFinish() override;
 
 private:
     // Before a draw

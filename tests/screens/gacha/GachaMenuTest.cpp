@@ -213,6 +213,15 @@ TEST(GachaMenu, UndecidedDrawsOpenAgain) {
     }
 }
 
+TEST(GachaMenu, OfTwoUndecidedDrawsOneFollowsTheOther) {
+    Lottery game;
+    game.openTab(2);
+    game.draw(drawOne, "btn_get_l_01.png");
+    game.user().isSelectGacha = true;    // another server may keep one of each
+    game.press("btn_get_l_01.png");
+    EXPECT_TRUE(game.shows(decide));
+}
+
 TEST(GachaMenu, RefusedDrawsChangeNothing) {
     const struct {
         const char* name;
