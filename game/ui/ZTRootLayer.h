@@ -22,11 +22,10 @@ public:
     virtual void onSuspend() {}                          // the app goes to the background ...
     virtual void onResume();                             // ... and is back
     virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
-
-protected:
     // Screens that end by themselves go on through here: not before the player has said whether to close the app.
     void leave(const Callback& next);
 
+protected:
     bool coversSides = false;    // its picture reaches the edges of wide displays, too
 
 private:

@@ -138,7 +138,10 @@ void TutorialBuddySelectMenu::recvSelectBuddySuccess(Dictionary* reply) {
     user->setNotFirstPlayFlg(true);
     if (!isRunning()) return;
     const bool isPeriodOver = user->checkStartSceneNext() == StartScene::lastWorldRanking;
-    Director::shared().replaceScene(isPeriodOver ? LastWorldRankingMenu::scene() : MainMenu::scene());
+    leave({this, [isPeriodOver] {
+               Director::shared().replaceScene(isPeriodOver ? LastWorldRankingMenu::scene()
+                                                            : MainMenu::scene());
+           }});
 }
 
 }

@@ -113,7 +113,7 @@ void GouseiMenu::showGouseiAnimation(const FusionResult& result) {
 
 void GouseiMenu::refreshScene() {
     if (!ZTLocalDataManager::loadData(fusedKey)) ZTLocalDataManager::saveData(Integer::create(1), fusedKey);
-    Director::shared().replaceScene(scene(base));
+    leave({this, [this] { Director::shared().replaceScene(scene(base)); }});
 }
 
 }

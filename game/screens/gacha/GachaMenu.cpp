@@ -287,7 +287,7 @@ void GachaMenu::requestList() { send(makeListRequest(), {this, &GachaMenu::recvG
 void GachaMenu::recvGachaListSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, titleScreen.open})) return;
     takeGachaList(reply);
-    Director::shared().replaceScene(GachaMenu::scene());
+    leave({this, [] { Director::shared().replaceScene(GachaMenu::scene()); }});
 }
 
 }

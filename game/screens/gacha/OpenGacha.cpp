@@ -5,20 +5,22 @@
 #include "game/server/HttpConnector.h"
 #include "game/server/Refusal.h"
 #include "game/server/ServerAddress.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
 namespace {
 
-void recvGachaInfoSuccess(Node* screen, const Dictionary* reply) {
+void recvGachaInfoSuccess(ZTRootLayer* screen, const Dictionary* reply) {
     if (isRefused(reply)) return;
     takeGachaList(reply);
-    if (screen->isRunning()) Director::shared().replaceScene(GachaMenu::scene());
+    if (screen->isRunning())
+        screen->leave({screen, [] { Director::shared().replaceScene(GachaMenu::scene()); }});
 }
 
 }
 
-void openGacha(Node* screen) {
+void openGacha(ZTRootLayer* screen) {
     auto request = HttpConnector::create(
         {screen, [screen](Ref* reply) { recvGachaInfoSuccess(screen, dynamic_cast<Dictionary*>(reply)); }});
     request->individualRetryDialog = true;

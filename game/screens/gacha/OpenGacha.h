@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/Engine.h"
-
 namespace kirzo {
 
+class ZTRootLayer;
+
 // Asks the server for the lotteries of now and opens their screen, unless the player has left this one.
-void openGacha(Node* screen);
+void openGacha(ZTRootLayer* screen);
 
 }

@@ -167,7 +167,7 @@ void MainMenu::onResume() {
 
 // What a new day brings comes with its log-in.
 void MainMenu::beginDay() {
-    if (user().loginDay != KirzoGKBUtil::getToday()) titleScreen.open();
+    if (user().loginDay != KirzoGKBUtil::getToday()) leave({this, titleScreen.open});
 }
 
 void MainMenu::showTip() {
@@ -237,7 +237,7 @@ void MainMenu::openLoginStamps() {
     if (user().isLoginStampShown || !LoginStampScene::canDisp() || !user().userLoginStampInfo.isClear)
         return beginDay();
     user().isLoginStampShown = true;
-    Director::shared().replaceScene(LoginStampScene::scene(LoginStampFrom::home));
+    leave({this, [] { Director::shared().replaceScene(LoginStampScene::scene(LoginStampFrom::home)); }});
 }
 
 }

@@ -295,7 +295,7 @@ void ShopMenu::recvCharacterInfoSuccess(Dictionary* reply) {
     if (isRefused(reply)) return;
     User::getInstance()->setShotMast(reply);
     User::getInstance()->setCharaInfo(reply);
-    if (isRunning()) Director::shared().replaceScene(SelectCharacterMenu::scene());
+    if (isRunning()) leave({this, [] { Director::shared().replaceScene(SelectCharacterMenu::scene()); }});
 }
 
 void ShopMenu::pushGacha() {
@@ -393,7 +393,10 @@ void ShopMenu::runPreStartGameAnimation() {
 
 void ShopMenu::startGame() {
     User::getInstance()->ticketCnt = ticketCntAfterStart;
-    Director::shared().replaceScene(AtlasLoadingMenu::scene(AtlasLoadingType::toStage, startArgs, {}));
+    leave({this, [this] {
+               Director::shared().replaceScene(
+                   AtlasLoadingMenu::scene(AtlasLoadingType::toStage, startArgs, {}));
+           }});
 }
 
 }

@@ -239,10 +239,11 @@ void ResultMenu::doReviewCallback2(Dictionary* reply) {
     User& user = *User::getInstance();
     user.canReviewTime = reply->getInt64("canReviewTime", user.canReviewTime);
     const int reward = reply->getInt("remunerationCoin");
-    if (reward == 0) return closeResult2();
+    const Callback goHome(this, [this] { leave({this, &ResultMenu::closeResult2}); });
+    if (reward == 0) return goHome();
     user.coin = reply->getInt("coin", user.coin);
     board->header->countUpGold(user.coin);
-    ZTDialog::showDialog(ZTDialogType::OK, format(t00272, reward), {this, &ResultMenu::closeResult2});
+    ZTDialog::showDialog(ZTDialogType::OK, format(t00272, reward), goHome);
 }
 
 void ResultMenu::closeResult2() {

@@ -103,10 +103,12 @@ void RankingTableCell::pushProfileBtn() {
 }
 
 void RankingTableCell::recvGetProfileSuccess(Dictionary* reply) {
-    if (!reply || !runningScreen<MainMenu>()) return;
+    MainMenu* home = runningScreen<MainMenu>();
+    if (!reply || !home) return;
     if (reply->getInt("error") == 0) {
-        Director::shared().replaceScene(WorldWarProfileMenu::scene(User::getWorldRankingDetailInfo(reply)));
-        return;
+        const auto profile = User::getWorldRankingDetailInfo(reply);
+        return home->leave(
+            {home, [=] { Director::shared().replaceScene(WorldWarProfileMenu::scene(profile)); }});
     }
     ZTDialog::showDialog(ZTDialogType::OK, t00607);
     showProfileButton(false);

@@ -61,6 +61,15 @@ TEST(ShopMenu, AsksForOneRunAndOpensTheStage) {
     EXPECT_EQ(start.collectionColor, 2);
 }
 
+TEST(ShopMenu, TheRunWaitsForWhoIsAskedWhetherToCloseTheApp) {
+    Preparation game(small);
+    game.tap(Point{324, 92});
+    game.pressBack();
+    EXPECT_FALSE(game.reachStage());
+    game.tap("btn_no_01.png");
+    EXPECT_TRUE(game.reachStage());
+}
+
 // Its title is written in one language only, or in none.
 TEST(ShopMenu, StartsTheOpenBonusStage) {
     Preparation game({.english = true});
