@@ -81,7 +81,9 @@ void GachaReveal::showRank() {
 
 void GachaReveal::showCards() {
     if (skipButton && isObtained()) skipButton->setVisible(false);
-    const Callback areOpen = {this, &GachaReveal::showButtons};
+    const bool decidesOnOne = plan.end == RevealEnd::decide && !isFive();    // which he can do at once
+    if (decidesOnOne) showButtons();
+    const Callback areOpen = decidesOnOne ? Callback() : Callback(this, &GachaReveal::showButtons);
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
