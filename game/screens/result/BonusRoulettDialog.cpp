@@ -126,7 +126,7 @@ void BonusRoulettDialog::createRouletteBtn() {
                                       {451, 130}, push, center, frontDepth, 3);
     if (spinCount == 0) return;
     addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 43}, frontDepth);
-    addSprite(rouletteBtn, "ico_gem_03.png", {92, 43});
+    addSprite(rouletteBtn, "ico_gem_03.png", {92, 43}, center, frontDepth);
 }
 
 void BonusRoulettDialog::createWheelImg() {
