@@ -105,7 +105,7 @@ void BuddyListData::makeMetalBuddyArray() {
 
 void BuddyListData::reloadBuddyData() {
     for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot)
-        activeBuddies[slot] = User::getInstance()->getActiveBuddy(slot);
+        activeBuddies[slot] = isDummy ? nullptr : User::getInstance()->getActiveBuddy(slot);
 }
 
 }

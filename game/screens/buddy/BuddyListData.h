@@ -39,7 +39,7 @@ public:
     int getMetalBuddyOffset() const { return withMetal ? int(metalBuddyArray.size()) : 0; }
     void makeMetalBuddyArray();
 
-    // The party as it was when the grid was last built
+    // The party as it was when the grid was last built. No dummy stands in it.
     void reloadBuddyData();
     UserBuddyData* getActiveBuddy(int slot) const { return activeBuddies[slot]; }
 

@@ -209,6 +209,7 @@ Ptr<BuddyTableCell> BuddySelectListTable::createCell(int entry) {
         buddy = listData->getBuddyList()->at<UserBuddyData>(entry - cheese - metal);
         if (buddy->dispflg == 0) newBuddies.insert(buddy->no);
         look.isNew = newBuddies.contains(buddy->no);
+        look.isFavorite = !listData->isDummy && User::getInstance()->isBuddyFavorite(buddy->no);
     }
     for (int slot = 0; slot < UserBuddies::partyPlaces && embeddedScene == EmbeddedScene::fusion; ++slot) {
         const UserBuddyData* active = listData->getActiveBuddy(slot);

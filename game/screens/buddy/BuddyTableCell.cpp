@@ -2,7 +2,6 @@
 
 #include "game/screens/buddy/BuddyListData.h"
 #include "game/server/BuddyMaster.h"
-#include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 
@@ -44,7 +43,7 @@ BuddyTableCell::BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look
     button->setTextureRect({0, 0, size.width, size.height});
     button->addChild(parts);
     addPicture();
-    addMarks();
+    addMarks(look);
     if (look.isNew) addSprite(parts, "ico_new_01.png", {115, 141}, center, 20);
     if (look.isTaken) addSprite(parts, "ico_select_01.png", {98, 141}, center, 10);
     addEvolutionMarks(look);
@@ -59,7 +58,7 @@ void BuddyTableCell::addPicture() {
                {74, 82});
 }
 
-void BuddyTableCell::addMarks() {
+void BuddyTableCell::addMarks(const Look& look) {
     if (materiaType != UnionMateriaType::buddy) {
         countBadge = addNumber(parts, count, {.digits = badgeDigits, .badge = "item"}, {124, 132}, 10);
         return;
@@ -67,7 +66,7 @@ void BuddyTableCell::addMarks() {
     addSprite(parts, "lv_bg_s_01.png", {94, 50});
     addNumber(parts, buddyData->level, {smallLevelDigits, NumAlign::center}, {104, 49});
     add(parts, createBuddyRareIcon(BuddyRareFileType::small, buddyData->rank), {75, 20}, center, 10);
-    if (User::getInstance()->isBuddyFavorite(buddyData->no)) addSprite(parts, "ico_heart_01.png", {40, 50});
+    if (look.isFavorite) addSprite(parts, "ico_heart_01.png", {40, 50});
 }
 
 void BuddyTableCell::addEvolutionMarks(const Look& look) {

@@ -14,7 +14,7 @@ class BuddyTableCell : public Node {
 public:
     struct Look {
         int count = 1;
-        bool isNew = false;
+        bool isNew = false, isFavorite = false;
         bool isTaken = false;                            // stands in the party, which the fusion screen marks
         const UserBuddyData* evolutionBase = nullptr;    // only who can be used for its evolution is lit
     };
@@ -41,7 +41,7 @@ public:
 
 private:
     void addPicture();
-    void addMarks();
+    void addMarks(const Look& look);
     void addEvolutionMarks(const Look& look);
     void refresh(bool isPushed);
 
