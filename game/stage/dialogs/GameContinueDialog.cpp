@@ -17,6 +17,7 @@ namespace {
 constexpr int aboveStage = 10;
 constexpr float changeShare = 0.5, lastRunShare = 0.7, reviveShare = 0.9;    // of the record
 constexpr Point offerPlace{324, 174};
+constexpr float hand = 135;
 
 }
 
@@ -123,7 +124,7 @@ void GameContinueDialog::createReviveOffer() {
     addQuestion(format(t00331, gems), 30, {420, 436});
     addGemPrice(gems, 279.5);
     addGemParts();
-    addOfferButton("btn_continue_01.png", offerPlace, {this, &GameContinueDialog::pushRevive});
+    addOfferButton("btn_continue_01.png", offerPlace, hand, {this, &GameContinueDialog::pushRevive});
 }
 
 void GameContinueDialog::createLastRunOffer() {
@@ -132,7 +133,7 @@ void GameContinueDialog::createLastRunOffer() {
     addQuestion(gems > 0 ? format(t00335, gems) : t00335_1, 30, {420, 436});
     addGemPrice(gems, 279.5);
     addGemParts();
-    addOfferButton("btn_last_spurt_01.png", offerPlace, {this, &GameContinueDialog::pushBuyLastRun});
+    addOfferButton("btn_last_spurt_01.png", offerPlace, hand, {this, &GameContinueDialog::pushBuyLastRun});
 }
 
 void GameContinueDialog::createChangeOffer() {
@@ -146,14 +147,14 @@ void GameContinueDialog::createChangeOffer() {
     addQuestion(gems > 0 ? format(t00334, gems, name) : format(t00334_1, name), 24, {320, 427});
     addGemPrice(gems, 279.5);
     addGemParts();
-    addOfferButton("btn_relay_01.png", offerPlace, {this, &GameContinueDialog::pushBuyChange});
+    addOfferButton("btn_relay_01.png", offerPlace, hand, {this, &GameContinueDialog::pushBuyChange});
 }
 
 // With a scroll of his own.
 void GameContinueDialog::createFreeReviveOffer() {
     addSprite(this, "name_item_bg_06.png", {316, 132}, {0.466, 0.556});
     addLabel(this, t00048, 20, {320, 142}, upperCenter);
-    addOfferButton("btn_equip_circle_01.png", {322, 232}, {this, &GameContinueDialog::pushRevive}, 3);
+    addOfferButton("btn_equip_circle_01.png", {322, 232}, 163, {this, &GameContinueDialog::pushRevive}, 3);
     addSprite(this, "img_roll_revive_s_01.png", {320, 234});
     addNumber(this, User::getInstance()->get_continue_item_cnt(), {.digits = badgeDigits, .badge = "item"},
               {376, 290});

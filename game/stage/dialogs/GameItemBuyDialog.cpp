@@ -78,11 +78,10 @@ void GameItemBuyDialog::refleshGemNum() {
     if (gemCounter) gemCounter->setNum(User::getInstance()->gem - gameObjectManager->calcUseGem());
 }
 
-ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, Point place,
+ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, Point place, float hand,
                                                     const Callback& buy, int cells) {
     offerButton = addButton(this, picture, place, buy, center, 0, cells);
-    const float left = cells > 2 ? 163 : 135;    // of the round button, which is narrower
-    playEffect(this, {left, place.y - 6}, 0, offerPointerParts, offerPointer);
+    playEffect(this, {hand, place.y - 6}, 0, offerPointerParts, offerPointer);
     return offerButton;
 }
 

@@ -25,7 +25,8 @@ protected:
     void addItemName(const std::string& text, const std::string& plate, Point place);
     void addGemPrice(int gems, float y);
     void addGemParts();    // the gems that he has, less those that this run has used
-    ZTMenuItemSprite* addOfferButton(const std::string& picture, Point place, const Callback& buy,
+    // A hand points at it from the left.
+    ZTMenuItemSprite* addOfferButton(const std::string& picture, Point place, float hand, const Callback& buy,
                                      int cells = 2);
     void createTimer();    // five seconds to decide
 
