@@ -49,6 +49,11 @@ void playBackgroundMusic(const std::string& file) {
 
 void pauseBackgroundMusic() { Sound::shared().pauseMusic(); }
 
+void stopBackgroundMusic() {
+    pauseBackgroundMusic();
+    currentBgmName.clear();
+}
+
 void resumeBackgroundMusic() {
     if (!currentBgmName.empty()) Sound::shared().playMusic(currentBgmName);
 }

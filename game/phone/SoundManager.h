@@ -13,6 +13,7 @@ void playSoundEffect(const std::string& file);
 void playBackgroundMusic(const std::string& file);    // loops; one that is playing goes on
 inline void playBackgroundMusicLoop(const std::string& file) { playBackgroundMusic(file); }
 void pauseBackgroundMusic();
+void stopBackgroundMusic();      // for good: there is nothing to resume
 void resumeBackgroundMusic();    // the last one, from its beginning
 
 // A short piece over the music, which is silent for so many seconds.

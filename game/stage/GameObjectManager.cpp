@@ -401,7 +401,7 @@ void GameObjectManager::showWhiteOutWipe() {
 void GameObjectManager::playSound_Bg(BGM_State state) {
     if (state == BGM_State::run && args.isBonusStage) state = BGM_State::bonusStage;
     if (state == bgmState) return;
-    if (isBgmPlaying) pauseBackgroundMusic();
+    if (isBgmPlaying) stopBackgroundMusic();
     bgmState = state;
     isBgmPlaying = state != BGM_State::boss;
     if (const char* track = trackOf(state)) playBackgroundMusicLoop(track);

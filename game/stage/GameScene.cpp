@@ -1,5 +1,6 @@
 #include "game/stage/GameScene.h"
 
+#include "game/phone/SoundManager.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
@@ -101,6 +102,7 @@ void GameScene::resume() {
     pauseDialog->removeFromParent();
     pauseDialog = nullptr;
     gameObjectManager->endPauseLayer();
+    if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // the player had left
 }
 
 void GameScene::keyBackClicked() {

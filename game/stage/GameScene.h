@@ -28,7 +28,7 @@ public:
     void onTouchEnded(Touch* touch, TouchEvent* event) override;
     void keyBackClicked() override;
     void onSuspend() override;
-    void onResume() override {}    // the pause dialog stays open
+    void onResume() override {}    // the pause dialog stays open, and the music waits for its end
 
 private:
     void startGame();

@@ -90,6 +90,47 @@ TEST(Run, PausesNest) {
     EXPECT_TRUE(run.hub().shotLayer->isPaused());
 }
 
+// An absence ends the piece that is playing; it begins anew when he goes on. A break lets it play. Of a fall in a boss's
+// fight the fight's piece takes no notice, after any other there is silence.
+TEST(Run, MusicComesBackWithThePlayer) {
+    constexpr const char *running = "KT_kirzobgm004.m4a", *special = "KT_kirzobgm007.m4a",
+                         *fight = "KT_kirzobgm005.m4a";
+    WholeRun run;
+    const auto goOn = [&] {
+        run.takeSounds();
+        run.tap("btn_resume_01.png");
+        std::string music;
+        for (const std::string& sound : run.takeSounds())
+            if (sound.starts_with("KT_kirzobgm")) music += sound;
+        return music;
+    };
+    const auto leaveAndGoOn = [&] {
+        run.leaveApp();
+        run.returnToApp();
+        return goOn();
+    };
+    run.show(GameScene::scene({}));
+    run.step(0.5);
+    EXPECT_EQ(leaveAndGoOn(), running) << "in the opening scene";
+    ASSERT_TRUE(run.reach(StateId::run));
+    run.pressBack();
+    EXPECT_EQ(goOn(), "");
+    const std::pair<BGM_State, const char*> cases[] = {{BGM_State::run, running},
+                                                       {BGM_State::boss, fight},
+                                                       {BGM_State::silence, fight},
+                                                       {BGM_State::run, running},
+                                                       {BGM_State::silence, ""}};
+    for (const auto& [state, music] : cases) {
+        run.hub().playSound_Bg(state);
+        EXPECT_EQ(leaveAndGoOn(), music) << int(state);
+    }
+    GameStartArgs args;
+    args.isBonusStage = true;
+    args.limitTime = 30;
+    ASSERT_TRUE(run.run(args));
+    EXPECT_EQ(leaveAndGoOn(), special);
+}
+
 TEST(Run, ItemsTakeTurns) {
     WholeRun run;
     User::getInstance()->setCharacter(0, 1, 1);    // he can fly
