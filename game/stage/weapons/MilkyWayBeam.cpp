@@ -8,8 +8,8 @@
 namespace kirzo {
 
 constexpr float maxLength = 0.66f * courseHeight;
-constexpr float pointHeight = 115, footTop = 560, footHeight = 74;    // of the picture, in points
-constexpr float pulsePeriod = 1 / 15.0f;                              // seconds
+constexpr float pointHeight = 115, footTop = 560, pictureHeight = 634;    // of the picture, in points
+constexpr float pulsePeriod = 1 / 15.0f;                                  // seconds
 
 Ptr<MilkyWayBeam> MilkyWayBeam::create(const std::string& picture, int power) {
     auto beam = make<MilkyWayBeam>();
@@ -21,7 +21,7 @@ Ptr<MilkyWayBeam> MilkyWayBeam::create(const std::string& picture, int power) {
     beam->hitSize = {beam->getContentSize().width, 0};
     beam->setTextureRect({});
     beam->foot = addSprite(beam.get(), picture, {beam->hitSize.width / 2, 0}, upperCenter);
-    beam->foot->setTextureRect({0, footTop, beam->hitSize.width, footHeight});
+    beam->foot->setScale(0);
     return beam;
 }
 
@@ -37,10 +37,12 @@ void MilkyWayBeam::update(float dt) {
     enemiesMet.clear();
 }
 
-// Its point comes out first. Until the column is whole, it stands on a foot of its own.
+// Its point comes out first. Below hangs its end, or as much of that as the column doesn't show yet.
 void MilkyWayBeam::grow() {
     hitSize.height = std::min(hitSize.height + speed, maxLength);
     setTextureRect({0, 0, hitSize.width, hitSize.height});
+    const float top = std::max(hitSize.height, footTop);
+    foot->setTextureRect({0, top, hitSize.width, pictureHeight - top});
     foot->setScale(std::min(hitSize.height / pointHeight, 1.0f));
     if (hitSize.height < maxLength) return;
     foot->removeFromParent();
