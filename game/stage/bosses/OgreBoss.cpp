@@ -56,6 +56,12 @@ void OgreBoss::live(const Plan& plan) {
     frontAttack->stop();
 }
 
+void OgreBoss::appearanceProduction() {
+    body->setOpacity(0);
+    animation->setVisible(true);
+    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
+}
+
 void OgreBoss::arrivalStayPos(bool attacks) {
     if (!attacks) return endFrontAttack();
     sideStep->stop();

@@ -23,6 +23,7 @@ protected:
     };
     void live(const Plan& plan);
 
+    virtual void appearanceProduction();    // of those who fade in
     virtual void createNormalShot();
     virtual void createAdvanceShot();    // one of his attack
     virtual void endFrontAttack();

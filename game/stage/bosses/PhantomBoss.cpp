@@ -38,17 +38,13 @@ bool PhantomBoss::init() {
     auto sprite = ZTSpriteCluster::create("bbg_uzu.png");
     sprite->ignoreParentStatus = true;
     sprite->setScale(4);
+    sprite->setOpacity(0);
     add(this, sprite, {210, 250}, center, -15);
     sprite->runAction(sequence(fadeIn(0.5), whirling()));
     whirl = sprite.get();
     animation->setVisible(false);
     scheduleOnce({this, &PhantomBoss::appearanceProduction}, 0.1);
     return true;
-}
-
-void PhantomBoss::appearanceProduction() {
-    animation->setVisible(true);
-    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
 }
 
 void PhantomBoss::exitProduction() {

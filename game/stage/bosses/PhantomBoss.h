@@ -19,7 +19,6 @@ private:
     void createAdvanceShot() override;
     void endFrontAttack() override;
     void goExit() override;
-    void appearanceProduction();
     void exitProduction();
     void shoot(Point from);
 

@@ -51,11 +51,6 @@ void RaidBoss::initRaidBoss(const RaidInfo& raid, const Plan& plan) {
     scheduleOnce({this, &RaidBoss::appearanceProduction}, 0.1);
 }
 
-void RaidBoss::appearanceProduction() {
-    animation->setVisible(true);
-    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
-}
-
 void RaidBoss::fireRaidBullet(Point from) {
     auto bullet = RaidBossBullet::create(bulletProfile(plan.attackShotSpeed), attr);
     bullet->getBodySprite()->setBlend(additiveBlend);

@@ -9,7 +9,6 @@ namespace kirzo {
 class RaidBoss : public OgreBoss {
 protected:
     void initRaidBoss(const RaidInfo& raid, const Plan& plan);
-    virtual void appearanceProduction();
     int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 0.5); }
     BossBullet::Profile bulletProfile(float speed) const {
         return {bulletPicture, plan.bulletHitPoints, plan.bulletScore, speed};
