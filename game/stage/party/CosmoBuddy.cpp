@@ -22,13 +22,11 @@ Ptr<CosmoBuddy> CosmoBuddy::create(Point point, int rank, int level) {
 }
 
 bool CosmoBuddy::init() {
-    Buddy::init();
     auto orb = ZTSpriteCluster::create(format("bld_frf0%d_4.png", rank));
     orb->setPosition(0, rank == 5 ? 60 : 100);
     addChild(orb, zOrder_BodySprite + 1);
     this->orb = orb;
-    waitChargeAnimation();
-    return true;
+    return Buddy::init();
 }
 
 Ptr<BuddyAnimationCluster> CosmoBuddy::createAnimation() {
@@ -40,6 +38,7 @@ Ptr<BuddyAnimationCluster> CosmoBuddy::createAnimation() {
 void CosmoBuddy::start() {
     Buddy::start();
     calcStartShotCnt();
+    waitChargeAnimation();
 }
 
 bool CosmoBuddy::death() {
@@ -75,9 +74,16 @@ bool CosmoBuddy::createShot() {
 
 // ---- The orb above its head
 
+void CosmoBuddy::showOrb() {
+    orb->endAllActions();
+    orb->setVisible(true);
+    orb->setScale(1);
+    orb->setOpacity(uint8_t(dim * getOpacity()));
+}
+
 void CosmoBuddy::waitChargeAnimation() {
-    const uint8_t bright = getOpacity(), dimmed = uint8_t(dim * bright);
-    orb->setOpacity(dimmed);
+    showOrb();
+    const uint8_t bright = getOpacity(), dimmed = orb->getOpacity();
     orb->runAction(forever(sequence(group(fadeTo(0.7, bright), scaleTo(0.3, 1.2f)),
                                     group(fadeTo(0.7, dimmed), scaleTo(0.3, 1)))));
 }
@@ -85,10 +91,7 @@ void CosmoBuddy::waitChargeAnimation() {
 // Swells until just before the shot, and collapses into it.
 void CosmoBuddy::startChargeAnimation() {
     setAnimation(BUDDY_ANIME_STATE::run);
-    orb->endAllActions();
-    orb->setVisible(true);
-    orb->setScale(1);
-    orb->setOpacity(uint8_t(dim * getOpacity()));
+    showOrb();
     const float time = std::max(0.0f, shotInterval - shotTimer), growth = 0.7f * time;
     orb->runAction(sequence(group(fadeTo(growth, getOpacity()), scaleTo(growth, 1.2f)), scaleTo(0, 1.5f),
                             scaleTo(time - growth, 0)));

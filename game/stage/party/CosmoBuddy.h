@@ -21,6 +21,7 @@ protected:
 
 private:
     void calcStartShotCnt();
+    void showOrb();
     void waitChargeAnimation();
     void startChargeAnimation();
 
