@@ -8,7 +8,6 @@
 #include "game/anim/buddy/CosmoBuddyAnimation.h"
 #include "game/anim/buddy/CureBuddyAnimation.h"
 #include "game/anim/buddy/FireBuddyAnimation.h"
-#include "game/anim/buddy/FireBuddyBeachAnimation.h"
 #include "game/anim/buddy/MasterBuddyAnimation.h"
 #include "game/anim/buddy/MechaBuddyRare6Animation.h"
 #include "game/anim/buddy/NormalBuddyAnimation.h"
@@ -100,7 +99,6 @@ std::vector<Role> makeCast() {
     addBuddies(cast, "katana", all, NormalBuddyAnimation::create);
     addBuddies(cast, "thunder", costumed, ThunderBuddyAnimation::create);
     addBuddies(cast, "fire", costumed, FireBuddyAnimation::create);
-    addBuddies(cast, "fire", {{5, 6}}, [](int, int) { return FireBuddyBeachAnimation::create(); });
     addBuddies(cast, "water", all, SplushBuddyAnimation::create);
     addBuddies(cast, "cure", {{2, 0}, {3, 0}},
                [](int rank, int) { return CureBuddyAnimation::create(rank); });

@@ -74,7 +74,7 @@ TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
         {thunder, 5, 1, "ThunderBuddyRank6", run},
         {thunder, 0, 0, "none", none},
         {fire, 4, 3, "FireBuddyLower", run},
-        {fire, 5, 6, "FireBuddyLower", run},
+        {fire, 5, 6, "FireBuddyBeach", run},
         {fire, 5, 3, "FireBuddyValentine", run},
         {fire, 5, 50, "FireBuddyRare5", run},
         {fire, 6, 4, "FireBuddyRare6", run},

@@ -106,7 +106,7 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1"}, .rows = {
 void FireBuddyLowerAnimation::initAnimation(int rank, int type) {
     const int drawnRank = type == 1 ? 3 : rank;
     const bool plain = type == 0 || isMetalType(type);
-    unsigned looks = plain || type == 6 ? tails : 0;
+    unsigned looks = plain ? tails : 0;
     if (plain && rank >= 2 && rank <= 4) looks |= coat;
     initDamageParts(2, drawnRank, type);
     parts.build(rig,

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The fire buddy of ranks 1 to 4, and of rank 5 on the beach.
+// The fire buddy of ranks 1 to 4.
 class FireBuddyLowerAnimation : public FireBuddyAnimation {
 public:
     static Ptr<FireBuddyLowerAnimation> create(int rank, int type) {
