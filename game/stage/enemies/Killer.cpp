@@ -8,6 +8,8 @@
 #include "game/stage/weapons/Beam.h"
 #include "game/ui/KeyframePlayer.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 using namespace keyframes;
@@ -48,6 +50,7 @@ const State burning{.rate = 30, .loop = true, .rows = {
 
 // Sparks that rise from it, round in 120 frames.
 constexpr int sparkFrames = 120, sparkAppears = 9, sparkFades = 20;
+constexpr float fadedSpark = 0.4f;    // the scale to which smaller ones grow
 constexpr struct Spark {
     Point at;
     float scale;
@@ -88,8 +91,8 @@ void addSpark(Node* rock, const Spark& spark) {
     picture->setPosition(spark.at);
     picture->setScale(spark.scale);
     picture->setBlend(additiveBlend);
-    picture->setOpacity(0);
     rock->addChild(picture);
+    picture->setOpacity(0);    // a new part takes the figure's
 
     const double before = seconds(spark.delay), up = seconds(sparkAppears), away = seconds(sparkFades),
                  after = seconds(sparkFrames - spark.delay - sparkAppears - sparkFades);
@@ -98,7 +101,9 @@ void addSpark(Node* rock, const Spark& spark) {
     picture->runAction(
         forever(group(sequence(delay(before), moveBy(up, rise * share), moveBy(away, rise * (1 - share)),
                                delay(after), moveBy(0, rise * -1)),
-                      sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)))));
+                      sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)),
+                      sequence(delay(before + up), scaleTo(away, std::max(spark.scale, fadedSpark)),
+                               delay(after), scaleTo(0, spark.scale)))));
 }
 
 }
