@@ -15,7 +15,6 @@ namespace engine {
 namespace {
 
 constexpr double connectSeconds = 10, answerSeconds = 30;    // since the transfer began
-constexpr size_t largestBody = 64 << 20;                     // bytes; a longer answer counts as failed
 constexpr long mostRedirects = 5;
 constexpr int pollMilliseconds = 1000;    // the longest sleep; news wake the thread earlier
 constexpr auto heldBackCheck = std::chrono::microseconds(200);
@@ -27,12 +26,14 @@ struct Transfer {
     std::string url;
     bool post = false;
     std::string body, key;
+    size_t longestAnswer = 0;    // bytes
+    std::string answer{};
 };
 
-size_t receive(char* data, size_t, size_t size, void* body) {
-    auto& text = *static_cast<std::string*>(body);
-    if (text.size() + size > largestBody) return 0;
-    text.append(data, size);
+size_t receive(char* data, size_t, size_t size, void* receiver) {
+    auto& transfer = *static_cast<Transfer*>(receiver);
+    if (transfer.answer.size() + size > transfer.longestAnswer) return 0;
+    transfer.answer.append(data, size);
     return size;
 }
 
@@ -56,8 +57,8 @@ struct Http::State {
 
     void start();
     void run();
-    void prepare(const Transfer& transfer, std::string& body);
-    HttpResponse perform(const Transfer& transfer);
+    void prepare(Transfer& transfer);
+    HttpResponse perform(Transfer& transfer);
     bool isOverdue();
 };
 
@@ -84,8 +85,8 @@ Http::~Http() {
 void Http::send(HttpRequest request) {
     state->callbacks.push_back(std::move(request.onResponse));
     const std::lock_guard lock(state->mutex);
-    state->transfers.push_back(
-        {std::move(request.url), request.post, std::move(request.body), std::move(request.key)});
+    state->transfers.push_back({std::move(request.url), request.post, std::move(request.body),
+                                std::move(request.key), request.longestAnswer});
     if (!state->thread.joinable()) state->start();
     state->asked.notify_all();
 }
@@ -147,7 +148,7 @@ void Http::State::run() {
     }
 }
 
-void Http::State::prepare(const Transfer& transfer, std::string& body) {
+void Http::State::prepare(Transfer& transfer) {
     curl_easy_reset(easy);
     curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -161,15 +162,14 @@ void Http::State::prepare(const Transfer& transfer, std::string& body) {
     // By the clock on the wall as well: the director's stands still while a stepped run settles.
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(connectSeconds * 1000));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
-    curl_easy_setopt(easy, CURLOPT_WRITEDATA, &body);
+    curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);
     if (!transfer.post) return;
     curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
     curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.data());
 }
 
-HttpResponse Http::State::perform(const Transfer& transfer) {
-    HttpResponse response;
-    prepare(transfer, response.body);
+HttpResponse Http::State::perform(Transfer& transfer) {
+    prepare(transfer);
     curl_slist* headers = nullptr;
     if (!transfer.key.empty())
         headers = curl_slist_append(headers, ("Idempotency-Key: " + transfer.key).c_str());
@@ -187,10 +187,8 @@ HttpResponse Http::State::perform(const Transfer& transfer) {
     curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(multi, easy);
     curl_slist_free_all(headers);
-    response.status = int(status);
-    response.succeeded = finished && status == 200;
-    if (!finished) response.body.clear();
-    return response;
+    if (!finished) transfer.answer.clear();
+    return {finished && status == 200, int(status), std::move(transfer.answer)};
 }
 
 bool Http::State::isOverdue() {

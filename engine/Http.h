@@ -17,6 +17,7 @@ struct HttpRequest {
     std::string body;
     std::function<void(const HttpResponse&)> onResponse;    // on the game thread
     std::string key = "";    // goes along as "Idempotency-Key": a server that knows it does the work once
+    size_t longestAnswer = 64 << 20;    // bytes; a longer one counts as failed
 };
 
 // Sends requests one after the other, in the order of asking, without holding up the game. The network thread

@@ -27,7 +27,8 @@ constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice a
 constexpr float spinnerDelay = 1;     // seconds; most replies are faster
 constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
 constexpr double shortestWait = 2;    // seconds from sending to the retry dialog, which the overlay bridges
-constexpr int mostPixels = 2048 * 2048;    // of a picture from anywhere; a larger one holds up the phone
+constexpr int mostPixels = 2048 * 2048;     // of a picture from anywhere; a larger one holds up the phone
+constexpr size_t longestReply = 1 << 20;    // bytes of data, for the same reason
 
 // Null when it is no JSON object.
 Ptr<Dictionary> parseReply(const std::string& text) {
@@ -98,7 +99,10 @@ void HttpConnector::connect() {
     HttpRequest request;
     request.url = url;
     request.post = isData() && !doLocalSave;
-    if (request.post) request.body = writeBody();
+    if (request.post) {
+        request.body = writeBody();
+        request.longestAnswer = longestReply;
+    }
     request.key = number;
     request.onResponse = [self = Ptr(this)](const HttpResponse& response) {
         self->onHttpRequestCompleted(response);

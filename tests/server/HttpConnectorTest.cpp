@@ -171,13 +171,14 @@ TEST_F(Requests, AnEncipheredReplyIsReadLikeAnyOther) {
 
 // Whatever it is that does not arrive as a reply, the player may try again.
 TEST_F(Requests, WhatFailsCanBeAskedAgain) {
-    const std::string deep(100000, '[');
+    const std::string deep(100000, '['), endless = R"({"ticketCnt": 7})" + std::string(2'000'000, ' ');
     const std::vector<backend::Fault> faults = {
         {.status = 404},  {.cut = true},
         {.text = ""},     {.text = R"({"ticketCnt": 7)"},
         {.text = "[7]"},  {.text = "<p>Hello"},
         {.text = "null"}, {.text = R"({"encData": "00", "randomValue": 1})"},
-        {.text = deep},   {.drop = true}};
+        {.text = deep},   {.text = endless},
+        {.drop = true}};
     for (const backend::Fault& fault : faults) {
         SCOPED_TRACE(&fault - faults.data());
         game.world().fault(fault);
