@@ -72,4 +72,15 @@ private:
     std::shared_ptr<std::function<void(Ref*)>> lambda;
 };
 
+// For whoever waits for an answer: keeps the target until it is gone itself.
+class KeepingCallback {
+public:
+    KeepingCallback(const Callback& callback) : callback(callback), target(callback.getTarget()) {}
+    void operator()(Ref* argument = nullptr) const { callback(argument); }
+
+private:
+    Callback callback;
+    Ptr<Ref> target;
+};
+
 }

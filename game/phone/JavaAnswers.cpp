@@ -8,13 +8,10 @@ namespace {
 
 constexpr double patience = 10;    // seconds with the game in sight: the shop's own pages are gone
 
-// Callbacks know their targets only weakly; whoever waits for Java is held here.
 struct Question : Ref {
-    Question(const Callback& success, const Callback& failure)
-        : success(success), failure(failure), askers{success.getTarget(), failure.getTarget()} {}
+    Question(const Callback& success, const Callback& failure) : success(success), failure(failure) {}
 
-    Callback success, failure;
-    Ptr<Ref> askers[2];
+    const KeepingCallback success, failure;
     const double askedAt = Director::shared().getTime();
 };
 

@@ -67,9 +67,6 @@ Scene* sceneToCover() { return titleScreen.isRunning() ? nullptr : Director::sha
 
 }
 
-HttpConnector::HttpConnector(const Callback& success, const Callback& failure)
-    : success(success), failure(failure), targets{success.getTarget(), failure.getTarget()} {}
-
 HttpConnector::~HttpConnector() { hideLoading(); }
 
 void HttpConnector::connect(const std::string& url, const Ptr<Dictionary>& given) {

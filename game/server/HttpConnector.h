@@ -19,7 +19,7 @@ public:
     static Ptr<HttpConnector> create(const Callback& success = {}, const Callback& failure = {}) {
         return make<HttpConnector>(success, failure);
     }
-    HttpConnector(const Callback& success, const Callback& failure);
+    HttpConnector(const Callback& success, const Callback& failure) : success(success), failure(failure) {}
     ~HttpConnector() override;
 
     void setIsBinary(bool on) { isBinary = on; }    // a picture: the reply is its texture, or null
@@ -63,8 +63,7 @@ private:
 
     static inline int currentSession = 0;
 
-    Callback success, failure;
-    Ptr<Ref> targets[2];
+    const KeepingCallback success, failure;
     std::string url, number;
     Ptr<Dictionary> parameters;
     bool isBinary = false, isNoJson = false, isShowLoading = true, doLocalSave = false;

@@ -15,8 +15,7 @@ public:
     using Ask = std::function<void(const Callback& success, const Callback& failure)>;
 
     Question(const Ask& ask, const Callback& callback, const Callback& errorCallback)
-        : ask(ask), callback(callback),
-          errorCallback(errorCallback), targets{callback.getTarget(), errorCallback.getTarget()} {}
+        : ask(ask), callback(callback), errorCallback(errorCallback) {}
 
     void send() { ask({this, &Question::onSuccess}, {this, &Question::onFail}); }
 
@@ -32,8 +31,7 @@ private:
     void onAbort() { errorCallback(); }
 
     const Ask ask;
-    const Callback callback, errorCallback;
-    const Ptr<Ref> targets[2];
+    const KeepingCallback callback, errorCallback;
     const double requestTime = Director::shared().getTime();    // seconds
 };
 
@@ -41,7 +39,7 @@ private:
 class Message : public Ref {
 public:
     Message(const std::function<void()>& send, const Callback& ok, const Callback& cancel)
-        : send(send), ok(ok), cancel(cancel), targets{ok.getTarget(), cancel.getTarget()} {}
+        : send(send), ok(ok), cancel(cancel) {}
 
     void confirm(const std::string& question) {
         if (question.empty()) return onOk();
@@ -57,8 +55,7 @@ private:
     void onCancel() { cancel(); }
 
     const std::function<void()> send;
-    const Callback ok, cancel;
-    const Ptr<Ref> targets[2];
+    const KeepingCallback ok, cancel;
 };
 
 Callback answering(const Callback& callback, bool answer) {
