@@ -43,9 +43,8 @@ std::string fromHex(const std::string& hex) {    // empty when it is none
 
 // One pass of the cipher over `in`; the number counts as data that must not change.
 Context begin(const std::string& hexKey, const std::string& nonce, int number, bool encrypting) {
+    if (!isKey(hexKey)) throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     const std::string key = fromHex(hexKey);
-    if (key.size() != keyBytes)
-        throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     Context context(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     const std::string beside = std::to_string(number);
     int length = 0;
@@ -63,6 +62,8 @@ std::string randomHex(int bytes) {
     if (RAND_bytes(raw(random), bytes) != 1) throw std::runtime_error("no random numbers");
     return toHex(random);
 }
+
+bool isKey(const std::string& hexKey) { return fromHex(hexKey).size() == keyBytes; }
 
 std::string encipher(const std::string& key, const std::string& text, int number) {
     const std::string nonce = fromHex(randomHex(nonceBytes));

@@ -7,6 +7,7 @@
 namespace backend {
 
 std::string randomHex(int bytes);
+bool isKey(const std::string& hexKey);    // 64 hexadecimal digits; any other makes the functions below throw
 
 // Lower-case hexadecimal of nonce, text and tag; `number` travels beside the text and must be the same to
 // decipher it.

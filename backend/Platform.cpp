@@ -71,6 +71,9 @@ int64_t Platform::memberNo() {
 std::string Platform::accessToken() {
     return world.peek([](const Ledger& ledger) { return ledger.player.token; });
 }
+std::string Platform::cipherKey() {
+    return world.peek([](const Ledger& ledger) { return ledger.cipherKey; });
+}
 Phone Platform::phone() {
     return world.peek([](const Ledger& ledger) { return ledger.phone; });
 }

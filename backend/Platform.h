@@ -15,6 +15,8 @@ public:
         questions();
     }    // now, or soon on another thread
 
+    virtual bool isRefused() const { return false; }    // for a wrong token
+
     virtual int login();     // 0 logged in, 1 maintenance, other: an error
     virtual int status();    // 1 from a log-in on
     virtual int64_t memberNo();
@@ -64,6 +66,7 @@ public:
     virtual std::optional<std::string> decipher(const std::string& text, int number) {
         return world.decipher(text, number);
     }
+    std::string cipherKey();
 
 private:
     bool fails(int Phone::*times);

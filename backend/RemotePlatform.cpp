@@ -8,7 +8,7 @@ namespace backend {
 
 namespace {
 
-constexpr int noLogin = 2, noAnswer = -1;
+constexpr int noLogin = 2, noAnswer = -1, forbidden = 403;
 constexpr std::chrono::milliseconds patience(5000);    // with a connection and its whole answer
 constexpr std::chrono::seconds lastPatience(1);        // with all that is left when the game ends
 constexpr size_t longestAnswer = 4 << 20;              // bytes
@@ -30,6 +30,7 @@ struct Question {
     const char* name;
     Json::Value (*answer)(Platform&, const Json::Value& arguments);
 };
+// Phones of before ask all of them.
 constexpr Question questions[] = {
     {"login", Call<&Platform::login>::answer},
     {"status", Call<&Platform::status>::answer},
@@ -42,6 +43,7 @@ constexpr Question questions[] = {
     {"profiles", Call<&Platform::profiles>::answer},
     {"encipher", Call<&Platform::encipher>::answer},
     {"decipher", Call<&Platform::decipher>::answer},
+    {"cipherKey", Call<&Platform::cipherKey>::answer},
 };
 
 size_t receive(char* data, size_t, size_t size, void* answer) {
@@ -58,8 +60,7 @@ Json::Value answerPhone(Platform& platform, const std::string& name, const Json:
     return {};
 }
 
-template <class R, class... A>
-R RemotePlatform::ask(const char* question, R failed, const A&... arguments) const {
+template <class R, class... A> R RemotePlatform::ask(const char* question, R failed, const A&... arguments) {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
     const Answer given = post("/phone/" + std::string(question), compact(list));
@@ -73,7 +74,7 @@ R RemotePlatform::ask(const char* question, R failed, const A&... arguments) con
     }
 }
 
-RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::string& body) const {
+RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::string& body) {
     if (isOver()) return {};
     const std::string url = address.substr(0, address.find('/', address.find("//") + 2)) + path;
     const auto isOverNow = [](const void* platform, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
@@ -100,6 +101,8 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
         curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &answer.status);
     curl_easy_cleanup(request);
     curl_slist_free_all(headers);
+    // Later on, somebody on the way may say so: the log-in page of a public network, for one.
+    if (answer.status == forbidden && account().memberNo < 0) refused = true;
     return answer;
 }
 
@@ -122,9 +125,21 @@ void RemotePlatform::work(const std::stop_token& stop) {
     }
 }
 
-int RemotePlatform::login() { return ask("login", noLogin); }
-int RemotePlatform::status() { return ask("status", 0); }
-int64_t RemotePlatform::memberNo() { return ask("memberNo", int64_t(-1)); }
+RemotePlatform::Account RemotePlatform::account() const {
+    const std::lock_guard lock(mutex);
+    return known;
+}
+
+int RemotePlatform::login() {
+    const int code = ask("login", noLogin);
+    if (code != 0 || !account().cipherKey.empty()) return code;
+    const auto number = ask("memberNo", int64_t(-1));
+    if (number < 0) return noLogin;
+    const auto key = ask("cipherKey", std::string());    // a server of before doesn't know the question
+    const std::lock_guard lock(mutex);
+    known = {number, isKey(key) ? key : ""};
+    return code;
+}
 int64_t RemotePlatform::balance() { return ask("balance", int64_t(-1)); }
 int RemotePlatform::purchase(const std::string& packId) {
     std::string& number = unanswered[packId];
@@ -145,10 +160,13 @@ std::optional<std::vector<Platform::Friend>> RemotePlatform::profiles(const std:
     return ask("profiles", std::optional<std::vector<Friend>>(), memberNos);
 }
 std::string RemotePlatform::encipher(const std::string& text, int number) {
-    return ask("encipher", std::string(), text, number);
+    const std::string key = account().cipherKey;
+    return key.empty() ? ask("encipher", std::string(), text, number) : backend::encipher(key, text, number);
 }
 std::optional<std::string> RemotePlatform::decipher(const std::string& text, int number) {
-    return ask("decipher", std::optional<std::string>(), text, number);
+    const std::string key = account().cipherKey;
+    return key.empty() ? ask("decipher", std::optional<std::string>(), text, number)
+                       : backend::decipher(key, text, number);
 }
 
 }

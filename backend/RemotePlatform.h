@@ -19,15 +19,15 @@ public:
         : Platform(phone), address(std::move(address)), token(std::move(token)) {}
     ~RemotePlatform() override;
 
-    bool isRefused() const { return post("/phone/status", "[]").status == 403; }    // for a wrong token
-
     // The game plays on while others answer. All questions are asked in their order, also those left at the end,
     // if they are answered soon.
     void perform(std::function<void()> questions) override;
 
     int login() override;
-    int status() override;
-    int64_t memberNo() override;
+    // From here on the game waits for the answer; it is known from the first log-in on.
+    bool isRefused() const override { return refused; }
+    int status() override { return account().memberNo < 0 ? 0 : 1; }
+    int64_t memberNo() override { return account().memberNo; }
     std::string accessToken() override { return token; }
     int64_t balance() override;
     int purchase(const std::string& packId) override;
@@ -43,17 +43,24 @@ private:
         long status = 0;    // 0: none, or only a part of it
         std::string body{};
     };
-    template <class R, class... A> R ask(const char* question, R failed, const A&... arguments) const;
-    Answer post(const std::string& path, const std::string& body) const;
+    struct Account {
+        int64_t memberNo = -1;
+        std::string cipherKey{};    // empty: the server doesn't tell, and enciphers by itself
+    };
+    Account account() const;
+    template <class R, class... A> R ask(const char* question, R failed, const A&... arguments);
+    Answer post(const std::string& path, const std::string& body);
     bool isOver() const { return Clock::now() >= end.load(); }
     void work(const std::stop_token& stop);
 
     using Clock = std::chrono::steady_clock;
     const std::string address, token;
     std::atomic<Clock::time_point> end = Clock::time_point::max();    // no question outlasts it
+    std::atomic<bool> refused = false;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
 
-    std::mutex mutex;    // over `waiting`
+    mutable std::mutex mutex;    // over `known` and `waiting`
+    Account known;
     std::condition_variable_any news;
     std::deque<std::function<void()>> waiting;
     std::jthread worker{[this](const std::stop_token& stop) { work(stop); }};    // ends before the rest

@@ -76,7 +76,10 @@ template <class Question, class Tell> void ask(Question question, Tell tell) {
 
 void loginGKB() {
     ask([](Platform& asked) { return asked.login(); },
-        [](int code) { callJava("GKBUtil", "callbackLogin", code); });
+        [](int code) {
+            if (platform().isRefused()) phone().endRefused();
+            else callJava("GKBUtil", "callbackLogin", code);
+        });
 }
 int getGkbStatus() { return platform().status(); }
 int getGkbLaunchingState() { return platform().phone().launchingState; }

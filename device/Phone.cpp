@@ -10,7 +10,6 @@
 #include "game/stage/GameObjectManager.h"
 
 #include <filesystem>
-#include <stdexcept>
 #include <utility>
 
 namespace device {
@@ -43,12 +42,17 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
 Phone::~Phone() { thePhone = nullptr; }
 
 void Phone::connect(const std::string& address, const std::string& token) {
-    auto remote = std::make_unique<backend::RemotePlatform>(world, address, token);
-    if (remote->isRefused())
-        throw std::runtime_error("The game server at " + address + " refuses the token. " +
-                                 "--token takes the last word that it printed at its start.");
     kirzo::serverAddress = address;
-    platform = std::move(remote);
+    platform = std::make_unique<backend::RemotePlatform>(world, address, token);
+}
+
+void Phone::endRefused() {
+    if (std::exchange(surface->hasFailed, true)) return;
+    const std::string reason = "The game server at " + kirzo::serverAddress + " refuses the token. " +
+                               "--token takes the last word that it printed at its start.";
+    engine::log(reason);
+    const auto end = [](bool) { engine::Director::shared().end(); };
+    surface->hasPlayer() ? Dialog::show(reason, "OK", "", end) : end(true);
 }
 
 void Phone::watchRoom() {

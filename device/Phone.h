@@ -18,9 +18,9 @@ public:
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
-    // Account, money and rankings from now on come from this game server, and so does everything else. Throws what
-    // can be told to the player when it refuses the token.
+    // Account, money and rankings from now on come from this game server, and so does everything else.
     void connect(const std::string& address, const std::string& token);
+    void endRefused();    // by that server: tells the player why
 
     void startApp();                   // up to its first frame
     void runApp();                     // until the player leaves

@@ -72,6 +72,24 @@ bool sendTo(int line, const std::string& text) {
     return send(line, text.data(), text.size(), MSG_NOSIGNAL) == ssize_t(text.size());
 }
 
+// Whatever lies between a phone and its game server.
+class Network : public httplib::Server {
+public:
+    ~Network() override {
+        stop();
+        thread.join();
+    }
+    std::string open() {
+        const int port = bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { listen_after_bind(); });
+        while (!is_running()) std::this_thread::yield();
+        return "http://127.0.0.1:" + std::to_string(port) + "/";
+    }
+
+private:
+    std::thread thread;
+};
+
 void waitUntil(const std::function<bool()>& condition) {
     for (int i = 0; i < 2000 && !condition(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(5));
     ASSERT_TRUE(condition());
@@ -575,8 +593,8 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     Client game;
     backend::World own("poor");
     backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
-    EXPECT_FALSE(phone.isRefused());
     EXPECT_EQ(phone.login(), 0);
+    EXPECT_FALSE(phone.isRefused());
     EXPECT_EQ(phone.memberNo(), game.platform.memberNo());
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(phone.balance(), 310);
@@ -584,12 +602,47 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(phone.ranking(1, 3, true, false)->rows[0].nickname,
               game.platform.ranking(1, 3, true, false)->rows[0].nickname);
     EXPECT_EQ(phone.profiles({20001, 7})->size(), 1);
-    EXPECT_EQ(game.world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
 
     backend::RemotePlatform stranger(own, game.server.address(), "guess");
-    EXPECT_TRUE(stranger.isRefused());
     EXPECT_NE(stranger.login(), 0);
+    EXPECT_TRUE(stranger.isRefused());
     EXPECT_EQ(stranger.balance(), -1);
+}
+
+// The picture would stand still for as long as the way there and back takes.
+TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
+    backend::World own("poor"), world("advanced");
+    auto server = std::make_unique<backend::Server>(world);
+    backend::Platform platform(world);
+    backend::RemotePlatform phone(own, server->address(), platform.accessToken());
+    EXPECT_EQ(phone.login(), 0);
+    server.reset();
+    EXPECT_EQ(phone.status(), 1);
+    EXPECT_EQ(phone.memberNo(), platform.memberNo());
+    EXPECT_EQ(world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
+    EXPECT_EQ(phone.decipher(world.encipher("120", 6), 6), "120");
+}
+
+TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
+    backend::World own("poor"), world("advanced");
+    backend::Platform platform(world);
+    Network network;
+    std::string key = "null";    // what a server of before says to that
+    network.Post("/phone/(\\w+)", [&](const httplib::Request& in, httplib::Response& out) {
+        const std::string question = in.matches[1];
+        out.body =
+            question == "cipherKey"
+                ? key
+                : backend::compact(backend::answerPhone(platform, question, backend::parseJson(in.body)));
+    });
+    const std::string address = network.open();
+    for (const char* answer : {"null", R"(["secret"])"}) {
+        key = answer;
+        backend::RemotePlatform phone(own, address, "");
+        EXPECT_EQ(phone.login(), 0);
+        EXPECT_EQ(world.decipher(phone.encipher("a=1", 5), 5), "a=1");
+        EXPECT_EQ(phone.decipher(world.encipher("120", 6), 6), "120");
+    }
 }
 
 TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
@@ -629,8 +682,8 @@ TEST(RemotePlatform, DoesntHoldUpTheEndForAServerThatHangs) {
 }
 
 TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
-    httplib::Server network;
-    network.Post("/phone/memberNo", [](const httplib::Request&, httplib::Response& out) {
+    Network network;
+    network.Post("/phone/login", [](const httplib::Request&, httplib::Response& out) {
         out.set_content("<html>Log in to this network</html>", "text/html");
     });
     network.Post("/phone/purchase",
@@ -641,21 +694,17 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
             return sink.write(nothing.data(), nothing.size());
         });
     });
-    const int port = network.bind_to_any_port("127.0.0.1");
-    std::thread thread([&] { network.listen_after_bind(); });
     backend::World own("poor");
-    backend::RemotePlatform phone(own, "http://127.0.0.1:" + std::to_string(port) + "/", "");
+    backend::RemotePlatform phone(own, network.open(), "");
     EXPECT_EQ(phone.balance(), -1);
-    EXPECT_EQ(phone.memberNo(), -1);
+    EXPECT_NE(phone.login(), 0);
     EXPECT_EQ(phone.purchase("agem010"), -1);
-    network.stop();
-    thread.join();
 }
 
 TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     Client game;
     httplib::Client server(game.server.address().substr(0, game.server.address().size() - 1));
-    httplib::Server network;
+    Network network;
     bool loses = true;
     network.Post("/phone/purchase", [&](const httplib::Request& in, httplib::Response& out) {
         const httplib::Headers token{{"Authorization", in.get_header_value("Authorization")}};
@@ -663,18 +712,13 @@ TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
         out.status = loses ? 504 : answer->status;
         out.body = answer->body;
     });
-    const int port = network.bind_to_any_port("127.0.0.1");
-    std::thread thread([&] { network.listen_after_bind(); });
 
     backend::World own("poor");
-    backend::RemotePlatform phone(own, "http://127.0.0.1:" + std::to_string(port) + "/",
-                                  game.platform.accessToken());
+    backend::RemotePlatform phone(own, network.open(), game.platform.accessToken());
     EXPECT_NE(phone.purchase("agem010"), 0);
     loses = false;
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(game.platform.balance(), 310);
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(game.platform.balance(), 320) << "a second one";
-    network.stop();
-    thread.join();
 }

@@ -198,6 +198,21 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
     }
 }
 
+TEST_F(Phone, EndsWithASentenceWhenTheServerRefusesTheToken) {
+    struct Watched : device::Surface {
+        using Surface::Surface;
+        bool hasPlayer() const override { return true; }
+    };
+    device::phone().surface = std::make_unique<Watched>(1080, 1920);
+    device::phone().connect(serverAddress, "guess");
+    callJava("GKBUtil", "loginGKB");
+    while (!game.shows("OK")) game.step();
+    EXPECT_THAT(game.describeScreen(), testing::HasSubstr("refuses the token"));
+    EXPECT_FALSE(Director::shared().hasEnded());
+    game.tap("OK");
+    EXPECT_TRUE(Director::shared().hasEnded());
+}
+
 // The game server counts the same time as the game: an answer that is held back costs a test nothing.
 TEST_F(Phone, TheServerKeepsTheGamesTime) {
     const backend::Player player = game.world().look().player;
