@@ -27,12 +27,13 @@ void FireBeam::hasHit(Object* other) {
 }
 
 void FireBeam::update(float dt) {
+    if (std::exchange(isHitPending, false)) setExplosionAnimation();
     if (isExploding) {
         explosionTime += dt;
         if (explosionTime <= explosionDuration) return;
         isCollisionOn = false;
         unscheduleUpdate();
-    } else if (isHitPending || getPositionY() >= explodeHeight) setExplosionAnimation();
+    } else if (getPositionY() >= explodeHeight) setExplosionAnimation();
     else setPositionY(getPositionY() + speed);
 }
 
