@@ -10,6 +10,7 @@
 #include "engine/TouchDispatcher.h"
 
 #include <algorithm>
+#include <cmath>
 #include <deque>
 #include <mutex>
 
@@ -18,7 +19,7 @@ namespace engine {
 namespace {
 
 constexpr double longestFrame = 0.1;       // seconds that a frame counts at most
-constexpr double firstFrame = 1 / 60.0;    // after a scene change or a return
+constexpr double usualFrame = 1 / 60.0;    // also the first one after a scene change or a return
 
 struct Input {
     enum class Kind { began, moved, ended, cancelled, backKey, background, foreground } kind;
@@ -41,6 +42,7 @@ struct Director::State {
     Application* application = nullptr;
     std::deque<Input> input;
     double time = 0;
+    int steps = 1;
     bool startsAnew = true, stopped = false, paused = false, inBackground = false, inFrame = false;
 
     std::mutex mutex;    // over the tasks
@@ -143,9 +145,16 @@ void Director::resume() {
 
 void Director::end() { ended = true; }
 
-void Director::frame(double dt) {
+int Director::getSteps() const { return state->steps; }
+void Director::frame(double dt) { frame(dt, 1); }
+void Director::frameInSteps(double dt) {
+    frame(dt, int(std::lround(std::clamp(dt, usualFrame, longestFrame) / usualFrame)));
+}
+
+void Director::frame(double dt, int steps) {
     if (state->sleeps()) return;
-    if (state->inBackground) dt = firstFrame;    // nobody has waited for the time in between
+    if (state->inBackground) dt = usualFrame, steps = 1;    // nobody has waited for the time in between
+    state->steps = steps;
     state->inFrame = true;
     Scheduler::shared().beginFrame();
     state->time += dt;
@@ -153,11 +162,14 @@ void Director::frame(double dt) {
     state->changeScene();
     state->deliverInput();
     if (!state->inBackground && !state->stopped) {
-        dt = std::exchange(state->startsAnew, false) ? firstFrame : std::min(dt, longestFrame);
+        if (std::exchange(state->startsAnew, false)) dt = usualFrame, steps = 1;
+        dt = std::min(dt, longestFrame) / steps;
         state->runTasks(tasks);
         Http::shared().step(state->time);
-        if (!state->paused) ActionRunner::shared().step(dt);
-        if (!state->paused) Scheduler::shared().step(dt);
+        do {
+            if (!state->paused) ActionRunner::shared().step(dt);
+            if (!state->paused) Scheduler::shared().step(dt);
+        } while (--steps > 0 && state->change.kind == SceneChange::Kind::none && !state->stopped && !ended);
     }
     Scheduler::shared().endFrame();
     state->inFrame = false;

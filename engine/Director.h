@@ -65,12 +65,16 @@ public:
     void backKey();
     void enterBackground();
     void enterForeground();
-    // One frame without its picture: a scene change, input, calls, actions, scheduled calls.
+    // One frame without its picture: a scene change, input, calls, then one step of actions and scheduled calls.
     void frame(double dt);
-    void draw();    // the picture of the present state, into the current GL context
+    // The same in steps of about 1/60 s, so that what moves by the frame keeps its pace on a slow device.
+    void frameInSteps(double dt);
+    int getSteps() const;    // of the present frame
+    void draw();             // the picture of the present state, into the current GL context
 
 private:
     Director();
+    void frame(double dt, int steps);
     struct State;
     State* state;
     float contentScale = 1;

@@ -41,10 +41,8 @@ public:
     Point maxContainerOffset() const { return {}; }
     void stopScrolling();
 
-    Point getScrollDistance() const {
-        return scrollDistance;
-    }                                               // of the finger or the coasting, in the last frame
-    bool isDragging() const { return dragging; }    // a finger is down on the content
+    Point getScrollDistance() const { return scrollDistance; }    // by finger or coasting, in the last 1/60 s
+    bool isDragging() const { return dragging; }                  // a finger is down on the content
 
     void visit() override;
     void onEnter() override;

@@ -16,6 +16,6 @@ extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeIni
 
 extern "C" JNIEXPORT void JNICALL Java_jp_vesko_TXRBKOMAO_GameRenderer_nativeRender(JNIEnv*, jclass,
                                                                                     jdouble seconds) {
-    Director::shared().frame(seconds);
+    Director::shared().frameInSteps(seconds);
     Director::shared().draw();
 }

@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float longestFrame = 0.05f;    // seconds; a slower phone sees a slower run
+constexpr float longestFrame = 0.05f;    // seconds that a run goes on at most
 
 }
 

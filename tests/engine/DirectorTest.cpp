@@ -29,10 +29,13 @@ public:
         scheduleUpdate();
         return true;
     }
-    void update(float dt) override { time += dt; }
+    void update(float dt) override {
+        time += dt;
+        ++updates;
+    }
     void onEnterTransitionDidFinish() override { ++entries; }
     double time = 0;
-    int entries = 0;
+    int entries = 0, updates = 0;
 };
 
 class Directing : public RunningScene {
@@ -114,6 +117,33 @@ TEST_F(Directing, AFrameCountsItsTimeWithinLimits) {
     director.replaceScene(sceneWith(counter));
     step(1, 2.0);    // the new scene was being built
     EXPECT_FLOAT_EQ(counter->time, 1 / 60.0f);
+}
+
+// Or a slow device would play another game: many things move as far in every frame.
+TEST_F(Directing, ALateFrameHasSeveralSteps) {
+    const struct {
+        double seconds;
+        int steps;
+    } cases[] = {{1 / 144.0, 1}, {0.02, 1}, {1 / 30.0, 2}, {0.05, 3}, {2, 6}};
+    for (const auto& [seconds, steps] : cases) {
+        auto counter = Counter::create();
+        scene->addChild(counter);
+        director.frameInSteps(seconds);
+        EXPECT_EQ(counter->updates, steps) << seconds;
+        EXPECT_NEAR(counter->time, std::min(seconds, 0.1), 1e-6);
+    }
+}
+
+TEST_F(Directing, ASceneChangeEndsALateFrame) {
+    auto old = Counter::create(), next = Counter::create();
+    scene->addChild(old);
+    scene->runAction(
+        sequence(delay(1 / 60.0), call(Callback(scene, [&] { director.replaceScene(sceneWith(next)); }))));
+    director.frameInSteps(0.1);
+    EXPECT_EQ(old->updates, 2);
+    director.frameInSteps(0.1);    // the new scene was being built
+    EXPECT_EQ(old->updates, 2);
+    EXPECT_EQ(next->updates, 1);
 }
 
 TEST_F(Directing, AFrameHasItsOrder) {

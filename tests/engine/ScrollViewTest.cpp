@@ -120,6 +120,26 @@ TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
     EXPECT_NEAR(ways[0], ways[1], 15);
 }
 
+TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfFrames) {
+    std::vector<float> ways;
+    for (int framesPerSecond : {60, 30}) {
+        const auto view = addColumn(5000);
+        view->setContentOffset({0, -3000});
+        press({150, 300});
+        for (int i = 1; i <= framesPerSecond; ++i) {
+            const float way = 100 * std::min(1.0f, 6.0f * i / framesPerSecond);
+            if (way < 100) director.touchMoved(0, {150, 660 - way});
+            else director.touchEnded(0, {150, 560});
+            director.frameInSteps(1.0 / framesPerSecond);
+        }
+        rest();
+        ways.push_back(view->getContentOffset().y);
+        view->removeFromParent();
+    }
+    EXPECT_GT(ways[0], -3000 + 100 + 100);
+    EXPECT_NEAR(ways[0], ways[1], 15);
+}
+
 TEST_F(Scrolling, ATouchStopsTheCoasting) {
     const auto view = addColumn(5000);
     view->setContentOffset({0, -3000});

@@ -75,6 +75,13 @@ TEST(Weapons, StrikeAsOftenAsTheirKindDoes) {
     }
 }
 
+TEST(Weapons, FlyAsFastOnASlowPhone) {
+    Range range;
+    const Beam* shot = range.fire(Beam::create("bld_frd01.png", BEAM_TYPE::straight, 1), {320, 250});
+    range.hang(1 / 30.0);
+    EXPECT_EQ(shot->getPositionY(), 250 + 2 * shot->speed);
+}
+
 TEST(Weapons, SplintersPassTheirFirstMoment) {
     Range range;
     EXPECT_EQ(range.countHits(SlantingBeam::create("bld_fra04b.png", 1, {0, 18}), {320, 300}, {320, 320}), 0);
