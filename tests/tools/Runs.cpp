@@ -24,14 +24,16 @@ struct Team {
     const char* name;
     int heroLevel;
     int buddies, rank, level;
-    int meant[3];    // metres that 10, 50 and 90 % of the runs do not pass
+    // Metres that 10, 50 and 90 % of the runs did not pass when the course last changed. The middle one of 100 runs
+    // scatters by some 300.
+    int ordinary[3], attentive[3];
 };
 const Team teams[] = {
-    {"new", 1, 0, 0, 0, {2400, 3900, 9000}},
-    {"hero 2, a starter", 2, 1, 3, 1, {3000, 5000, 9500}},
-    {"hero 5, three of rank 3", 5, 3, 3, 8, {4900, 9600, 14400}},
-    {"hero 10, five of rank 4", 10, 5, 4, 15, {8600, 16100, 21200}},
-    {"hero 15, five of rank 6", 15, 5, 6, 20, {9600, 19400, 29400}},
+    {"new", 1, 0, 0, 0, {1700, 5000, 8700}, {3800, 6400, 9800}},
+    {"hero 2, a starter", 2, 1, 3, 1, {2000, 5800, 9700}, {3900, 6800, 9800}},
+    {"hero 5, three of rank 3", 5, 3, 3, 8, {4300, 9200, 11400}, {6500, 9600, 11400}},
+    {"hero 10, five of rank 4", 10, 5, 4, 15, {4300, 10800, 17300}, {8700, 11500, 17700}},
+    {"hero 15, five of rank 6", 15, 5, 6, 20, {5200, 12800, 19600}, {10100, 17200, 21500}},
 };
 
 // Returns the damage a second that the team can do.
@@ -151,8 +153,8 @@ int main(int argc, char** argv) {
         }
         std::printf("%-24s", team.name);
         for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
-        std::printf(" m, meant");
-        for (int metres : team.meant) std::printf("%6d", metres);
+        std::printf(" m, before");
+        for (int metres : isAttentive ? team.attentive : team.ordinary) std::printf("%6d", metres);
         std::printf("; %d s, %d points, at best %d, %d gold;", share(outcomes, &Outcome::seconds, 50),
                     share(outcomes, &Outcome::score, 50), share(outcomes, &Outcome::score, 99),
                     share(outcomes, &Outcome::gold, 50));
