@@ -81,9 +81,8 @@ void GachaReveal::showRank() {
 
 void GachaReveal::showCards() {
     if (skipButton && isObtained()) skipButton->setVisible(false);
-    const bool decidesOnOne = plan.end == RevealEnd::decide && !isFive();    // which he can do at once
-    if (decidesOnOne) showButtons();
-    const Callback areOpen = decidesOnOne ? Callback() : Callback(this, &GachaReveal::showButtons);
+    if (plan.end == RevealEnd::decide && !isFive()) showButtons();    // the player need not wait for the card
+    const Callback areOpen = {this, &GachaReveal::showButtons};
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
@@ -95,7 +94,7 @@ void GachaReveal::showCards() {
 // ---- Buttons
 
 void GachaReveal::showButtons() {
-    if (!isObtained()) return;
+    if (!isObtained() || buttons) return;
     auto layer = Node::create();
     addChild(layer, buttonDepth);
     buttons = layer;
