@@ -101,8 +101,7 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
         curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &answer.status);
     curl_easy_cleanup(request);
     curl_slist_free_all(headers);
-    // Later on, somebody on the way may say so: the log-in page of a public network, for one.
-    if (answer.status == forbidden && account().memberNo < 0) refused = true;
+    refused = answer.status == forbidden && answer.body.empty();    // a public network says so with a page
     return answer;
 }
 

@@ -57,12 +57,14 @@ std::string complaint(const backend::Settings& settings) {
     }
 }
 
+int portOf(const backend::Server& server) { return std::stoi(server.address().substr(17)); }
+
 // Of a program that speaks no HTTP, or speaks it badly.
 int connectTo(const backend::Server& server) {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in place{};
     place.sin_family = AF_INET;
-    place.sin_port = htons(std::stoi(server.address().substr(17)));
+    place.sin_port = htons(portOf(server));
     place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
     EXPECT_EQ(connect(line, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
     return line;
@@ -616,11 +618,17 @@ TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
     backend::Platform platform(world);
     backend::RemotePlatform phone(own, server->address(), platform.accessToken());
     EXPECT_EQ(phone.login(), 0);
+    const int port = portOf(*server);
     server.reset();
     EXPECT_EQ(phone.status(), 1);
     EXPECT_EQ(phone.memberNo(), platform.memberNo());
     EXPECT_EQ(world.decipher(phone.encipher("a=1&b=猫", 5), 5), "a=1&b=猫");
     EXPECT_EQ(phone.decipher(world.encipher("120", 6), 6), "120");
+
+    backend::World another(backend::Settings{.port = port});
+    const backend::Server next(another);
+    EXPECT_NE(phone.login(), 0);
+    EXPECT_TRUE(phone.isRefused()) << "a server that begins anew has another token";
 }
 
 TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
@@ -686,6 +694,10 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     network.Post("/phone/login", [](const httplib::Request&, httplib::Response& out) {
         out.set_content("<html>Log in to this network</html>", "text/html");
     });
+    network.Post("/phone/friends", [](const httplib::Request&, httplib::Response& out) {
+        out.status = 403;
+        out.body = "<html>Log in first</html>";
+    });
     network.Post("/phone/purchase",
                  [](const httplib::Request&, httplib::Response& out) { out.body = R"({"a": 1})"; });
     network.Post("/phone/balance", [](const httplib::Request&, httplib::Response& out) {
@@ -698,6 +710,8 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     backend::RemotePlatform phone(own, network.open(), "");
     EXPECT_EQ(phone.balance(), -1);
     EXPECT_NE(phone.login(), 0);
+    EXPECT_FALSE(phone.friends(0, 1));
+    EXPECT_FALSE(phone.isRefused()) << "the server itself has said nothing";
     EXPECT_EQ(phone.purchase("agem010"), -1);
 }
 
