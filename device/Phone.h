@@ -11,6 +11,8 @@
 
 namespace device {
 
+constexpr const char* photoShelf = "picture";    // of the world's store
+
 // The phone in the player's hand, and the world around it: the game server works in the same program. There is one.
 class Phone {
 public:

@@ -5,12 +5,10 @@ namespace device::natives {
 
 namespace {
 
-constexpr const char* shelf = "picture";
-
-void save(const std::string& key, const Bytes& picture) { phone().world.save(key, picture.data, shelf); }
+void save(const std::string& key, const Bytes& picture) { phone().world.save(key, picture.data, photoShelf); }
 
 std::optional<Bytes> load(const std::string& key) {
-    auto data = phone().world.load(key, shelf);
+    auto data = phone().world.load(key, photoShelf);
     if (!data) return {};
     return Bytes{*data};
 }
