@@ -12,7 +12,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point menuAt{320, 384};
-constexpr int shotZ = 5, displayZ = 200;
+constexpr int displayZ = 200;
 constexpr float buttonScale = 0.8f;
 
 }

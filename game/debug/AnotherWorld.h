@@ -30,6 +30,7 @@ public:
 private:
     static constexpr Point basePoint{320, 520};    // where they stand
     static constexpr Point kindAt{60, 800};
+    static constexpr int shotZ = 5;
 
     enum class Mode { player, buddy, boss, enemy };
     struct Button {

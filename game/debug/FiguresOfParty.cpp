@@ -15,7 +15,6 @@ namespace kirzo {
 namespace {
 
 constexpr Point secondAt{448, 432}, thirdAt{520, 672}, rankAt{180, 672};
-constexpr int shotZ = 5;
 
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/ui/ZTLabelTTF.h"
 
 namespace kirzo {
 
@@ -16,7 +16,7 @@ struct FontItemLook {
 // A word to press. The tools have no pictures of their own.
 inline TextMenuItem* addFontItem(Node* menu, const std::string& text, Point position, const Callback& pressed,
                                  const FontItemLook& look = {}) {
-    auto item = TextMenuItem::create(Label::create(text, "DroidSans", 32), pressed);
+    auto item = TextMenuItem::create(Label::create(text, gameFont, 32), pressed);
     item->setPosition(position);
     item->setScale(look.scale);
     item->setColor(look.color);

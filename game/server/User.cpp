@@ -13,7 +13,7 @@ constexpr int week = 7 * 24 * 60 * 60;    // seconds
 constexpr const char* lastRankingKey = "lastrankingdt";
 
 // Never destroyed: statics that it would need are gone first.
-Ptr<User>& instance = *new Ptr<User>;
+Ptr<User>& theUser = *new Ptr<User>;
 
 // Of "userdata"
 const Field<User> accountFields[] = {
@@ -83,13 +83,13 @@ const User::Goods User::goods[] = {
 };
 
 User* User::getInstance() {
-    if (!instance) instance = make<User>();
-    return instance;
+    if (!theUser) theUser = make<User>();
+    return theUser;
 }
 
 void User::refreshInstance() {
-    if (instance) instance->ticketTimer->stopTimer();
-    instance = make<User>();
+    if (theUser) theUser->ticketTimer->stopTimer();
+    theUser = make<User>();
 }
 
 User::User() {

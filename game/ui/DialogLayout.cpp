@@ -37,7 +37,6 @@ constexpr struct {
 
 constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop = 186;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
-constexpr uint8_t veilOpacity = 153;
 constexpr int messageSize = 30;
 constexpr float lineRoom = 484, priceRoom = 144;    // beside its sign; what is longer is drawn smaller
 

@@ -22,6 +22,7 @@ inline constexpr Digits farDistanceDigits{"num_distance_f_01.png", 48, 62, -8, 2
 inline constexpr Digits largeDistanceDigits{"num_distance_l_01.png", 70, 88, -16, 44};    // totals
 inline constexpr Digits counterDigits{"num_free_01.png", 30, 36, -8, 22};                 // header counters
 inline constexpr Digits levelDigits{"num_lv_01.png", 28, 34, -8, 14};
+inline constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};    // without commas
 inline constexpr Digits smallLevelDigits{"num_lv_s_01.png", 18, 24, -4};
 inline constexpr Digits hugeLevelDigits{"num_lv_xl_01.png", 142, 188, -40};
 inline constexpr Digits powerDigits{"num_npower_01.png", 28, 34, -10};    // party power

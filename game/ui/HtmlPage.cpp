@@ -13,12 +13,10 @@ namespace kirzo {
 
 namespace {
 
-constexpr int lineGap = 8;
 constexpr int imageMargin = 20, ruleHeight = 10;
 constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
 constexpr long largestNumber = 4000;                  // of points
 constexpr size_t longestLetter = 4;                   // in bytes
-constexpr const char* font = "DroidSans";
 constexpr const char* blanks = " \t\r\n";
 
 std::string upper(std::string text) {
@@ -133,7 +131,7 @@ void HtmlPage::addText(const std::string& text) {
 
 // What fits into the rest of the line without tearing a word, unless the word is longer than a whole line.
 std::string HtmlPage::fittingPart(const std::string& text) const {
-    std::string part = androidGetCutString(text, font, styles.back().size, lineWidth - x);
+    std::string part = androidGetCutString(text, gameFont, styles.back().size, lineWidth - x);
     auto isLetter = [&](size_t at) { return (text[at] & 0x80) == 0 && text[at] != ' '; };
     if (part.size() < text.size() && !part.empty() && isLetter(part.size() - 1) && isLetter(part.size())) {
         const size_t blank = part.rfind(' ');

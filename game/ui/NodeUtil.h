@@ -8,6 +8,8 @@ namespace kirzo {
 class ZTMenuItemSprite;
 class ZTNumberLayer;
 
+inline constexpr uint8_t veilOpacity = 153;    // of the black veil behind a dialog
+
 enum class SelectStatus { normal, pressed, selected, disabled };    // the columns of a button's picture
 
 // What screens do with nodes.

@@ -10,12 +10,6 @@
 
 namespace kirzo {
 
-namespace {
-
-constexpr uint8_t veilOpacity = 153;
-
-}
-
 void ReviewDialog::show(const Callback& callback, int gold) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;

@@ -9,8 +9,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr float middle = 319, edgeHeight = 23, topHeight = 47;
-constexpr float textSize = 30, lineHeight = 38, lineGap = 8, rise = 6;    // labels stand higher than asked
+constexpr float sheetMiddle = 319, edgeHeight = 23, topHeight = 47;
+constexpr float textSize = 30, lineHeight = 38, rise = 6;    // labels stand higher than asked
 constexpr float titleSize = 26, titleDrop = 33, tabHeight = 37;
 constexpr Color3 titleColor{90, 175, 64};
 
@@ -54,13 +54,13 @@ Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, con
     auto sheet = Node::create();
     parent->addChild(sheet);
     const float paper = speech.bottom + edgeHeight, top = paper + speech.height;
-    addSprite(sheet, pictureOf(speech, "%s_info_bg_03.png"), {middle, speech.bottom});
+    addSprite(sheet, pictureOf(speech, "%s_info_bg_03.png"), {sheetMiddle, speech.bottom});
     if (speech.height > 0) {
         addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_03.png"), {600, paper}, {16, speech.height});
         addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_02.png"), {38, paper}, {562, speech.height});
         addTile(sheet, pictureOf(speech, "tile_%s_info_bg_02_01.png"), {22, paper}, {16, speech.height});
     }
-    addSprite(sheet, pictureOf(speech, "%s_info_bg_01.png"), {middle, top + topHeight / 2});
+    addSprite(sheet, pictureOf(speech, "%s_info_bg_01.png"), {sheetMiddle, top + topHeight / 2});
     Sprite* arrow = addSprite(sheet, pictureOf(speech, "%s_info_bg_arrow_01.png"), speech.arrow);
     arrow->setScale(speech.arrowScale.x, speech.arrowScale.y);
 

@@ -6,13 +6,6 @@
 
 namespace kirzo {
 
-namespace {
-
-constexpr const char* font = "DroidSans";
-constexpr float lineGap = 8;
-
-}
-
 Ptr<ZTLabelTTF> ZTLabelTTF::create(const std::string& text, float fontSize) {
     return create(text, fontSize, {}, Align::center);
 }
@@ -20,7 +13,7 @@ Ptr<ZTLabelTTF> ZTLabelTTF::create(const std::string& text, float fontSize) {
 Ptr<ZTLabelTTF> ZTLabelTTF::create(const std::string& text, float fontSize, const Size& box, Align align,
                                    VerticalAlign verticalAlign) {
     auto label = make<ZTLabelTTF>();
-    return label->initWithString(text, font, fontSize, box, align, verticalAlign) ? label : nullptr;
+    return label->initWithString(text, gameFont, fontSize, box, align, verticalAlign) ? label : nullptr;
 }
 
 bool ZTLabelTTF::initWithString(const std::string& text, const std::string& font, float fontSize,
@@ -65,7 +58,7 @@ void ZTLabelTTF::addLine(const std::string& text, int number) {
 void ZTLabelTTF::cutString(float width) {
     const int size = int(getStyle().size);
     if (int(androidGetStringWidth(fullText, size)) <= width) return;
-    const std::string shorter = androidGetOmittedString(fullText, font, size, int(width));
+    const std::string shorter = androidGetOmittedString(fullText, gameFont, size, int(width));
     if (!shorter.empty()) setString(shorter);
 }
 

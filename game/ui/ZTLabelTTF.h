@@ -4,6 +4,9 @@
 
 namespace kirzo {
 
+inline constexpr const char* gameFont = "DroidSans";
+inline constexpr int lineGap = 8;
+
 // The text of every screen, a line for each "\n"; empty lines are left out. Lines stand at a fixed distance.
 class ZTLabelTTF : public Label {
 public:

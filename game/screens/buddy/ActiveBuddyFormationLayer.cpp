@@ -14,7 +14,7 @@ namespace {
 constexpr const char *moveSound = buttonSound, *leaveSound = cancelSound;
 constexpr float blinkTime = 0.6f;    // seconds
 constexpr int buttonDepth = -5, openDepth = 2, draggedDepth = 1000;
-constexpr uint8_t draggedOpacity = 127;    // of who stays behind while his icon is dragged
+constexpr uint8_t leftBehindOpacity = 127;    // while his icon is dragged
 
 }
 
@@ -147,7 +147,7 @@ void ActiveBuddyFormationLayer::onTouchMoved(Touch* touch, TouchEvent* event) {
     const Point finger = parent->convertToNodeSpace(touch->getLocation());
     if (draggedIcon) return draggedIcon->setPosition(finger);
     draggedIcon = add(parent, createDraggedIcon(pickedFrame->buddyNo), finger, center, draggedDepth);
-    if (Buddy* buddy = pickedFrame->getBuddySprite()) buddy->setOpacity(draggedOpacity);
+    if (Buddy* buddy = pickedFrame->getBuddySprite()) buddy->setOpacity(leftBehindOpacity);
 }
 
 Ptr<ActiveBuddyFrame> ActiveBuddyFormationLayer::letGo() {

@@ -19,8 +19,6 @@ namespace kirzo {
 namespace {
 
 constexpr Color4 ownersPanel{208, 94, 59, 255};
-constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};
-constexpr uint8_t veilOpacity = 153;
 constexpr float cheeseScale = 1.3f;    // it has half of the plate
 
 Point at(float x, float y) { return {x, lift() + y}; }

@@ -15,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int menuDepth = 10, plateDepth = 20, dialogDepth = 100;
+constexpr int menuDepth = 10, plateDepth = 20, detailDepth = 100;
 constexpr float groundSpeed = 390;    // points a second
 constexpr Size buddyButton{100, 120};
 
@@ -100,7 +100,7 @@ void FormationMenu::putProfileIcon(const Ptr<Sprite>& face) {
 
 void FormationMenu::pushBuddy(const Ptr<UserBuddyData>& buddy) {
     playSoundEffect(buttonSound);
-    addChild(BuddyDetailDialog::create(buddy, {}), dialogDepth);
+    addChild(BuddyDetailDialog::create(buddy, {}), detailDepth);
 }
 
 }

@@ -66,7 +66,7 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
 
 // Its buttons stand above everything but the sign that a request is under way.
 Node* TutorialBuddySelectMenu::openDialog() {
-    auto layer = NodeUtil::createTouchBlockLayer(153, secondPriority + 1);
+    auto layer = NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1);
     addChild(layer);
     dialog = layer;
     return layer;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include "game/Engine.h"
 
 namespace kirzo {
 
@@ -23,6 +23,8 @@ struct HeroLook {
 private:
     std::string file(const char* use, const std::string& ending = ".png") const;
 };
+
+inline constexpr Color3 notOwned{90, 90, 90};    // the shade of a hero who is still to be won
 
 // The heroes stand side by side, the mascot first.
 inline constexpr int heroSlots = 6;

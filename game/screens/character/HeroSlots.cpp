@@ -10,7 +10,6 @@ namespace kirzo {
 namespace {
 
 constexpr int firstLateHero = 3;    // those who joined later are marked as new
-constexpr Color3 notOwned{90, 90, 90};
 
 }
 

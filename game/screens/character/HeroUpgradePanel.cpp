@@ -13,8 +13,7 @@ namespace {
 
 constexpr int levelsPerGrade = 3;    // of a weapon
 constexpr float pipHeights[] = {617, 631, 645, 667, 681, 695, 715, 729, 743, 765, 779, 793, 813, 827, 841};
-constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8},
-    stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
+constexpr Digits stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
 
 int gradeOf(int level) { return (level - 1) / levelsPerGrade + 1; }
 

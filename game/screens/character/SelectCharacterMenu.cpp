@@ -21,8 +21,6 @@ namespace kirzo {
 namespace {
 
 constexpr float ownedX = 228, notOwnedX = 328;    // an owned hero leaves room for his attack
-constexpr Color3 notOwned{90, 90, 90};
-constexpr Digits plainLevelDigits{"num_lv_01.png", 28, 34, -8};
 
 }
 

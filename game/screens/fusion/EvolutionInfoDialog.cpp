@@ -13,8 +13,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t darkness = 153;
-
 Point at(float x, float y) { return {x, y + lift()}; }
 
 int costumeOf(int rank) { return rank == 4 ? 1 : rank == 5 ? 2 : 0; }
@@ -22,7 +20,7 @@ int costumeOf(int rank) { return rank == 4 ? 1 : rank == 5 ? 2 : 0; }
 }
 
 EvolutionInfoDialog::EvolutionInfoDialog(const Ptr<UserBuddyData>& base) {
-    addChild(NodeUtil::createTouchBlockLayer(darkness, secondPriority + 1));
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1));
     addFrame();
     addBuddy(base, costumeOf(base->rank), 438);
     addBuddy(base, base->type, 202);

@@ -75,7 +75,7 @@ const State levelUp{.rate = 30, .rows = {
 }};
 // clang-format on
 
-constexpr int fullWidth = 436, barHeight = 40;
+constexpr int gaugeWidth = 436, gaugeHeight = 40;
 constexpr int quickStep = 34;    // percent a frame through whole levels
 constexpr double rest = 0.6;     // seconds before and after
 constexpr int titleDepth = 1;
@@ -95,7 +95,7 @@ FusionGauge::FusionGauge(const FusionResult& result, LevelUpPanel* panel, const 
 
 void FusionGauge::showPercent() {
     for (Sprite* each : {bar, blink})
-        each->setTextureRect({0, 0, float(percent * fullWidth / 100), barHeight});
+        each->setTextureRect({0, 0, float(percent * gaugeWidth / 100), gaugeHeight});
 }
 
 void FusionGauge::count() {

@@ -14,11 +14,10 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t darkness = 153;
-constexpr float smaller = 0.7f;    // the screen within the screen
+constexpr float screenScale = 0.7f;    // the screen within the screen
 constexpr Point screenPlace{96, 188};
 constexpr int buttonDepth = 10, pageDepth = 20;
-constexpr int lastPage = 5, nobody = -1;
+constexpr int lastPage = 5, none = -1;
 constexpr Point up{-1, -1};
 
 constexpr struct {
@@ -31,7 +30,7 @@ constexpr struct {
 };
 
 // On tall screens, within the small one.
-float riseOfSlots() { return 2 * lift() * smaller; }
+float riseOfSlots() { return 2 * lift() * screenScale; }
 
 const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
 
@@ -58,26 +57,26 @@ struct TutorialGoseiMenu::Page {
 // clang-format off
 const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
     {true,  {{350, 2.188f, {66, 438}}}, {.bottom = 243, .height = 76, .arrow = {304, 396}, .arrowScale = up},
-     &t00185, {&t00186, &t00191}, nobody, nobody, false, {0, {307, 479}, {-36, 234}}},
+     &t00185, {&t00186, &t00191}, none, none, false, {0, {307, 479}, {-36, 234}}},
     {true,  {{350, 2.188f, {96, 386}}}, {.bottom = 243, .height = 76, .arrow = {304, 396}, .arrowScale = up},
-     &t00185, {&t00186, &t00192}, 0, nobody, false, {1, {415, 481}, {-162, 104}}},
+     &t00185, {&t00186, &t00192}, 0, none, false, {1, {415, 481}, {-162, 104}}},
     {true,  {{220, 1.375f, {365, 613}}}, {.bottom = 479, .height = 40, .arrow = {464, 596}, .arrowScale = up},
-     nullptr, {&t00187}, 0, 1, true, {nobody}},
+     nullptr, {&t00187}, 0, 1, true, {none}},
     {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 449, .height = 42, .arrow = {336, 420}},
-     nullptr, {&t00188}, 0, 1, true, {nobody, {311, 335}}},
+     nullptr, {&t00188}, 0, 1, true, {none, {311, 335}}},
     {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 429, .height = 42, .arrow = {356, 400}},
-     nullptr, {&t00189}, 0, 1, true, {nobody, {311, 335}}},
+     nullptr, {&t00189}, 0, 1, true, {none, {311, 335}}},
     {true,  {{448, 2.8f, {96.2f, 411.9f}}}, {.bottom = 207, .height = 230, .arrow = {304, 515}, .arrowScale = up},
-     &t00190, {&t00193, &t00194}, nobody, nobody, false, {nobody}},
+     &t00190, {&t00193, &t00194}, none, none, false, {none}},
 };
 // clang-format on
 
 TutorialGoseiMenu::TutorialGoseiMenu() {
     playSoundEffect(buttonSound);
-    addChild(NodeUtil::createTouchBlockLayer(darkness));
+    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     addFrame();
     tutorialScreen = add(this, FusionDesk::createDummy(), screenPlace, lowerLeft);
-    tutorialScreen->setScale(smaller);
+    tutorialScreen->setScale(screenScale);
     addSprite(this, "dialog_tutorial_bg_01.png", {320, belowTop(60.5f)});
     addButtons();
     addChild(pageLayer, pageDepth);
@@ -135,7 +134,7 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
         const auto& [width, scale, place] = page.spotlights[i];
         const float rise = i == 1 ? riseOfSlots() : 0;    // the upper one is on the expected result
         lights[i] = addSpotlight(pageLayer, width, scale, place + Point{0, rise});
-        lights[i]->setRect({screenPlace.x, screenPlace.y, 640 * smaller, float(winHeight) * smaller});
+        lights[i]->setRect({screenPlace.x, screenPlace.y, 640 * screenScale, float(winHeight) * screenScale});
     }
     for (ZTBlackoutLayer* light : lights)
         if (lights[1]) light->setBrother(lights[1], lights[0]);
@@ -145,7 +144,7 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
 void TutorialGoseiMenu::addDrag(const Page& page) {
     const auto& [dummy, place, way] = page.drag;
     if (place == Point{}) return;
-    if (dummy == nobody) {
+    if (dummy == none) {
         addHand(pageLayer, "ico_cursor_04.png", place);
         return;
     }
@@ -161,7 +160,7 @@ void TutorialGoseiMenu::addDrag(const Page& page) {
     if (BuddyTableCell* cell = getCell(dummy)) {
         if (Sprite* icon = add(pageLayer.get(), createBuddyIcon(BuddyFileType::medium, cell->buddyData),
                                place + Point{-83, 6.6f})) {
-            icon->setScale(smaller);
+            icon->setScale(screenScale);
             icon->setOpacity(0);
             icon->runAction(
                 forever(sequence(delay(14 / 30.0), setOpacityTo(255), moveBy(1, way), delay(5 / 30.0),

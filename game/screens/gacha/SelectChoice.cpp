@@ -24,7 +24,7 @@ struct PairLayout {
 constexpr PairLayout single{{448, 244}, {144, -8}, {-130, -8}, {3, -5}, {0, -244}, 1, 1};
 constexpr PairLayout ofFive{{294, 212}, {83, -6}, {-71, -6}, {2, -3}, {-1, -68}, 0.6f, 1.5};
 
-constexpr Point singlePlace[] = {{319, 527}};
+constexpr Point onlyPlace{319, 527};
 constexpr Point fivePlaces[] = {{320, 771}, {160, 525}, {480, 525}, {160, 279}, {480, 279}};
 
 constexpr Size titleBox{564, 20};
@@ -35,7 +35,7 @@ constexpr float corner = 26, slice = 4;    // sizes of the frame's pictures
 const PairLayout& layoutOf(const GachaDraw& draw) { return draw.isFive ? ofFive : single; }
 
 Point placeOfPair(const GachaDraw& draw, int slot) {
-    return (draw.isFive ? fivePlaces[slot] : singlePlace[0]) + Point{0, lift()};
+    return (draw.isFive ? fivePlaces[slot] : onlyPlace) + Point{0, lift()};
 }
 
 void addFrame(Node* parent, Point middle, Size size) {

@@ -16,7 +16,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t veilOpacity = 153;
 constexpr int veilPriority = secondPriority + 1;    // the page scrolls above it
 constexpr float boardBottom = 74, boardRim = 220;
 constexpr int textWidth = 472, fontSize = 28;

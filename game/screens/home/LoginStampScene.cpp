@@ -9,6 +9,7 @@
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/KeyframePlayer.h"
+#include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/TextColors.h"
@@ -23,12 +24,11 @@ using namespace keyframes;
 namespace {
 
 constexpr int secondsOfDay = 86400;
-constexpr uint8_t veilOpacity = 153;
 constexpr float rollBottom = 80, rollHeight = 712, rollEdgePicture = 4;
 constexpr float presentScale = 0.64f;    // of an ordinary day
 constexpr const char *check = "ico_check_box_on_05.png", *largeCheck = "ico_check_box_on_04.png";
 constexpr const char *print = "eff_login_stamp_01.png", *largePrint = "eff_login_stamp_04.png";
-constexpr float dayWidth = 38, dayHeight = 30, nameRoom = 116;
+constexpr float dayWidth = 38, dayHeight = 30, presentRoom = 116;
 
 // The path winds from the upper left to the lower right.
 constexpr Point dayPlaces[stampDays] = {
@@ -153,7 +153,7 @@ void LoginStampScene::addDay(int day, bool isStamped) {
         place + Point{-1, 1}, center, 3);
     addSprite(sheet, "name_item_bg_03.png", place + Point{0, -54}, center, 3);
     Label* label = add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -47}, upperCenter, 3);
-    label->setScale(std::min(1.0f, nameRoom / label->getContentSize().width));
+    label->setScale(std::min(1.0f, presentRoom / label->getContentSize().width));
     if (present.pickup) {
         addLargeDay(day, present);
     } else {

@@ -11,7 +11,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t veilOpacity = 153;
 constexpr float lineHeight = 42;
 constexpr int usualLines = 2;
 

@@ -10,7 +10,7 @@ namespace {
 
 using namespace keyframes;
 
-constexpr int ticketDepth = 120, noticeDepth = 200;
+constexpr int flightDepth = 120, noticeDepth = 200;
 
 // clang-format off
 // The start button flares up under the finger.
@@ -230,7 +230,7 @@ void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arr
     KeyframePlayer player(*effect);
     player.build(ticketFlightParts, {{"ticket", isGold ? "ico_life_gold_01.png" : "ico_life_01.png"}});
     for (const char* part : {"ticket", "trail1", "trail2"}) player.part(part)->setPosition(corner);
-    screen->addChild(effect, ticketDepth);
+    screen->addChild(effect, flightDepth);
     player.play(ticketFlight, arrived);
 }
 

@@ -11,7 +11,7 @@ namespace {
 
 using namespace keyframes;
 
-constexpr Point place{324, 92};
+constexpr Point buttonPlace{324, 92};
 
 // clang-format off
 // It breathes light and lets sparks rise. The halos lie behind its picture.
@@ -92,14 +92,14 @@ ShopStartButton::ShopStartButton(bool isGold, const std::string& title, const st
 
 void ShopStartButton::addNormalButton(bool isGold, const Callback& start) {
     const char* picture = isGold ? "btn_start_true_02.png" : "btn_start_true_01.png";
-    if (User::getInstance()->getIsTutorial()) addButton<TopPriorityMenu>(this, picture, place, start);
-    else addButton(this, picture, place, start);
+    if (User::getInstance()->getIsTutorial()) addButton<TopPriorityMenu>(this, picture, buttonPlace, start);
+    else addButton(this, picture, buttonPlace, start);
     if (isGold) addGoldTicketMark(this, {224, 97});
 }
 
 void ShopStartButton::addBonusStageButton(bool isGold, const std::string& title, const std::string& subtitle,
                                           const Callback& start) {
-    addButton(this, isGold ? "btn_bounus_stage_02.png" : "btn_bounus_stage_01.png", place, start);
+    addButton(this, isGold ? "btn_bounus_stage_02.png" : "btn_bounus_stage_01.png", buttonPlace, start);
     addLabel(this, title, 26, {322, 118}, upperCenter);
     addLabel(this, subtitle, 18, {320, 86}, upperCenter);
     KeyframePlayer glow(*this);

@@ -19,7 +19,7 @@ namespace kirzo {
 namespace {
 
 constexpr int dialogDepth = 10, frontDepth = 10;
-constexpr uint8_t veilOpacity = 153, paleOpacity = 128;
+constexpr uint8_t paleOpacity = 128;
 constexpr int highestTimes = 5;
 constexpr float slowing = 0.03f;    // of the way that is left, each frame
 constexpr float countSeconds = 2;

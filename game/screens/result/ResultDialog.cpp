@@ -15,7 +15,6 @@ using namespace keyframes;
 
 namespace {
 
-constexpr uint8_t veilOpacity = 153;
 constexpr float buttonY = 130;
 
 // clang-format off

@@ -1,6 +1,7 @@
 #include "game/screens/social/FriendRow.h"
 
 #include "game/phone/SoundManager.h"
+#include "game/screens/social/PeopleRows.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
@@ -12,14 +13,14 @@ namespace kirzo {
 namespace {
 
 constexpr Point middle{266, 70};
-constexpr float photoSize = 104, nameWidth = 180;
+constexpr float largePhoto = 104;
 
 }
 
 Ptr<TableViewCell> createFriendRow(const std::string& name, const std::string& photoURL) {
     auto row = TableViewCell::create();
     auto photo = Sprite::create();
-    NodeUtil::setImageFromURL(photo, photoURL, photoSize, photoSize, true);
+    NodeUtil::setImageFromURL(photo, photoURL, largePhoto, largePhoto, true);
     add(row.get(), photo, {82, 72});
     addSprite(row, "list_coax_bg_01.png", middle);
     addTextBox(row, name, 24, {360, 20}, Align::left, {154, 82}, upperLeft, softText)->cutString(nameWidth);

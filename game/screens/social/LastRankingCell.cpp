@@ -1,16 +1,10 @@
 #include "game/screens/social/LastRankingCell.h"
 
+#include "game/screens/social/PeopleRows.h"
 #include "game/ui/Add.h"
 #include "game/ui/TextColors.h"
 
 namespace kirzo {
-
-namespace {
-
-constexpr int medals = 3, behindPlate = -1;
-constexpr float nameWidth = 180;
-
-}
 
 Ptr<TableViewCell> createLastRankingCell(const LastRankingRow& row, const Ptr<Sprite>& face) {
     auto cell = TableViewCell::create();

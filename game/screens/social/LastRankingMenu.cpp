@@ -8,6 +8,7 @@
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/social/LastRankingCell.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
+#include "game/screens/social/PeopleRows.h"
 #include "game/screens/social/PresentDialog.h"
 #include "game/server/Event.h"
 #include "game/server/HttpConnector.h"
@@ -24,7 +25,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int places = 200, photoSize = 88;
+constexpr int places = 200;
 
 const Field<WorldRankingPresent> presentFields[] = {
     {"presentType", &WorldRankingPresent::presentType, 0}, {"num", &WorldRankingPresent::presentNum, 0},

@@ -5,6 +5,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
+#include "game/screens/social/PeopleRows.h"
 #include "game/server/ConnectManager.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
@@ -27,7 +28,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float listWidth = 532, photoSize = 88, nameWidth = 180;
+constexpr float listWidth = 532;
 constexpr int hoursBetweenHearts = 3, fewestListed = 2, noMessage = -1;
 
 const Field<Message> messageFields[] = {
@@ -156,7 +157,7 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
         addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 60});
     }
     const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
-                                                            "DroidSans", 24, int(nameWidth));
+                                                            gameFont, 24, int(nameWidth));
     addTextBox(sheet, format(*look.text, name, message.bonus), 24, {504, 56}, Align::left,
                {138, look.height - 18}, upperLeft, softText);
     return sheet;

@@ -16,7 +16,7 @@ struct TabLook {
     const char* picture;
     Point button, time;
 };
-constexpr TabLook looks[][2] = {
+constexpr TabLook tabLooks[][2] = {
     {{"tab_rank_week_01.png", {164, 221}, {164, 244}}, {"tab_rank_worldwar_02.png", {386, 226}, {388, 246}}},
     {{"tab_rank_week_02.png", {138, 226}, {138, 246}}, {"tab_rank_worldwar_01.png", {358, 221}, {360, 244}}},
 };
@@ -38,7 +38,7 @@ void RankingListTable::addTabs(RankingShowState front) {
     Tabs& made = tabs[int(front)];
     made.node = add(this, Node::create(), {});
     for (int i = 0; i < tabCount; ++i) {
-        const TabLook& look = looks[int(front)][i];
+        const TabLook& look = tabLooks[int(front)][i];
         addButton(made.node, look.picture, fromTop(look.button), presses[i]);
         made.times[i] =
             addTextBox(made.node, "", 20, {272, 20}, Align::center, fromTop(look.time), upperCenter);

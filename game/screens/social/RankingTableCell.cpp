@@ -4,6 +4,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/social/PeopleRows.h"
 #include "game/server/Event.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
@@ -19,8 +20,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point facePlace{64, 64};
-constexpr float groundScale = 24, photoSize = 88, nameWidth = 180, scoreRoom = 215;
-constexpr int behindPlate = -1, medals = 3;
+constexpr float groundScale = 24, scoreRoom = 215;
 constexpr NumberStyle placeBadge{
     .digits = {"num_batch_d_01.png", 24, 48, -6}, .align = NumAlign::left, .badge = "rank"};
 

@@ -28,7 +28,9 @@ Names withRaidBoss(Names names) {
     return names;
 }
 
-Action blink() { return forever(sequence(fadeTo(0.35, 63), delay(0.3), fadeTo(0.35, 255), delay(0.95))); }
+Action blinkSlowly() {
+    return forever(sequence(fadeTo(0.35, 63), delay(0.3), fadeTo(0.35, 255), delay(0.95)));
+}
 
 Action floatUp() {
     return forever(sequence(moveBy(0.1, {0, -2.2f}), moveBy(0.25, {0, 4}), moveBy(0.25, {0, 0.2f}),
@@ -70,7 +72,7 @@ bool AtlasLoadingMenu::init() {
     auto tip = ZTLabelTTF::create(TipsManager::getInstance()->getTips(), 28, {952, 140}, Align::left);
     add(this, tip, {82, 386 + lift()}, upperLeft)->setColor(darkText);
 
-    addSprite(this, "logo_loading_04.png", {320, 487 + lift()})->runAction(blink());
+    addSprite(this, "logo_loading_04.png", {320, 487 + lift()})->runAction(blinkSlowly());
     addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift()}, {0.494f, 0.5f})->runAction(floatUp());
     addSprite(this, "eff_tips_clouds_01.png", {441.8f, 615.9f + lift()}, {0.494f, 0.5f})
         ->runAction(bob(0.2, 0.25, 4, 0.2));

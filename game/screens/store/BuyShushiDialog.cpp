@@ -15,7 +15,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t veilOpacity = 153;
 constexpr int price = 1;    // gems
 
 }

@@ -12,7 +12,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t veilOpacity = 153;
 constexpr float countTime = 1.5f, longestFrame = 0.1f;    // seconds
 
 }

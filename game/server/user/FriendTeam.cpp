@@ -7,7 +7,7 @@ namespace kirzo {
 
 namespace {
 
-const Field<UserBuddyData> buddyFields[] = {
+const Field<UserBuddyData> friendBuddyFields[] = {
     {"position", &UserBuddyData::no,    0},
     {"attr",     &UserBuddyData::attr,  0},
     {"rank",     &UserBuddyData::rank,  0},
@@ -39,7 +39,7 @@ FriendTeam readFriendTeam(const Dictionary* reply) {
     for (int i = 0; rows && i < rows->count(); ++i) {
         auto buddy = make<UserBuddyData>();
         const Dictionary* row = rows->getDictionary(i);
-        readFields(row, *buddy, buddyFields);
+        readFields(row, *buddy, friendBuddyFields);
         if (row && !row->has("position")) buddy->no = i;
         holdInBounds(*buddy);
         const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));

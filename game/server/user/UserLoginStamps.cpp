@@ -6,7 +6,7 @@ namespace kirzo {
 
 namespace {
 
-const Field<LoginStampMaster> campaignFields[] = {
+const Field<LoginStampMaster> stampCampaignFields[] = {
     {"id",         &LoginStampMaster::id,         unchanged},
     {"restsec",    &LoginStampMaster::restsec,    unchanged},
     {"startMonth", &LoginStampMaster::startMonth, unchanged},
@@ -16,7 +16,7 @@ const Field<LoginStampMaster> campaignFields[] = {
     {"bg_type",    &LoginStampMaster::bg_type,    unchanged},
 };
 
-const Field<LoginStampPresent> presentFields[] = {
+const Field<LoginStampPresent> stampPresentFields[] = {
     {"presentid",  &LoginStampPresent::presentid,  unchanged},
     {"presentcnt", &LoginStampPresent::presentcnt, unchanged},
     {"buddyattr",  &LoginStampPresent::buddyattr,  unchanged},
@@ -49,14 +49,15 @@ void UserLoginStamps::setLoginStampMaster(const Dictionary* reply) {
         startCampaign(0);
         return;
     }
-    readFields(base, loginStampMaster, campaignFields);
+    readFields(base, loginStampMaster, stampCampaignFields);
     if (const int id = base->getInt("id", loginStampId); id != loginStampId) startCampaign(id);
 
     const Array* presents = campaign->getArray("presentmast");
     for (int i = 0; presents && i < presents->count(); ++i) {
         const Dictionary* row = presents->getDictionary(i);
         const int day = row ? row->getInt("no") : 0;
-        if (day >= 1 && day <= stampDays) readFields(row, loginStampMaster.presents[day - 1], presentFields);
+        if (day >= 1 && day <= stampDays)
+            readFields(row, loginStampMaster.presents[day - 1], stampPresentFields);
     }
 }
 

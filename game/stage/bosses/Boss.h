@@ -58,6 +58,7 @@ protected:
     void fire(const Ptr<BossBullet>& bullet, int z = 0);
     void collectHimself();    // his damage animation makes way for what he is up to
     void beginShot();
+    static constexpr float secondsOfShot = 0.1;
     template <class Figure> Figure* figure() const { return dynamic_cast<Figure*>(animation); }
 
     virtual void goExit() { isLeaving = true; }

@@ -11,6 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr float drawInterval = 1, arrivedWithin = 10;
+constexpr int shotPercent = 40;    // how often he does
 
 }
 
@@ -90,7 +91,7 @@ void BAPShot::step(float dt) {
     waited += dt;
     if (waited <= interval) return;
     waited = 0;
-    if (randomInt(100) < percent) shotBullet();
+    if (randomInt(100) < shotPercent) shotBullet();
 }
 
 void BAPSideStep::step(float dt) {

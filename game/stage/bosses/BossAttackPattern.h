@@ -79,15 +79,14 @@ private:
 // Fires now and then.
 class BAPShot : public BossAttackPattern {
 public:
-    BAPShot(Boss& boss, float interval, int percent, std::function<void()> shotBullet)
-        : BossAttackPattern(boss), interval(interval), percent(percent), shotBullet(std::move(shotBullet)) {}
+    BAPShot(Boss& boss, float interval, std::function<void()> shotBullet)
+        : BossAttackPattern(boss), interval(interval), shotBullet(std::move(shotBullet)) {}
 
 private:
     void startResetParam() override { waited = 0; }
     void step(float dt) override;
 
     const float interval;
-    const int percent;    // how often he does
     const std::function<void()> shotBullet;
     float waited = 0;
 };

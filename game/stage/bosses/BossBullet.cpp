@@ -10,7 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point outOfSight{0, -1000};
-constexpr float arrivedWithin = 64;
+constexpr float targetRadius = 64;
 
 }
 
@@ -101,7 +101,7 @@ void BurnBossBullet::goFrom(Point target) {
 
 void BurnBossBullet::checkArrivalTargetPos() {
     const Point way = target - getPosition();
-    if (std::hypot(way.x, way.y) >= arrivedWithin) return;
+    if (std::hypot(way.x, way.y) >= targetRadius) return;
     unschedule({this, &BurnBossBullet::checkArrivalTargetPos});
     endAllActions();
     runAction(forever(group(moveBy(0.1, {0, -speed}), rotateBy(0.1, -90))));

@@ -10,8 +10,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float secondsOfShot = 0.1;
-constexpr int firstBulletZ = 100, shotPercent = 40;
+constexpr int firstBulletZ = 100;
 constexpr Size ogreSize{480, 370};
 
 }
@@ -51,8 +50,7 @@ void OgreBoss::live(const Plan& plan) {
         plan.attack, [this] { createAdvanceShot(); }, [this] { endFrontAttack(); });
     sideStep = addPattern<BAPLotterySideStep>(plan.sideSpeed, plan.side,
                                               [this](bool attacks) { arrivalStayPos(attacks); });
-    if (plan.shotInterval > 0)
-        shots = addPattern<BAPShot>(plan.shotInterval, shotPercent, [this] { shotBullet(); });
+    if (plan.shotInterval > 0) shots = addPattern<BAPShot>(plan.shotInterval, [this] { shotBullet(); });
     frontAttack->stop();
 }
 

@@ -12,7 +12,7 @@ namespace kirzo {
 namespace {
 
 constexpr int moreHitPoints = 5000;    // than the last one
-constexpr float firstAngle = 90, firstRadius = 280;
+constexpr float firstSpiralAngle = 90, firstSpiralRadius = 280;
 constexpr Point lanes[] = {{64, 768}, {192, 672}, {320, 576}, {448, 672}, {576, 768}};
 constexpr AnimeBossBullet::Frames shadow{.size = {90, 90}, .count = 4, .pingPong = false, .seconds = 0.05};
 
@@ -70,8 +70,8 @@ void PhantomBoss::goExit() {
 
 void PhantomBoss::endFrontAttack() {
     OgreBoss::endFrontAttack();
-    spiralAngle = firstAngle;
-    spiralRadius = firstRadius;
+    spiralAngle = firstSpiralAngle;
+    spiralRadius = firstSpiralRadius;
 }
 
 void PhantomBoss::shoot(Point from) {

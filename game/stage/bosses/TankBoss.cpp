@@ -9,7 +9,6 @@ namespace kirzo {
 namespace {
 
 constexpr BossBullet::Profile shell{"bs04_t1.png", 50, 50, 45};
-constexpr float secondsOfShot = 0.1;
 
 }
 
@@ -19,7 +18,7 @@ bool TankBoss::init() {
                                        [this] { endAttack(); });
     sideStep = addPattern<BAPLotterySideStep>(200, BAPLotterySideStep::Plan{{192, 448}},
                                               [this](bool attacks) { arrivalStayPos(attacks); });
-    shots = addPattern<BAPShot>(0.8, 40, [this] { shotBullet(); });
+    shots = addPattern<BAPShot>(0.8, [this] { shotBullet(); });
     bodyBlow->stop();
     return true;
 }

@@ -7,8 +7,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float speed = 200, shotInterval = 0.2, secondsOfShot = 0.1;
-constexpr int shotPercent = 40;
+constexpr float speed = 200, shotInterval = 0.2;
 constexpr float weaveWidth = 80;
 constexpr BossBullet::Profile whirlwind{"bs02_t1.png", 1, 1, 20};
 constexpr AnimeBossBullet::Frames frames{.size = {60, 60}, .count = 6, .pingPong = true, .seconds = 0.1};
@@ -18,7 +17,7 @@ constexpr AnimeBossBullet::Frames frames{.size = {60, 60}, .count = 6, .pingPong
 bool TornadoBoss::init() {
     initBoss(BOSS_TORNADO, {280, 260}, bossTable[BOSS_TORNADO]);
     addPattern<BAPSideStep>(-speed);
-    addPattern<BAPShot>(shotInterval, shotPercent, [this] { shotBullet(); });
+    addPattern<BAPShot>(shotInterval, [this] { shotBullet(); });
     return true;
 }
 

@@ -16,7 +16,6 @@ namespace {
 
 constexpr int aboveStage = 10;
 constexpr float changeShare = 0.5, lastRunShare = 0.7, reviveShare = 0.9;    // of the record
-constexpr Point offerPlace{324, 174};
 constexpr float hand = 135;
 
 }

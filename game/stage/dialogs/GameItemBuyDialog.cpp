@@ -10,6 +10,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/GemParts.h"
 #include "game/ui/KeyframePlayer.h"
+#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 
@@ -18,7 +19,6 @@ using namespace keyframes;
 namespace {
 
 constexpr float secondsToDecide = 5, longestStep = 0.1;
-constexpr uint8_t veilOpacity = 153;
 constexpr int aboveOffer = 100;
 constexpr Color3 questionColor{253, 239, 219};
 

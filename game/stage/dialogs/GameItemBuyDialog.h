@@ -33,6 +33,7 @@ protected:
     bool haveGem(int item);    // enough for the price of an item; else he is asked to buy some
     void refleshGemNum();
 
+    static constexpr Point offerPlace{324, 174};    // of most buttons
     bool finished = false;
 
 private:

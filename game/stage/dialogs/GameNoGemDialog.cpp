@@ -5,6 +5,7 @@
 #include "game/stage/CourseShape.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
+#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 
@@ -12,7 +13,6 @@ namespace {
 
 constexpr float bodyBottom = 24, textBottom = 200, lineHeight = 38, topEdgeHeight = 228;
 constexpr Color3 textColor{82, 67, 55};
-constexpr uint8_t veilOpacity = 153;    // over the offer
 
 }
 

@@ -8,6 +8,7 @@
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
+#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 
@@ -15,7 +16,6 @@ namespace {
 
 constexpr float speedX[] = {166, 292, 418};    // slow, normal, fast
 constexpr float speedY = 520;
-constexpr uint8_t veilOpacity = 153;
 
 }
 

@@ -13,8 +13,7 @@ namespace {
 
 constexpr int dashMetres = 3000, dashTickets = 1, shownTickets = 5;
 constexpr int goldRushLevel = 3, dashLevel = 5;    // user levels from which on they are offered
-constexpr Point offerPlace{324, 174};
-constexpr float hand = 119;
+constexpr float startHand = 119;
 
 }
 
@@ -71,7 +70,8 @@ void GameRecommendDialog::createMultiGoldDialog() {
     addQuestion(format(t00419, gems), 30, {322, 382});
     addGemPrice(gems, 429.5);
     addGemParts();
-    addOfferButton("btn_gold_rush_01.png", offerPlace, hand, {this, &GameRecommendDialog::pushUseMultiBtn});
+    addOfferButton("btn_gold_rush_01.png", offerPlace, startHand,
+                   {this, &GameRecommendDialog::pushUseMultiBtn});
 }
 
 void GameRecommendDialog::createGemDash() {
@@ -80,7 +80,7 @@ void GameRecommendDialog::createGemDash() {
     addQuestion(format(t00487, gems, dashMetres), 30, {318, 383.8});
     addGemPrice(gems, 429.5);
     addGemParts();
-    addOfferButton("btn_start_dash_gem_01.png", offerPlace, hand,
+    addOfferButton("btn_start_dash_gem_01.png", offerPlace, startHand,
                    {this, &GameRecommendDialog::puchUseGemDash});
 }
 
@@ -91,7 +91,7 @@ void GameRecommendDialog::createSushiDash() {
     addSprite(this, "ico_life_04.png", {273.5, 427});
     addNumber(this, dashTickets, {shopDigits}, {368, 430});
     createSushiParts();
-    addOfferButton("btn_start_dash_sushi_01.png", offerPlace, hand,
+    addOfferButton("btn_start_dash_sushi_01.png", offerPlace, startHand,
                    {this, &GameRecommendDialog::puchUseSushiDash});
 }
 

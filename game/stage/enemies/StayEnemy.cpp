@@ -6,20 +6,20 @@ namespace kirzo {
 
 namespace {
 
-constexpr EnemyProfData profiles[] = {
+constexpr EnemyProfData stayProfiles[] = {
     // level, hit points, bonus items, score
     {1, 30, 1, 10},   {2, 100, 1, 40},   {3, 275, 1, 90},   {4, 480, 1, 160},
     {5, 805, 1, 250}, {6, 1200, 1, 360}, {7, 2250, 1, 490}, {8, 4000, 1, 640},
 };
 
 constexpr float speedOfGround = 1.5f;
-constexpr float painSeconds = 0.28f;    // before he bursts
+constexpr float secondsToBurst = 0.28f;
 
 }
 
 Ptr<StayEnemy> StayEnemy::create(int level, Point position) {
-    if (level < 1 || level > int(std::size(profiles))) return nullptr;
-    const EnemyProfData& profile = profiles[level - 1];
+    if (level < 1 || level > int(std::size(stayProfiles))) return nullptr;
+    const EnemyProfData& profile = stayProfiles[level - 1];
     auto enemy = make<StayEnemy>();
     enemy->init(position, profile.hp, profile.level, profile.score);
     enemy->speedRate = speedOfGround;
@@ -44,7 +44,7 @@ bool StayEnemy::death(bool withEffect) {
 
 void StayEnemy::settingDeathEffect() {
     if (diedAtOnce) NormalEnemy::settingDeathEffect();
-    else deathTime = -painSeconds;
+    else deathTime = -secondsToBurst;
 }
 
 void StayEnemy::update(float dt) {

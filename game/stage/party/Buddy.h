@@ -42,6 +42,7 @@ protected:
     void hitToEnemy(Object* enemy) override;
     void withdrawalDeath(float dt) override;
 
+    static constexpr Point muzzle{0, 20};
     float shotRate = 0;    // shots in six seconds
     BuddyAnimationCluster* animation = nullptr;
 

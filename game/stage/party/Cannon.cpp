@@ -13,7 +13,6 @@ namespace {
 constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
 constexpr float leftEdge = 50, rightEdge = courseWidth - leftEdge;
-constexpr uint8_t cloneOpacity = 128;
 constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // faster it would be a strobe
 
 // A clone's flight

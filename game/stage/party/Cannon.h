@@ -116,6 +116,7 @@ protected:
     bool shooting = false, moving = false, contactGuard = false;
     std::vector<SupportEfficacy> supports;
     WeakPtr<Cannon> clone;
+    static constexpr uint8_t cloneOpacity = 128;
 
 private:
     void shoot(float dt);

@@ -11,10 +11,9 @@ namespace kirzo {
 namespace {
 
 constexpr float sunScale = 0.7f;
-constexpr Point muzzle = {0, 20};
 
 // Of rank 5: four shots one after the other, each curving out to its side
-constexpr float volleyInterval = 0.15f;    // seconds
+constexpr float infernoInterval = 0.15f;    // seconds
 constexpr struct {
     float x;
     bool toLeft;
@@ -32,7 +31,7 @@ std::string FireBuddy::decisionShotFileName() const {
 
 bool FireBuddy::createShot() {
     if (rank == 6) settingShot(SolFireBeam::create(shotFile, getShotPower(), rank, getShotGrade()), muzzle);
-    else if (rank == 5 && !costume) schedule({this, &FireBuddy::shootInferno}, volleyInterval);
+    else if (rank == 5 && !costume) schedule({this, &FireBuddy::shootInferno}, infernoInterval);
     else settingShot(FireBeam::create(shotFile, getShotPower(), costume ? 4 : rank, costume), muzzle);
     setAnimation(BUDDY_ANIME_STATE::shot);
     return true;

@@ -6,12 +6,12 @@
 #include "game/stage/party/MechaBuddy.h"
 
 #include <cmath>
+#include <numbers>
 
 namespace kirzo {
 
 namespace {
 
-constexpr float toDegrees = 180 / 3.14f;
 constexpr float firstLength = 0.1f, fistReach = 50;
 
 struct Grade {
@@ -113,7 +113,7 @@ Point MechaPunch::getBase() const { return getPosition() + owner->getPosition();
 
 void MechaPunch::aim() {
     const Point way = targetPoint - getBase();
-    const float angle = std::atan2(way.x, way.y) * toDegrees;
+    const float angle = std::atan2(way.x, way.y) * 180 / std::numbers::pi_v<float>;
     offset = way * length;
     arm->setRotation(angle);
     arm->setScaleY(std::hypot(offset.x, offset.y) / std::max(1.0f, arm->getContentSize().height));

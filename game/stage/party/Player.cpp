@@ -15,8 +15,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr uint8_t cloneOpacity = 128;
-
 // What heroes of a kind have in common. Shots named "%02d" come in ten pictures, 6 to 10 for evolved heroes.
 struct Kind {
     int charactorType;

@@ -13,7 +13,6 @@ namespace {
 
 constexpr float pi = 3.14f;
 constexpr float toDegrees = 180 / pi;
-constexpr Point muzzle = {0, 20};
 constexpr int straightShots = 4;    // between two special ones
 
 // From rank 5 on: four shots side by side, and how far to the side every fourth volley spreads

@@ -8,9 +8,9 @@
 
 namespace kirzo {
 
-constexpr float armingTime = 1, longestStep = 0.05f;    // seconds
-constexpr float sizes[] = {1, 1.2f, 1.5f};              // by shot grade
-constexpr float activeTimes[] = {0.5f, 1, 1.5f};        // seconds
+constexpr float armingTime = 1, longestFrame = 0.05f;    // seconds
+constexpr float beastSizes[] = {1, 1.2f, 1.5f};          // by shot grade
+constexpr float activeTimes[] = {0.5f, 1, 1.5f};         // seconds
 
 Ptr<RaijuThunder> RaijuThunder::create(const ThunderBuddy* owner) {
     if (owner->rank < 6) return nullptr;
@@ -20,14 +20,14 @@ Ptr<RaijuThunder> RaijuThunder::create(const ThunderBuddy* owner) {
     beast->trackImage = owner->getShotFile();
     beast->grade = owner->getShotGrade();
     beast->isCollisionOn = false;
-    beast->setScale(sizes[beast->grade - 1]);
+    beast->setScale(beastSizes[beast->grade - 1]);
     beast->runAction(forever(animate(0.05, {"bld_frb07a1.png", "bld_frb07a2.png", "bld_frb07a3.png"})));
     beast->scheduleUpdate();
     return beast;
 }
 
 void RaijuThunder::update(float dt) {
-    timer += std::min(dt, longestStep);
+    timer += std::min(dt, longestFrame);
     if (isArming && timer >= armingTime) awake();
     else if (!isArming && timer >= activeTimes[grade - 1]) vanish();
 }

@@ -10,7 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr float lifeTime = 1, longestStep = 0.05f;    // seconds
-constexpr float sizes[] = {0.8f, 1.2f, 2};    // of the sparks, by shot grade; the ball is twice as large
+constexpr float sparkSizes[] = {0.8f, 1.2f, 2};       // by shot grade; the ball is twice as large
 
 // Points a frame, degrees
 constexpr struct {
@@ -29,7 +29,7 @@ Ptr<ThunderBall> ThunderBall::create(const ThunderBuddy* owner) {
     auto ball = make<ThunderBall>();
     ball->power = owner->getShotPower();
     ball->costume = owner->costume;
-    ball->sparkScale = sizes[owner->getShotGrade() - 1];
+    ball->sparkScale = sparkSizes[owner->getShotGrade() - 1];
     ball->isCollisionOn = false;
     ball->setScale(ball->sparkScale * 2);
     ball->runAction(ball->crackling());

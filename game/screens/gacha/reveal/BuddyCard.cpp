@@ -13,7 +13,6 @@ using namespace keyframes;
 
 namespace {
 
-constexpr Digits cardDigits{"num_lv_01.png", 28, 34, -8};
 // Stars stand around this place.
 constexpr float starCenter = 319, starStep = 108, narrowStarStep = 96;
 
@@ -38,9 +37,9 @@ void playBuddyCard(Node* layer, const DrawnBuddy& buddy, bool isObtained, const 
     const auto& [attr, rank, level, type, isKept] = buddy;
     auto card = Figure::create();
     KeyframePlayer player(*card);
-    player.give("attack",
-                ZTNumberLayer::create(getStaticBuddyData(attr, rank, level, type).attack, {cardDigits}));
-    player.give("level", ZTNumberLayer::create(level, {cardDigits}));
+    player.give("attack", ZTNumberLayer::create(getStaticBuddyData(attr, rank, level, type).attack,
+                                                {plainLevelDigits}));
+    player.give("level", ZTNumberLayer::create(level, {plainLevelDigits}));
     player.build(buddyCardParts, {{"picture", getBuddyFilename(BuddyFileType::large, attr, rank, type)},
                                   {"name", getBuddyLogoFilename(BuddyLogoFileType::medium, attr, rank, type)},
                                   {"element", getBuddyElementIconFilename(attr, type, false)},

@@ -15,7 +15,7 @@ namespace {
 
 constexpr int firstGlitteringRank = 2;
 constexpr double glitterDelay = 0.8;    // seconds
-constexpr int behind = 0, inFront = 1;
+constexpr int behindCard = 0, cardDepth = 1;
 constexpr Point topPlace = {320, -180};
 
 struct Title {
@@ -33,7 +33,7 @@ Point cornerOf(int slot) { return placeOfFive(slot) - topPlace; }
 void showCard(Node* layer, int slot, const DrawnBuddy& buddy, const State& state) {
     const auto& [attr, rank, level, type, isKept] = buddy;
     const int attack = getStaticBuddyData(attr, rank, level, type).attack;
-    playEffect(layer, cornerOf(slot), inFront, fiveCardParts, state, {},
+    playEffect(layer, cornerOf(slot), cardDepth, fiveCardParts, state, {},
                {{"attack", ZTNumberLayer::create(attack, {smallLevelDigits})},
                 {"level", ZTNumberLayer::create(level, {smallLevelDigits})}},
                {{"picture", getBuddyFilename(BuddyFileType::medium, attr, rank, type)},
@@ -44,13 +44,13 @@ void showCard(Node* layer, int slot, const DrawnBuddy& buddy, const State& state
 
 void playLights(Node* layer, int slot, int rank) {
     const Point corner = cornerOf(slot);
-    playEffect(layer, corner, behind, fiveCardLightParts, fiveCardLight);
-    if (rank == 3) playEffect(layer, corner, behind, fiveCardHaloParts, fiveCardHalo);
-    if (rank >= 4) playEffect(layer, corner, behind, fiveCardStarsParts, fiveCardStars);
-    if (rank >= 5) playEffect(layer, corner, behind, fiveCardSparksParts, fiveCardSparks);
+    playEffect(layer, corner, behindCard, fiveCardLightParts, fiveCardLight);
+    if (rank == 3) playEffect(layer, corner, behindCard, fiveCardHaloParts, fiveCardHalo);
+    if (rank >= 4) playEffect(layer, corner, behindCard, fiveCardStarsParts, fiveCardStars);
+    if (rank >= 5) playEffect(layer, corner, behindCard, fiveCardSparksParts, fiveCardSparks);
     if (rank < 2) return;
     const Title& title = titles[rank - 2];
-    playEffect(layer, corner + title.place, inFront, fiveCardTitleParts, fiveCardTitle, {}, {},
+    playEffect(layer, corner + title.place, cardDepth, fiveCardTitleParts, fiveCardTitle, {}, {},
                {{"title", title.picture}});
 }
 
@@ -70,14 +70,14 @@ void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool isO
         showCard(layer, slot, buddies[slot], fiveCard);
         playLights(layer, slot, buddies[slot].rank);
     }
-    auto get = playEffect(layer, {0, float(winHeight)}, behind, fiveGetParts, fiveGet, areOpen);
+    auto get = playEffect(layer, {0, float(winHeight)}, behindCard, fiveGetParts, fiveGet, areOpen);
     get->setVisible(isObtained);
     if (!isObtained) return;
     layer->runAction(
         sequence(delay(glitterDelay), call({layer, [=] {
                                                 for (int slot = 0; slot < int(buddies.size()); ++slot) {
                                                     if (buddies[slot].rank >= firstGlitteringRank)
-                                                        playEffect(layer, cornerOf(slot), behind,
+                                                        playEffect(layer, cornerOf(slot), behindCard,
                                                                    cardGlitterParts, cardGlitter);
                                                 }
                                             }})));
