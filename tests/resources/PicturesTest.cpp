@@ -89,8 +89,7 @@ protected:
     void SetUp() override {
         fs::remove_all(out);
         fs::create_directories(out);
-        std::string command =
-            PACK_TOOL " all " + (fs::path(FIXTURE)).string() + " " + out.string() + " >/dev/null";
+        const std::string command = "'" PACK_TOOL "' all '" FIXTURE "' " + out.string() + " >/dev/null";
         ASSERT_EQ(std::system(command.c_str()), 0);
     }
     void TearDown() override { fs::remove_all(out); }
