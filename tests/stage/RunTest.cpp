@@ -54,7 +54,10 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.party().getLeader()->death();
     ASSERT_TRUE(run.reach(StateId::dead, 1));
     run.step();
-    EXPECT_EQ(std::abs(run.hub().getPositionX()), 10);
+    const float side = run.hub().getPositionX();
+    EXPECT_EQ(std::abs(side), 10);
+    run.hang(1 / 30.0);
+    EXPECT_EQ(run.hub().getPositionX(), -side) << "the stage shakes on a slow phone, too";
     ASSERT_TRUE(run.reach(StateId::gameOver));    // no answer is an answer
     EXPECT_EQ(run.hub().getPositionX(), 0);
     const int coins = run.hub().getCoinNum();

@@ -32,8 +32,9 @@ void GameState_Dead::begin() {
 
 Ptr<GameStateAbstract> GameState_Dead::excute(float dt) {
     if (elapsed >= length) return make<GameState_Continue>();
+    const double now = Director::shared().getTime();    // all steps of a picture share it
+    if (std::exchange(shakenAt, now) != now) shakeLeft = !shakeLeft;
     gameObjectManager->setPositionX(shakeLeft ? -shake : shake);
-    shakeLeft = !shakeLeft;
     elapsed += dt;
     return nullptr;
 }

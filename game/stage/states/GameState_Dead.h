@@ -13,7 +13,8 @@ public:
     void end() override;
 
 private:
-    bool shakeLeft = false;
+    bool shakeLeft = true;
+    double shakenAt = -1;
     float elapsed = 0;    // seconds
 };
 
