@@ -181,6 +181,26 @@ TEST(Ground, APearlComesByItselfInADashOnly) {
         EXPECT_EQ(stage.shows(format("ei_a0%d.png", color)), color == 2 || color == 5) << color;
 }
 
+// A lonely leader's cage comes at any time, also just before a wave.
+TEST(Ground, BlocksLeaveRoomForACage) {
+    Course course;
+    GroundObjectController& ground = *gameObjectManager->groundObjectController;
+    EnemyAppearData row;
+    row.objectFormationid = 34;
+    row.stayEnemyNo = 1;
+    ground.settingGround(row);
+    const auto& groups = ground.getBlockCluster()->getChildren();
+    ASSERT_EQ(groups.size(), 1);
+    const int blocks = groups[0]->getChildrenCount();
+    const auto cage = Prison::create(99);
+    cage->setPosition(groups[0]->getChildren()[0]->getPosition());
+    groups[0]->removeFromParent();
+    ground.getPrisonCluster()->addChild(cage);
+    ground.settingGround({});    // so that the same wave comes again
+    ground.settingGround(row);
+    EXPECT_LT(groups[0]->getChildrenCount(), blocks);
+}
+
 // What the waves bring has its place to itself, and blocks that are gone are forgotten.
 TEST(Ground, NothingLiesOnTopOfBlocks) {
     Stage stage;

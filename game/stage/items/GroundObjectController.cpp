@@ -33,9 +33,14 @@ bool isOver() {
     return state == StateId::lastRun || state == StateId::gameOver;
 }
 
-bool overlaps(const Object* a, const Object* b) {
-    const Point way = a->getHitPosition() - b->getHitPosition();
-    return std::hypot(way.x, way.y) < a->hitRadius + b->hitRadius;
+// Above the screen nothing collides yet, so the circles themselves are compared.
+bool touchesAny(const Node* node, const Node& layer) {
+    const auto* object = static_cast<const Object*>(node);
+    return std::ranges::any_of(layer.getChildren(), [object](const Ptr<Node>& child) {
+        const auto* other = static_cast<const Object*>(child.get());
+        const Point way = object->getHitPosition() - other->getHitPosition();
+        return std::hypot(way.x, way.y) < object->hitRadius + other->hitRadius;
+    });
 }
 
 void continueWith(FormationArrayGenerator& generator, int formationId) {
@@ -104,6 +109,9 @@ void GroundObjectController::createBlocks(const EnemyAppearData& row) {
     const Ptr<BlockGroup> group = BlockGroup::create(row, blockGenerator);
     if (!group) return;
     blockCluster->addChild(group);
+    for (const Ptr<Node>& block : Walk(*group)) {
+        if (touchesAny(block, *prisonCluster)) block->removeFromParent();    // a cage was there first
+    }
     for (size_t i = 0; i < slots.size(); ++i) {
         if (slots[i].objectType > 0) laneUsed[i % laneCount] = true;
     }
@@ -204,15 +212,10 @@ int GroundObjectController::laneNumCanBeLocated(Object* object, float y) const {
     return -1;
 }
 
-// Above the screen nothing collides yet, so the circles themselves are compared.
 bool GroundObjectController::isFree(const Object* object) const {
-    const auto touches = [object](const Ptr<Node>& other) {
-        return overlaps(object, static_cast<Object*>(other.get()));
-    };
-    return std::ranges::none_of(prisonCluster->getChildren(), touches) &&
-           std::ranges::none_of(blockCluster->getChildren(), [&](const Ptr<Node>& group) {
-               return std::ranges::any_of(group->getChildren(), touches);
-           });
+    return !touchesAny(object, *prisonCluster) &&
+           std::ranges::none_of(blockCluster->getChildren(),
+                                [object](const Ptr<Node>& group) { return touchesAny(object, *group); });
 }
 
 // ---- Blocks
