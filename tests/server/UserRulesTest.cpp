@@ -54,6 +54,9 @@ TEST_F(UserRules, NumbersBeyondAllMeasure) {
     user.freeGachaCnt = -2147483647;
     user.supergoldgachacnt = -5;
     EXPECT_EQ(user.countFreeDraws(), 0);
+    user.coin = 2147483647;
+    user.addCoin(2);
+    EXPECT_EQ(user.coin, 2147483647);
     user.setShotMast(reply(R"({"shotMaster": [[20, 1, 2147483647, 0, 10, 0, 0, 0]]})").get());
     EXPECT_LT(user.getShotInfo(0, 1, 0).power, 1000000) << "companions add to it";
 }

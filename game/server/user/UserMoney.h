@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 
 namespace kirzo {
@@ -13,7 +14,7 @@ public:
     int goldMaterialCnt = 0, silverMaterialCnt = 0;    // cheese, for fusions
     int supergoldgachacnt = 0;                         // golden tickets for the lottery
 
-    void addCoin(int n) { coin += n; }
+    void addCoin(int n) { coin = int(std::min<int64_t>(int64_t(coin) + n, INT32_MAX)); }
     void reduceCoin(int n) { coin -= n; }    // may fall below 0: the server has the last word
     bool hasCoin(int n) const { return coin >= n; }
     int64_t getShownGem() const { return gem - uncelebratedGem; }
