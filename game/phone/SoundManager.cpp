@@ -19,6 +19,14 @@ float loadVolume(const char* key) { return float(toDouble(ZTLocalDataManager::lo
 // ---- Effects and jingles
 
 void playSoundEffect(const std::string& file) { Sound::shared().playEffect(file); }
+
+Callback withButtonSound(const Callback& pressed) {
+    return {pressed.getTarget(), [pressed] {
+                playSoundEffect(buttonSound);
+                pressed();
+            }};
+}
+
 void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect(file); }
 
 // The music runs on silently until the last of several is over. Its return doesn't depend on the scene, which may

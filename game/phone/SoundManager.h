@@ -10,6 +10,7 @@ inline constexpr const char* buttonSound = "KT_kirzose015.m4a";
 inline constexpr const char* cancelSound = "KT_kirzose016.m4a";    // a way back, something taken away
 
 void playSoundEffect(const std::string& file);
+Callback withButtonSound(const Callback& pressed);
 void playBackgroundMusic(const std::string& file);    // loops; one that is playing goes on
 inline void playBackgroundMusicLoop(const std::string& file) { playBackgroundMusic(file); }
 void pauseBackgroundMusic();

@@ -34,11 +34,7 @@ ZTMenuItemSprite* addFriendButton(TableViewCell* row, const char* picture, const
 Ptr<TableViewCell> createButtonRow(const char* picture, const Callback& callback) {
     auto row = TableViewCell::create();
     addSprite(row, "list_coax_bg_02.png", middle);
-    const auto push = [callback] {
-        playSoundEffect(buttonSound);
-        callback();
-    };
-    addButton<ZTInnerTableMenu>(row, picture, {270, 68}, {row, push});
+    addButton<ZTInnerTableMenu>(row, picture, {270, 68}, withButtonSound(callback));
     return row;
 }
 

@@ -87,11 +87,7 @@ void RankingTableCell::addReward(int presentKind, int count) {
 }
 
 ZTMenuItemSprite* RankingTableCell::addRowButton(const char* picture, Point place, const Callback& callback) {
-    const auto push = [callback] {
-        playSoundEffect(buttonSound);
-        callback();
-    };
-    return addButton<ZTInnerTableMenu>(this, picture, place, {this, push});
+    return addButton<ZTInnerTableMenu>(this, picture, place, withButtonSound(callback));
 }
 
 void RankingTableCell::pushProfileBtn() {

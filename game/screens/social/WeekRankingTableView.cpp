@@ -45,7 +45,7 @@ Ptr<TableViewCell> WeekRankingTableView::createButtonCell() {
     auto cell = TableViewCell::create();
     const bool isLinked = KirzoGKBUtil::isAccountAuthorized();
     const Callback invite(this, &WeekRankingTableView::pushInvite),
-        link(this, &WeekRankingTableView::pushLink);
+        link = withButtonSound({this, &KirzoGKBUtil::requestMappingToAccount});
     addButton<ZTInnerTableMenu>(cell, isLinked ? "btn_list_invitation_m_01.png" : "btn_login_01.png",
                                 {152, 114}, isLinked ? invite : link, upperLeft);
     return cell;
@@ -54,11 +54,6 @@ Ptr<TableViewCell> WeekRankingTableView::createButtonCell() {
 void WeekRankingTableView::pushInvite() {
     playSoundEffect(buttonSound);
     Director::shared().replaceScene(InvitationMenu::scene());
-}
-
-void WeekRankingTableView::pushLink() {
-    playSoundEffect(buttonSound);
-    KirzoGKBUtil::requestMappingToAccount();
 }
 
 }

@@ -18,7 +18,6 @@ public:
 private:
     Ptr<TableViewCell> createButtonCell();
     void pushInvite();
-    void pushLink();
 };
 
 }

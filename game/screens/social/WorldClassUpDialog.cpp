@@ -48,12 +48,7 @@ WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
     arrow->runAction(hop());
     addLabel(content, t00586, 30, {315, 440}, upperCenter, darkText);
     addButton<TopPriorityMenu>(content, "btn_close_01.png", {317, 240},
-                               {this, &WorldClassUpDialog::pushClose});
-}
-
-void WorldClassUpDialog::pushClose() {
-    playSoundEffect(buttonSound);
-    removeFromParent();
+                               withButtonSound({this, &WorldClassUpDialog::removeFromParent}));
 }
 
 }

@@ -9,9 +9,6 @@ class WorldClassUpDialog : public Layer {
 public:
     static void show(int oldClass, int newClass);    // above everything
     WorldClassUpDialog(int oldClass, int newClass);
-
-private:
-    void pushClose();
 };
 
 }

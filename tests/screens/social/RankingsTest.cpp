@@ -1,5 +1,6 @@
 // The rankings on the home screen.
 #include "game/phone/Display.h"
+#include "game/phone/SoundManager.h"
 #include "game/screens/buddy/FriendBuddyRentalMenu.h"
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/social/RankingListTable.h"
@@ -119,7 +120,9 @@ TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
                           {.sno = game.user().memberNo, .name = "Kirzo", .rank = 1, .showFlg = 1}};
     openHome(game, RankingShowState::world);
     ASSERT_EQ(game.count("btn_profile_01.png"), 2);
+    game.takeSounds();
     game.tap(inRow(1, {498, 60}));
+    EXPECT_THAT(game.takeSounds(), testing::Contains(buttonSound).Times(1));
     game.step(0.5);
     game.tap("btn_close_01.png");
     game.step(0.5);
