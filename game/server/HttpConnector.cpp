@@ -26,7 +26,6 @@ constexpr int silentAttempts = 6;
 constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice as long each time
 constexpr float spinnerDelay = 1;     // seconds; most replies are faster
 constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
-constexpr double shortestWait = 2;    // seconds from sending to the retry dialog, which the overlay bridges
 constexpr int mostPixels = 2048 * 2048;     // of a picture from anywhere; a larger one holds up the phone
 constexpr size_t longestReply = 1 << 20;    // bytes of data, for the same reason
 
@@ -173,13 +172,16 @@ void HttpConnector::onError() {
 }
 
 void HttpConnector::askForRetry() {
-    const double waited = Director::shared().getTime() - sendTime;
+    const long waited = long((Director::shared().getTime() - sendTime) * 1000);    // milliseconds
     auto dialog = ZTDialog::create();
     dialog->message = t00010;
     dialog->okSelector = {this, &HttpConnector::doRetry};
     dialog->cancelSelector = {this, &HttpConnector::doCancelRetry};
-    dialog->showRetryDialog(long(waited * 1000), individualRetryDialog);
-    if (overlay) overlay->runAction(sequence(delay(std::max(0.0, shortestWait - waited)), removeSelf()));
+    dialog->showRetryDialog(waited, individualRetryDialog);
+    // By a timer that follows the dialog's own: a tap between overlay and dialog could buy once more. The next
+    // attempt has an overlay of its own.
+    const long rest = std::max(0L, ZTDialog::earliestRetry - waited);
+    if (overlay) ZTTimer::startTimer(float(rest) / 1000, {overlay.get(), &Node::removeFromParent});
 }
 
 void HttpConnector::doRetry() {

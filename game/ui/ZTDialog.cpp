@@ -14,8 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr long earliestRetry = 2000;    // milliseconds after the request was sent
-
 int currentQueue = 0;    // counts how often the queue was emptied without an answer
 
 // The failed requests' dialogs in the order of their coming. Only the first is ever shown; it asks for all.

@@ -59,10 +59,11 @@ public:
     void showBuyGoldDialog() { showDialog(ZTDialogType::BUY_GOLD); }
     void showMaxBuddyDialog() { showDialog(ZTDialogType::MAX_BUDDY); }
 
-    // For requests that failed: one dialog on the screen asks for all of them, 2 seconds after its request
-    // was sent at the earliest. Retry calls ok of every waiting dialog; the title button calls cancel of the
-    // shown one and lets the others go. The waiting dialog holds its request; a dropped one lets go of it
-    // without a call. An individual one offers the way to the title only.
+    // For requests that failed: one dialog on the screen asks for all of them, `earliestRetry` after its request
+    // was sent or later. Retry calls ok of every waiting dialog; the title button calls cancel of the shown one
+    // and lets the others go. The waiting dialog holds its request; a dropped one lets go of it without a call.
+    // An individual one offers the way to the title only.
+    static constexpr long earliestRetry = 2000;    // milliseconds
     void showRetryDialog(long elapsedMilliseconds, bool individual = false);
     static void cleanRetryDialogQueue();    // a run has ended
     static void onAtlasLoaded();            // shows the one that waited for its pictures

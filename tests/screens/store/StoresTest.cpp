@@ -133,6 +133,16 @@ TEST(Stores, GoldForGems) {
     EXPECT_EQ(game.user().coin, before + 90000);
 }
 
+// A finger that taps on, where a row's button lies under the dialog's.
+TEST(Stores, AnImpatientPlayerPaysOnceForALostAnswer) {
+    Store game({}, R"({"player": {"gems": {"free": 1000, "paid": 0}}})");
+    game.open(PurchaseGoldMenu::scene(HeadFrom::home));
+    game.world().fault({.name = "buycoin", .drop = true});
+    for (int taps = 0; taps < 75; ++taps) game.tap(Point{442, 340});
+    EXPECT_TRUE(game.shows("btn_retry_01.png"));
+    EXPECT_EQ(game.world().look().count(backend::Goods::gems), 1000 - 200);
+}
+
 TEST(Stores, ScrollsForGems) {
     Store game;
     game.open(SelectScrollBuyMenu::scene());
