@@ -119,7 +119,7 @@ void MessageMenu::showTable() {
 void MessageMenu::showNoMessage() {
     User::getInstance()->messagecnt = 0;
     receiveAllButton->setEnabled(false);
-    if (table) table->removeFromParent();
+    if (table) std::exchange(table, nullptr)->removeFromParent();
     const float middle = lift();
     addLabel(this, t00196, 24, {321, middle + 412}, upperCenter, softText);
     addSprite(this, "ico_no_mail_01.png", {322, middle + 470});
