@@ -1,17 +1,21 @@
 #include "game/ui/PriorityMenu.h"
 
+#include "game/ui/LoadingOverlay.h"
+
 #include <algorithm>
 
 namespace kirzo {
 
 // The scene's children stand in the order in which they are drawn.
-bool isUnderDialog(const Node* node) {
+bool isCovered(const Node* node) {
     const Node* scene = Director::shared().getRunningScene();
     while (node && node->getParent() != scene) node = node->getParent();
     if (!node || !scene) return false;
     const auto& layers = scene->getChildren();
     return std::any_of(std::ranges::find(layers, node, &Ptr<Node>::get) + 1, layers.end(),
-                       [](const Ptr<Node>& layer) { return layer->getZOrder() == dialogZ; });
+                       [](const Ptr<Node>& layer) {
+                           return layer->getZOrder() == dialogZ || dynamic_cast<LoadingOverlay*>(layer.get());
+                       });
 }
 
 }

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-bool isUnderDialog(const Node* node);    // then it takes no touches
+bool isCovered(const Node* node);    // by a dialog or a loading overlay: then it takes no touches
 
 // A menu that is asked for touches at a place of its own; it swallows what lies on its buttons.
 template <int priority> class PriorityMenu : public Menu {
@@ -17,7 +17,7 @@ public:
     }
     void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, priority, true); }
     bool onTouchBegan(Touch* touch, TouchEvent* event) override {
-        return !isUnderDialog(this) && Menu::onTouchBegan(touch, event);
+        return !isCovered(this) && Menu::onTouchBegan(touch, event);
     }
 };
 

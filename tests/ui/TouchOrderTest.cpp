@@ -1,4 +1,5 @@
 // Who gets the touch when several would take it.
+#include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTInnerTableMenu.h"
 #include "tests/support/Screen.h"
@@ -31,7 +32,7 @@ private:
 
 }
 
-TEST(TouchOrder, HigherMenusFirstAndNoneBelowADialog) {
+TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
     Screen screen;
     auto* top = addButton<TopPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("top"));
     auto* second = addButton<SecondPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("second"));
@@ -52,6 +53,12 @@ TEST(TouchOrder, HigherMenusFirstAndNoneBelowADialog) {
     top->getParent()->setVisible(true);
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top"));
+
+    const auto overlay = LoadingOverlay::create();
+    Director::shared().getRunningScene()->addChild(overlay);
+    screen.tap(spot);
+    overlay->removeFromParent();
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
 
     ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
     screen.tap(spot);

@@ -10,7 +10,7 @@ class TableOverStage : public ZTTableView {
 public:
     void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, topPriority, true); }
     bool onTouchBegan(Touch* touch, TouchEvent* event) override {
-        return !isUnderDialog(this) && ZTTableView::onTouchBegan(touch, event);
+        return !isCovered(this) && ZTTableView::onTouchBegan(touch, event);
     }
 };
 
