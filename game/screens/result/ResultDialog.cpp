@@ -94,6 +94,7 @@ void ResultDialog::show() {
 
     addRedBoard(base, 460);
     board = add(base, Board::create(320), {0, 66}, lowerLeft);
+    board->setPlate("dialog_bg_05.png");    // hero, boss and chest stand on it
     closeButton = addButton<TopPriorityMenu>(base, "btn_close_01.png", {319, buttonY},
                                              {this, &ResultDialog::closeDialog});
 }
