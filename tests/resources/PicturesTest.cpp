@@ -1,7 +1,9 @@
 #include "tests/resources/Assets.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
+#include <regex>
 #include <set>
 
 using namespace testing;
@@ -20,6 +22,18 @@ std::vector<std::string> listsOf(const std::string& atlas) {
 }
 
 std::string half(const std::string& name) { return name.substr(0, name.size() - 4) + "_3g.png"; }
+
+// Where a picture's weight lies, from its left edge.
+double middleOf(const Pixels& page, const Frame& frame) {
+    double weight = 0, sum = 0;
+    for (int y = 0; y < frame.height; ++y) {
+        for (int x = 0; x < frame.width; ++x) {
+            const int alpha = page.bytes[4 * ((frame.y + y) * page.width + frame.x + x) + 3];
+            weight += alpha, sum += alpha * (frame.left + x);
+        }
+    }
+    return sum / weight;
+}
 
 // Sides that a texture can repeat.
 bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
@@ -81,6 +95,30 @@ TEST(Pictures, TilesRepeatWithoutSeam) {
             }
         }
     }
+}
+
+// Tails and capes go round and round: from the last picture to the first is a step like the others.
+TEST(Pictures, WhatWavesComesBack) {
+    const std::regex first(R"((wave|flutter) picture 1 of ([46])$)");
+    std::map<std::string, Pixels> pages;
+    int series = 0;
+    for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) {
+        std::smatch match;
+        if (!std::regex_search(row[7], match, first)) continue;
+        const auto frames = readAtlas(assets / (row[5] + "-hd.plist"));
+        const int count = std::stoi(match[2]);
+        std::vector<double> middles;
+        for (int i = 1; i <= count; ++i) {
+            const Frame& frame = frames.at(row[0].substr(0, row[0].size() - 5) + std::to_string(i) + ".png");
+            if (!pages.contains(frame.page)) pages[frame.page] = readPng(assets / frame.page);
+            middles.push_back(middleOf(pages[frame.page], frame));
+        }
+        double longest = 0;
+        for (int i = 1; i < count; ++i) longest = std::max(longest, std::abs(middles[i] - middles[i - 1]));
+        EXPECT_LE(std::abs(middles.back() - middles.front()), 1.5 * longest) << row[0];
+        ++series;
+    }
+    EXPECT_GT(series, 30);
 }
 
 // Packs a few pictures of known pixels.
