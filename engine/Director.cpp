@@ -20,6 +20,7 @@ namespace {
 
 constexpr double longestFrame = 0.1;       // seconds that a frame counts at most
 constexpr double usualFrame = 1 / 60.0;    // also the first one after a scene change or a return
+constexpr double mostSteps = longestFrame / usualFrame;
 
 struct Input {
     enum class Kind { began, moved, ended, cancelled, backKey, background, foreground } kind;
@@ -42,7 +43,8 @@ struct Director::State {
     Application* application = nullptr;
     std::deque<Input> input;
     double time = 0;
-    int steps = 1;
+    double length = 1;    // of the present frame, in sixtieths of a second
+    double rest = 0;      // steps that earlier frames have left to the next one; below 0 they ran ahead
     bool startsAnew = true, stopped = false, paused = false, inBackground = false, inFrame = false;
 
     std::mutex mutex;    // over the tasks
@@ -145,16 +147,20 @@ void Director::resume() {
 
 void Director::end() { ended = true; }
 
-int Director::getSteps() const { return state->steps; }
+double Director::getFrameLength() const { return state->length; }
 void Director::frame(double dt) { frame(dt, 1); }
+
 void Director::frameInSteps(double dt) {
-    frame(dt, int(std::lround(std::clamp(dt, usualFrame, longestFrame) / usualFrame)));
+    const double due = std::min(dt, longestFrame) / usualFrame + state->rest;
+    const int steps = int(std::lround(std::clamp(due, 1.0, mostSteps)));
+    state->rest = std::clamp(due - steps, -0.5, 0.5);
+    frame(dt, steps);
 }
 
 void Director::frame(double dt, int steps) {
     if (state->sleeps()) return;
     if (state->inBackground) dt = usualFrame, steps = 1;    // nobody has waited for the time in between
-    state->steps = steps;
+    state->length = std::clamp(dt / usualFrame, 1.0, mostSteps);
     state->inFrame = true;
     Scheduler::shared().beginFrame();
     state->time += dt;
@@ -162,7 +168,7 @@ void Director::frame(double dt, int steps) {
     state->changeScene();
     state->deliverInput();
     if (!state->inBackground && !state->stopped) {
-        if (std::exchange(state->startsAnew, false)) dt = usualFrame, steps = 1;
+        if (std::exchange(state->startsAnew, false)) dt = usualFrame, steps = 1, state->rest = 0;
         dt = std::min(dt, longestFrame) / steps;
         state->runTasks(tasks);
         Http::shared().step(state->time);

@@ -67,10 +67,10 @@ public:
     void enterForeground();
     // One frame without its picture: a scene change, input, calls, then one step of actions and scheduled calls.
     void frame(double dt);
-    // The same in steps of about 1/60 s, so that what moves by the frame keeps its pace on a slow device.
+    // The same in 60 steps a second, so that what moves by the frame keeps its pace on a slow device.
     void frameInSteps(double dt);
-    int getSteps() const;    // of the present frame
-    void draw();             // the picture of the present state, into the current GL context
+    double getFrameLength() const;    // of the present one, in sixtieths of a second: 1 to 6
+    void draw();                      // the picture of the present state, into the current GL context
 
 private:
     Director();

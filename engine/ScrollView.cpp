@@ -143,7 +143,7 @@ void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     const Point from = getContentOffset(), to = from + step, held = withinLimits(to);
     if (to.x != held.x) step.x *= dragBeyondEnds;
     if (to.y != held.y) step.y *= dragBeyondEnds;
-    scrollDistance = scrollDistance + step * (1.0f / float(Director::shared().getSteps()));
+    scrollDistance = scrollDistance + step * float(1 / Director::shared().getFrameLength());
     moveContainer(from + step);
 }
 

@@ -134,6 +134,18 @@ TEST_F(Directing, ALateFrameHasSeveralSteps) {
     }
 }
 
+TEST_F(Directing, ASecondHas60StepsWhateverItsFrames) {
+    const std::vector<double> cases[] = {
+        {1 / 59.0}, {1 / 45.0}, {1 / 40.0}, {1 / 12.0}, {0.017, 0.022, 0.04}};
+    for (const std::vector<double>& frames : cases) {
+        auto counter = Counter::create();
+        scene->addChild(counter);
+        while (counter->time < 10)
+            for (double seconds : frames) director.frameInSteps(seconds);
+        EXPECT_NEAR(counter->updates, 60 * counter->time, 1) << frames[0];
+    }
+}
+
 TEST_F(Directing, ASceneChangeEndsALateFrame) {
     auto old = Counter::create(), next = Counter::create();
     scene->addChild(old);

@@ -4,6 +4,7 @@
 #include <cmath>
 
 using namespace engine;
+using testing::Each;
 using testing::FloatNear;
 using testing::Pointwise;
 
@@ -122,7 +123,7 @@ TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
 
 TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfFrames) {
     std::vector<float> ways;
-    for (int framesPerSecond : {60, 30}) {
+    for (int framesPerSecond : {60, 50, 45, 40, 30}) {
         const auto view = addColumn(5000);
         view->setContentOffset({0, -3000});
         press({150, 300});
@@ -137,7 +138,7 @@ TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfFrames) {
         view->removeFromParent();
     }
     EXPECT_GT(ways[0], -3000 + 100 + 100);
-    EXPECT_NEAR(ways[0], ways[1], 15);
+    EXPECT_THAT(ways, Each(FloatNear(ways[0], 15)));
 }
 
 TEST_F(Scrolling, ATouchStopsTheCoasting) {
