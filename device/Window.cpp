@@ -30,6 +30,7 @@ constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shap
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
 constexpr auto soundPause = 2s;         // between looks whether there is still sound
+constexpr auto shortestSleep = 5s;      // of the computer that takes the player out of the app
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -52,6 +53,12 @@ bool findDisplay() {
                                         [&](const char* name) { return !std::strcmp(name, driver); });
     SDL_QuitSubSystem(SDL_INIT_VIDEO);    // a console gets its keyboard back
     return isDisplay;
+}
+
+// How long the computer has slept, but for a constant: the world's clock goes on meanwhile, the steady one doesn't.
+std::chrono::nanoseconds timeAsleep() {
+    return std::chrono::nanoseconds(phone().world.clock().nanos()) -
+           std::chrono::steady_clock::now().time_since_epoch();
 }
 
 }
@@ -97,6 +104,7 @@ void Window::open() {
     setIcon();
     fitPhone();
     due = lastFrame = Clock::now();
+    asleep = timeAsleep();
 }
 
 void Window::setIcon() {
@@ -177,7 +185,17 @@ void Window::leaveApp() {
 }
 
 void Window::returnToApp() {
-    if (std::exchange(away, false)) engine::Director::shared().enterForeground();
+    if (!std::exchange(away, false)) return;
+    asleep = timeAsleep();
+    engine::Director::shared().enterForeground();
+}
+
+// Without a lock screen nobody tells the window that the player was away.
+void Window::noticeSleep() {
+    const auto before = std::exchange(asleep, timeAsleep());
+    if (away || asleep - before < shortestSleep) return;
+    leaveApp();
+    returnToApp();
 }
 
 // A frame is due 1/60 s after the one before was. Where the display itself is slower, it sets the pace.
@@ -189,6 +207,7 @@ double Window::waitForFrame() {
     SDL_Event event;
     while (away && drawnAt != Clock::time_point() && !closed && SDL_WaitEvent(&event)) handle(event);
     while (SDL_PollEvent(&event)) handle(event);
+    noticeSleep();
     fitPhone();
     mouse.everyFrame();
     // A run is watched for long without a touch of the keyboard; elsewhere the display may go dark.

@@ -10,7 +10,7 @@
 namespace device {
 
 // The phone in a window, as large as fits, in its middle. Escape is the back key; who turns to another window leaves the
-// app.
+// app, and so does who lets the computer sleep.
 class Window : public Surface {
 public:
     using Surface::Surface;    // size 0: one that fits the display
@@ -31,6 +31,7 @@ private:
     void handle(const SDL_Event& event);
     void leaveApp();
     void returnToApp();
+    void noticeSleep();
 
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
@@ -41,7 +42,8 @@ private:
     Mouse mouse;
     using Clock = std::chrono::steady_clock;
     Clock::time_point due, lastFrame, soundSeenAt;
-    Clock::time_point drawnAt;    // the beginning of time: the picture is no longer right
+    Clock::time_point drawnAt;          // the beginning of time: the picture is no longer right
+    std::chrono::nanoseconds asleep;    // the computer, until the last frame or return
     bool closed = false, away = false;
 };
 

@@ -1,4 +1,6 @@
 #include "device/Window.h"
+#include "device/Phone.h"
+#include "device/TemporaryFolder.h"
 #include "engine/ColorLayer.h"
 #include "engine/Director.h"
 #include "engine/Format.h"
@@ -62,7 +64,9 @@ protected:
     std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
 
     Director& director = Director::shared();
-    device::Window window{400, 600};
+    const device::TemporaryFolder folder;
+    device::Phone phone{{}, folder.path, std::make_unique<device::Window>(400, 600)};
+    device::Surface& window = *phone.surface;
 
 private:
     bool onTouchBegan(Touch* touch, TouchEvent*) override { return note("down", touch), true; }
@@ -117,6 +121,17 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
     press(60, 100);
     lift(60, 100);
     EXPECT_THAT(takeNotes(), ElementsAre("down 30 250", "up 30 250"));
+}
+
+TEST_F(Window, WhoseComputerSleptWasAway) {
+    phone.world.clock().advance(600);    // goes on in its sleep
+    frame(2);
+    EXPECT_THAT(takeNotes(), ElementsAre("left", "back"));
+
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    phone.world.clock().advance(600);
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "only once";
 }
 
 TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
