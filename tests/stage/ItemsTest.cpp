@@ -198,7 +198,7 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     ground.getPrisonCluster()->addChild(cage);
     ground.settingGround({});    // so that the same wave comes again
     ground.settingGround(row);
-    EXPECT_LT(groups[0]->getChildrenCount(), blocks);
+    EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }
 
 // What the waves bring has its place to itself, and blocks that are gone are forgotten.

@@ -34,12 +34,21 @@ bool isOver() {
 }
 
 // Above the screen nothing collides yet, so the circles themselves are compared.
+bool touches(const Node* a, const Node* b) {
+    const auto *object = static_cast<const Object*>(a), *other = static_cast<const Object*>(b);
+    const Point way = object->getHitPosition() - other->getHitPosition();
+    return std::hypot(way.x, way.y) < object->hitRadius + other->hitRadius;
+}
+
 bool touchesAny(const Node* node, const Node& layer) {
-    const auto* object = static_cast<const Object*>(node);
-    return std::ranges::any_of(layer.getChildren(), [object](const Ptr<Node>& child) {
-        const auto* other = static_cast<const Object*>(child.get());
-        const Point way = object->getHitPosition() - other->getHitPosition();
-        return std::hypot(way.x, way.y) < object->hitRadius + other->hitRadius;
+    return std::ranges::any_of(layer.getChildren(),
+                               [node](const Ptr<Node>& child) { return touches(node, child.get()); });
+}
+
+// A cage's circle reaches into the lanes beside it, where there is room enough.
+bool standsInCage(const Node* block, const Node& cages) {
+    return std::ranges::any_of(cages.getChildren(), [block](const Ptr<Node>& cage) {
+        return cage->getPositionX() == block->getPositionX() && touches(block, cage.get());
     });
 }
 
@@ -110,7 +119,7 @@ void GroundObjectController::createBlocks(const EnemyAppearData& row) {
     if (!group) return;
     blockCluster->addChild(group);
     for (const Ptr<Node>& block : Walk(*group)) {
-        if (touchesAny(block, *prisonCluster)) block->removeFromParent();    // a cage was there first
+        if (standsInCage(block, *prisonCluster)) block->removeFromParent();    // it was there first
     }
     for (size_t i = 0; i < slots.size(); ++i) {
         if (slots[i].objectType > 0) laneUsed[i % laneCount] = true;
