@@ -244,6 +244,15 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
     }
 }
 
+TEST(ResultScreen, CountsGoldOfAnyAmount) {
+    Result game("starter");
+    game.world().fault(
+        {.name = "finish", .merge = backend::parseJson(R"({"userData": {"coin": -2147483648}})")});
+    game.finish(aRun(0, 500));
+    game.closeDialogs(false);
+    EXPECT_EQ(user().coin, INT_MIN);
+}
+
 TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {
     Result game("starter");
     game.finish(aRun(1500));

@@ -12,6 +12,7 @@
 #include "rules/RunRewards.h"
 
 #include <algorithm>
+#include <climits>
 
 namespace kirzo {
 
@@ -73,6 +74,12 @@ Point stand(Point at, Edge edge) {
     return {at.x, at.y + (edge == Edge::upper ? extra : edge == Edge::none ? extra / 2 : 0)};
 }
 
+// Another server may tell of any amount.
+int countGoldBefore(const RunSettlement& run) {
+    const int64_t gold = int64_t(User::getInstance()->coin) - run.gold;
+    return int(std::clamp<int64_t>(gold, INT_MIN, INT_MAX));
+}
+
 template <size_t n> void addPictures(Node* parent, const Picture (&pictures)[n]) {
     for (const Picture& picture : pictures) addSprite(parent, picture.name, stand(picture.at, picture.edge));
 }
@@ -90,7 +97,7 @@ ResultBoard::ResultBoard(const RunSettlement& run, const Callback& close) : run(
     addLevel();
     header = add(this, HeaderLayer::create(HeadFrom::result), {0, 0}, lowerLeft);
     header->setEnabled(false, false);
-    header->setNum(User::getInstance()->coin - run.gold, User::getInstance()->gem);
+    header->setNum(countGoldBefore(run), User::getInstance()->gem);
 }
 
 void ResultBoard::addBackground() {
@@ -140,7 +147,7 @@ void ResultBoard::showGems(int spent) { header->setGemNum(User::getInstance()->g
 void ResultBoard::startAnimation(const Callback& finished) {
     this->finished = finished;
     showGems();
-    goldBefore = User::getInstance()->coin - run.gold;
+    goldBefore = countGoldBefore(run);
     coinNum->fitInto(gainRoom, run.gold);
     scheduleUpdate();
     startHopping(finalScoreNum);
