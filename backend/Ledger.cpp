@@ -52,7 +52,7 @@ const Json::Value& presets() {
 // --- The calendar --------------------------------------------------------------------------------
 
 void Ledger::begin() {
-    started = player.stampStart = player.ticketClock = now;
+    player.stampStart = player.ticketClock = now;
     day = player.loginDay = today();
     week = thisWeek();
     player.invitationEnd = now + campaignDays * daySeconds;
@@ -262,7 +262,6 @@ Quest& Ledger::questNow(const Json::Value& quest) {
 
 void Ledger::countQuests(QuestConditionType type, int n) {
     for (const Json::Value& quest : campaigns()["quests"]) {
-        if (questEnd(*this, quest) < now) continue;
         Quest& own = questNow(quest);
         for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
             if (quest["conditions"][i][0] == int(type)) own.done[i] += std::min(n, maxCount - own.done[i]);
@@ -283,7 +282,7 @@ Json::Value Ledger::settleQuests() {
     for (const Json::Value& quest : campaigns()["quests"]) {
         Quest& own = questNow(quest);
         const Json::Value& conditions = quest["conditions"];
-        bool done = !own.paid && questEnd(*this, quest) >= now;
+        bool done = !own.paid;
         for (Json::ArrayIndex i = 0; i < conditions.size(); ++i)
             done = done && own.done[i] >= conditions[i][1].asInt();
         if (!done) continue;

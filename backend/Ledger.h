@@ -120,7 +120,6 @@ public:
     WorldWar worldWar;
     Phone phone;
     Next next;
-    int64_t started = 0;      // when this world began; campaigns count from here
     int day = 0, week = 0;    // the running day and week
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
@@ -132,8 +131,8 @@ public:
 
     template <class V> void fields(V& v) {
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),
-            v("phone", phone), v("next", next), v("started", started), v("day", day), v("week", week),
-            v("thirdTab", thirdTab), v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
+            v("phone", phone), v("next", next), v("day", day), v("week", week), v("thirdTab", thirdTab),
+            v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
         v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey),
             v("zone", zone), v("seed", seed);
     }

@@ -4,13 +4,10 @@
 
 #include <algorithm>
 #include <ctime>
-#include <limits>
 
 namespace backend {
 
 namespace {
-
-constexpr int64_t never = std::numeric_limits<int64_t>::max();
 
 // One thing has a name of its own in every kind of reply.
 struct ItemNames {
@@ -152,13 +149,9 @@ Json::Value teamOf(const Person& person) { return teamOf(person.party, person.he
 
 // --- Quests and events ---------------------------------------------------------------------------
 
-int64_t questEnd(const Ledger& ledger, const Json::Value& quest) {
-    return quest.isMember("days") ? ledger.started + quest["days"].asInt() * daySeconds : never;
-}
-
 bool isQuestOpen(const Ledger& ledger, QuestConditionType first) {
     for (const Json::Value& quest : campaigns()["quests"]) {
-        if (quest["conditions"][0][0] != int(first) || questEnd(ledger, quest) < ledger.now) continue;
+        if (quest["conditions"][0][0] != int(first)) continue;
         const auto own = ledger.player.quests.find(quest["id"].asInt());
         return own == ledger.player.quests.end() || !own->second.paid;
     }
@@ -168,8 +161,6 @@ bool isQuestOpen(const Ledger& ledger, QuestConditionType first) {
 Json::Value questInfoList(const Ledger& ledger) {
     Json::Value list(Json::arrayValue);
     for (const Json::Value& quest : campaigns()["quests"]) {
-        const int64_t end = questEnd(ledger, quest);
-        if (end < ledger.now) continue;
         const auto found = ledger.player.quests.find(quest["id"].asInt());
         const Quest own = found == ledger.player.quests.end() ? Quest{} : found->second;
         const bool current = !own.done.empty() && (!quest["daily"].asBool() || own.day == ledger.today());
@@ -180,7 +171,6 @@ Json::Value questInfoList(const Ledger& ledger) {
         row["newFlag"] = int(quest["new"].asBool() && !own.seen);
         row["clearCount"] = own.clears;
         if (quest["daily"].asBool()) row["endDate"] = std::to_string(ledger.now + ledger.secondsToMidnight());
-        else if (end != never) row["endDate"] = std::to_string(end);
         for (Json::ArrayIndex i = 0; i < quest["conditions"].size(); ++i) {
             const Json::Value& condition = quest["conditions"][i];
             row["type"].append(condition[0]);

@@ -20,7 +20,6 @@ Json::Value withBuddies(const Ledger& ledger, const char* listKey);    // all bu
 Json::Value teamOf(const std::vector<TeamPlace>& party, const Hero& hero);
 Json::Value teamOf(const Person& person);
 
-int64_t questEnd(const Ledger& ledger, const Json::Value& quest);    // far away when it has no end
 bool isQuestOpen(const Ledger& ledger, QuestConditionType first);    // with this first condition
 Json::Value questInfoList(const Ledger& ledger);
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
