@@ -21,6 +21,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
+constexpr int mostBytes = 16 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
 constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
@@ -158,11 +159,15 @@ void World::load() {
     Json::Value all(Json::objectValue);
     try {
         connect(path);
+        const int longest = sqlite3_limit(database, SQLITE_LIMIT_LENGTH, mostBytes);
         stored = std::stoi(run("PRAGMA user_version")[0][0]);
         if (stored <= format) {
             refuseForeignTables();
-            const auto rows = run("SELECT part, json FROM ledger LIMIT 100");    // a forged one may never end
-            for (const Row& row : rows) saved[row[0]] = row[1];
+            const std::string parts = " FROM (SELECT part, json FROM ledger LIMIT 100)";
+            const auto size =
+                run("SELECT total(length(CAST(part AS BLOB))) + total(length(CAST(json AS BLOB)))" + parts);
+            if (std::stod(size[0][0]) > mostBytes) throw std::domain_error("more than any world has");
+            for (const Row& row : run("SELECT part, json" + parts)) saved[row[0]] = row[1];
             for (const auto& [part, json] : saved) all[part] = parseJson(json);
             wrapOldResult(all);
             const OldRecords tolerant;
@@ -171,6 +176,7 @@ void World::load() {
             ledger.raiseLevel();    // the levels may have been moved
             ledger.fitExperience();
         }
+        sqlite3_limit(database, SQLITE_LIMIT_LENGTH, longest);    // a photo may be larger
     } catch (const std::exception&) {
         const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
         if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;

@@ -550,6 +550,10 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
          "holds no player"},
         {"a table that its author fills as he likes",
          change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
+        {"more than any world has",
+         change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(5000000)) || '\"'), "
+                "('b', '\"' || hex(zeroblob(5000000)) || '\"')"),
+         "is damaged"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
     for (const Case& c : cases) {
