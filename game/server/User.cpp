@@ -9,7 +9,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int week = 7 * 24 * 60 * 60;    // seconds
+constexpr int day = 24 * 60 * 60, week = 7 * day;    // seconds
 constexpr const char* lastRankingKey = "lastrankingdt";
 
 // Never destroyed: statics that it would need are gone first.
@@ -187,9 +187,10 @@ void User::setQuestRemuneration(const Dictionary* reply) {
     setSubBuddy(reply);
 }
 
-// A clock that was set back over the end of a week doesn't bring the same ranking again.
+// Neither a clock that is set back nor a journey to another time zone, which moves the week by up to a day, brings the
+// same ranking again or leaves one out.
 void User::saveLastRankingTime() {
-    const int64_t time = std::max(KirzoGKBUtil::getNow(), rankingResetTime - week);
+    const int64_t time = rankingResetTime > 0 ? rankingResetTime - week + day : KirzoGKBUtil::getNow();
     ZTLocalDataManager::saveData(LongLongValue::create(time), lastRankingKey);
 }
 

@@ -85,7 +85,17 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
     user().rankingResetTime = now - 3600;    // the platform has not closed the week yet
     user().saveLastRankingTime();
     EXPECT_NE(user().checkStartSceneNext(), StartScene::lastRanking);
-    user().rankingResetTime = now + 3600;
+    constexpr int day = 24 * 3600, journey = 17 * 3600;    // Tokyo to Los Angeles
+    user().rankingResetTime = now + 7 * day - 60;
+    user().saveLastRankingTime();
+    user().rankingResetTime += journey;
+    EXPECT_NE(user().checkStartSceneNext(), StartScene::lastRanking) << "he has seen it on Monday morning";
+    user().rankingResetTime = now + 60;
+    user().saveLastRankingTime();
+    user().rankingResetTime += 7 * day - journey;
+    EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking)
+        << "at home he saw the one before on Sunday";
+    user().saveLastRankingTime();
     user().menuTutorialFlg = false;
     user().menuTutorialStep = 0;
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::starterChoice);
