@@ -5,6 +5,7 @@
 #include "rules/BuddyStats.h"
 
 #include <algorithm>
+#include <ctime>
 #include <functional>
 #include <random>
 
@@ -50,6 +51,20 @@ const Json::Value& presets() {
 }
 
 // --- The calendar --------------------------------------------------------------------------------
+
+int Ledger::zoneAt(int64_t time) const {
+    if (zone) return *zone;
+    tzset();    // the player may have travelled since
+    const std::time_t moment = time;
+    std::tm local{};
+    localtime_r(&moment, &local);
+    return int(local.tm_gmtoff);
+}
+
+int64_t Ledger::dayStart(int number) const {
+    const int64_t midnight = number * daySeconds;
+    return midnight - zoneAt(midnight - zoneAt(midnight));
+}
 
 void Ledger::begin() {
     player.stampStart = player.ticketClock = now;
@@ -133,7 +148,7 @@ void Ledger::catchUp() {
         if (player.loginDays <= 1) salesGem = salesGold = 1;    // a new player's first day is over
         writeMessage();
     }
-    if (thisWeek() > week) closeWeek(thisWeek() - week);
+    if (thisWeek() > week) closeWeek();
     week = thisWeek();
     for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += thirdTabSeconds) thirdTab = thirdTab == 5 ? 9 : 5;
 }
@@ -150,8 +165,8 @@ void Ledger::writeMessage() {
         {std::to_string(player.nextMessage++), from.sno, random(3) ? ticket : request, 0, now});
 }
 
-void Ledger::closeWeek(int weeks) {
-    closeWorldWar(*this, weeks);
+void Ledger::closeWeek() {
+    closeWorldWar(*this);
     player.scores.lastWeek = player.scores.week;    // also when he was away for the weeks after it
     player.scores.week = 0;
     for (Person& friendly : friends) {    // they go on playing, some weeks better than others

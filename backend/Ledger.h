@@ -126,7 +126,6 @@ public:
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;    // by this change; World puts them aside
     std::string cipherKey;     // 64 hexadecimal digits, made at the first start
-    int zone = 9 * 3600;       // seconds east of Greenwich
     int seed = 1;
 
     template <class V> void fields(V& v) {
@@ -134,18 +133,23 @@ public:
             v("phone", phone), v("next", next), v("day", day), v("week", week), v("thirdTab", thirdTab),
             v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
         v("salesGold", salesGold), v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey),
-            v("zone", zone), v("seed", seed);
+            v("seed", seed);
     }
 
-    // Time stands still while a request is worked on; World sets it.
+    // World sets these. Time stands still while a request is worked on.
     int64_t now = 0;
-    // When the clock was set back over midnight, the day that had begun goes on: none is paid twice.
-    int dayOf(int64_t time) const { return orBegun(int((time + zone) / daySeconds), day); }
+    std::optional<int> zone;    // seconds east of Greenwich; without it the computer's, with its summer time
+    // When the clock was set back over midnight, or the player has travelled west, the day that had begun goes on: none
+    // is paid twice.
+    int dayOf(int64_t time) const { return orBegun(int((time + zoneAt(time)) / daySeconds), day); }
     int today() const { return dayOf(now); }
-    // Weeks begin on Mondays at midnight.
-    int thisWeek() const { return orBegun(int((now + zone + 3 * daySeconds) / weekSeconds), week); }
-    int64_t weekEnd() const { return (thisWeek() + 1) * weekSeconds - 3 * daySeconds - zone; }
-    int secondsToMidnight() const { return int((today() + 1) * daySeconds - now - zone); }
+    int thisWeek() const { return orBegun((today() + 3) / 7, week); }
+    int zoneAt(int64_t time) const;
+    // At midnight, a week on Monday
+    int64_t dayStart(int number) const;
+    int64_t weekStart(int number) const { return dayStart(7 * number - 3); }
+    int64_t weekEnd() const { return weekStart(thisWeek() + 1); }
+    int secondsToMidnight() const { return int(dayStart(today() + 1) - now); }
     void begin();            // a preset was just read: starts its campaigns today, the first log-in done
     void complete();         // after every merge: numbers and experience of new buddies
     void raiseLevel();       // to what the experience is worth, with the levels' presents
@@ -184,7 +188,7 @@ private:
     static int orBegun(int number, int begun) { return number + 1 == begun ? begun : number; }
     void correctTimes();
     Quest& questNow(const Json::Value& quest);
-    void closeWeek(int weeks);
+    void closeWeek();
     void writeMessage();
 };
 

@@ -39,7 +39,7 @@ Json::Value counts(const Ledger& ledger, const char* ItemNames::*key) {
 }
 
 std::tm localDate(const Ledger& ledger, int64_t time) {
-    const std::time_t local = std::time_t(time + ledger.zone);
+    const std::time_t local = std::time_t(time + ledger.zoneAt(time));
     std::tm date{};
     gmtime_r(&local, &date);
     return date;

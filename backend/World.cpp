@@ -185,6 +185,7 @@ void World::load() {
     if (stored > format) giveUp(" was stored by a newer version of the game.");
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
+    ledger.zone = settings.zone;
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
     if (stored == format) return;
@@ -248,6 +249,7 @@ void World::begin(const std::string& preset) {
     fresh.phone.language = ledger.phone.language;
     fresh.phone.lowSpec = ledger.phone.lowSpec;
     fresh.now = time.now();
+    fresh.zone = settings.zone;
     fresh.begin();
 
     whole([&] {

@@ -51,10 +51,13 @@ struct Settings {
     std::string pictures = "";          // the folder that is served under img/
     // For tests: the clock stands still at this time, and whatever is asked is recorded and checked. 0: it runs.
     int64_t standingAt = 0;
+    // Where days and weeks begin at midnight, in seconds east of Greenwich. Without it: where the computer is.
+    std::optional<int> zone{};
     int port = 0;    // 0: any free one
 };
 
 constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
+constexpr int testZone = 9 * 3600;
 
 // The database is there, and no world can be read from it. The text tells the player what he can do.
 struct NoWorld : std::runtime_error {
@@ -64,7 +67,8 @@ struct NoWorld : std::runtime_error {
 class World {
 public:
     explicit World(const Settings& settings);    // throws what can be told to the player, in a sentence
-    explicit World(const std::string& preset) : World(Settings{.preset = preset, .standingAt = testTime}) {}
+    explicit World(const std::string& preset)
+        : World(Settings{.preset = preset, .standingAt = testTime, .zone = testZone}) {}
     ~World();
 
     const Settings settings;

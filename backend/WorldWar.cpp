@@ -78,7 +78,7 @@ Json::Value worldRankingData(const Ledger& ledger) {
                                {"groupNo", war.groupNo},
                                {"lastTime", Json::Int64(end)},
                                {"name", ledger.player.name},
-                               {"startDt", dateText(ledger, end - weekSeconds)},
+                               {"startDt", dateText(ledger, ledger.weekStart(ledger.thisWeek()))},
                                {"endDt", dateText(ledger, end - 1)},
                                {"rankingList", war.score > 0 ? rankingRows(ledger, elapsedNow(ledger))
                                                              : Json::Value(Json::arrayValue)}});
@@ -86,7 +86,7 @@ Json::Value worldRankingData(const Ledger& ledger) {
     return data;
 }
 
-void closeWorldWar(Ledger& ledger, int weeks) {
+void closeWorldWar(Ledger& ledger) {
     WorldWar& war = ledger.worldWar;
     if (war.score > 0) {
         Json::Value ended;
@@ -96,12 +96,11 @@ void closeWorldWar(Ledger& ledger, int weeks) {
         int place = 0;
         for (const Json::Value& row : ended["rankingList"])
             if (row["sno"] == ledger.player.sno) place = row["rank"].asInt();
-        const int64_t end = ledger.weekEnd() - weeks * weekSeconds;
         const int before = war.classId;
         war.classId += int(place <= ended["upRank"].asInt()) - int(place >= ended["downRank"].asInt());
         ended["rank"] = place;
-        ended["startDt"] = dateText(ledger, end - weekSeconds);
-        ended["endDt"] = dateText(ledger, end - 1);
+        ended["startDt"] = dateText(ledger, ledger.weekStart(ledger.week));
+        ended["endDt"] = dateText(ledger, ledger.weekStart(ledger.week + 1) - 1);
         ended["classUpDownType"] = classChange(before, war.classId);
         ended["beforeClassId"] = before;
         ended["afterClassId"] = war.classId;

@@ -116,7 +116,7 @@ Json::Value worldWarPlayer(Ledger& ledger, const Asked& asked) {
         detail["latestHighClassId"] = war.classId;
         detail["latestHighScore"] = int(rival->best);
         detail["modiHighClassDt"] = detail["modiHighScoreDt"] =
-            dateText(ledger, ledger.weekEnd() - 2 * weekSeconds);
+            dateText(ledger, ledger.weekStart(ledger.thisWeek() - 1));
         detail["showFlg"] = 1;
     }
     detail["sno"] = sno;

@@ -1,8 +1,11 @@
 // What time brings: quests, stamps, tickets, hearts, rankings.
+#include "backend/Handlers.h"
 #include "backend/WorldWar.h"
 #include "tests/backend/Client.h"
 
 #include <algorithm>
+#include <cstdlib>
+#include <ctime>
 
 using testing::ElementsAre;
 
@@ -319,6 +322,61 @@ TEST(Clock, GoesOnAfter2038) {
     const Json::Value reply = game.login();
     EXPECT_GT(reply["worldRankingData"]["lastTime"].asInt64(), 2'200'000'000);
     EXPECT_GE(reply["questInfoList"].size(), 8u);
+}
+
+// Summer time begins and ends in them, whether the computer knows these places or not.
+constexpr const char *tokyo = "JST-9", *berlin = "CET-1CEST,M3.5.0,M10.5.0/3",
+                     *losAngeles = "PST8PDT,M3.2.0,M11.1.0", *auckland = "NZST-12NZDT,M9.5.0,M4.1.0/3";
+
+void logIn(backend::World& world) {
+    world.change([](backend::Ledger& ledger) { beginDay(ledger); });
+}
+
+// He plays once a day, between 14 and 22 h, for a year.
+TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
+    for (const char* place : {berlin, losAngeles, auckland}) {
+        SCOPED_TRACE(place);
+        setenv("TZ", place, 1);
+        backend::World world({.standingAt = backend::testTime});
+        const int before = world.look().player.loginDays;
+        std::tm date = *std::localtime(&backend::testTime);
+        std::set<int> hours, weekdays;
+        for (int day = 1; day <= 365; ++day) {
+            ++date.tm_mday, date.tm_hour = 14 + day * 5 % 9, date.tm_isdst = -1;
+            world.clock().set(std::mktime(&date));
+            logIn(world);
+            const backend::Ledger ledger = world.look();
+            for (const std::time_t end : {ledger.now + ledger.secondsToMidnight(), ledger.weekEnd()})
+                hours.insert(std::localtime(&end)->tm_hour);
+            std::tm start{};
+            strptime(worldRankingData(ledger)["startDt"].asCString(), "%Y/%m/%d", &start);
+            weekdays.insert(start.tm_wday);
+        }
+        EXPECT_EQ(world.look().player.loginDays - before, 365);
+        EXPECT_THAT(hours, ElementsAre(0));
+        EXPECT_THAT(weekdays, ElementsAre(1)) << "Mondays, also when a week has an hour more or less";
+    }
+    unsetenv("TZ");
+}
+
+TEST(Zones, AJourneyRoundTheWorldRepeatsNothing) {
+    setenv("TZ", tokyo, 1);
+    constexpr int hour = 3600, monday = backend::testTime + 114 * hour;    // 6 h: elsewhere it is Sunday
+    backend::World world({.standingAt = monday});
+    const int before = world.look().player.loginDays;
+    int weeks = 0;
+    for (const char* place : {berlin, losAngeles, auckland, tokyo}) {
+        setenv("TZ", place, 1);
+        for (int time = 0; time < 8 * 24; ++time) {
+            const int week = world.look().week;
+            world.clock().advance(hour);
+            logIn(world);
+            weeks += world.look().week != week;
+        }
+    }
+    EXPECT_EQ(world.look().player.loginDays - before, 4 * 8);
+    EXPECT_EQ(weeks, 4);
+    unsetenv("TZ");
 }
 
 TEST(Phone, BuysAndRanksOnTheSameLedger) {

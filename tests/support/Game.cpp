@@ -80,6 +80,7 @@ backend::Settings settingsFor(const Start& start) {
     settings.preset = start.preset;
     settings.pictures = device::assetsFolder() + "download";
     settings.standingAt = backend::testTime;
+    settings.zone = backend::testZone;
     return settings;
 }
 
