@@ -44,10 +44,10 @@ const Screen screens[] = {
     {"companions", SelectBuddyMenu::scene},
     {"lottery", [] { return GachaMenu::scene(); }},
     {"fusion", [] { return GouseiMenu::scene(); }},
-    {"messages", [] { return MessageMenu::scene(MessageFrom::home); }},
-    {"quests", [] { return QuestMenu::scene(true); }},
+    {"messages", [] { return MessageMenu::scene(MenuFrom::home); }},
+    {"quests", [] { return QuestMenu::scene(MenuFrom::home); }},
     {"friends", InvitationMenu::scene},
-    {"options", [] { return OptionMenu::scene(OptionMenu::From::home); }},
+    {"options", [] { return OptionMenu::scene(MenuFrom::home); }},
 };
 constexpr float hour = 3600, lookSeconds = 4, runSeconds = 60;
 

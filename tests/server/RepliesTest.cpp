@@ -151,7 +151,7 @@ const Case cases[] = {
     {"AHeartWithoutItsSender",
      {.name = "heart", .action = "receive", .remove = {"fromsno"}},
      [](LoggedIn& game) {
-         game.open(MessageMenu::scene(MessageFrom::home));
+         game.open(MessageMenu::scene(MenuFrom::home));
          const std::vector<backend::Message> messages = game.world().look().player.messages;
          game.tap("btn_list_receives_01.png");
          game.step(0.5);

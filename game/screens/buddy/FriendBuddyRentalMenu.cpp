@@ -4,8 +4,6 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/TeamParts.h"
-#include "game/screens/home/MainMenu.h"
-#include "game/screens/prepare/ShopMenu.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/LoadingOverlay.h"
@@ -20,17 +18,13 @@ constexpr int loadingDepth = 10;
 
 User& user() { return *User::getInstance(); }
 
-Ptr<Scene> screenBehind(FriendBuddyRentalMenu::From from) {
-    return from == FriendBuddyRentalMenu::From::home ? MainMenu::scene() : ShopMenu::scene();
 }
 
-}
-
-Ptr<Scene> FriendBuddyRentalMenu::scene(From from) {
+Ptr<Scene> FriendBuddyRentalMenu::scene(MenuFrom from) {
     return user().rentalBuddy ? sceneOf<FriendBuddyRentalMenu>(from) : screenBehind(from);
 }
 
-FriendBuddyRentalMenu::FriendBuddyRentalMenu(From from) : from(from) {
+FriendBuddyRentalMenu::FriendBuddyRentalMenu(MenuFrom from) : from(from) {
     const float height = float(winHeight);
     addSprite(this, "hire_chara_bg_01.png", {322, height - 800}, {0.504f, -0.517f});
     addSprite(this, "logo_shop_hire_01.png", {165, height - 280});

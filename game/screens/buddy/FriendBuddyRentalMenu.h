@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/buddy/FormationMenu.h"
+#include "game/screens/home/MenuFrom.h"
 
 namespace kirzo {
 
@@ -8,9 +9,8 @@ namespace kirzo {
 // friend, and waits for that.
 class FriendBuddyRentalMenu : public FormationMenu {
 public:
-    enum class From { home, preparation };    // where it returns to
-    static Ptr<Scene> scene(From from);       // with no friend chosen, the screen to which it would return
-    explicit FriendBuddyRentalMenu(From from);
+    static Ptr<Scene> scene(MenuFrom from);    // with no friend chosen, the screen to which it would return
+    explicit FriendBuddyRentalMenu(MenuFrom from);
     void onEnterTransitionDidFinish() override;
     void update(float dt) override;
 
@@ -25,7 +25,7 @@ private:
     void pushRental();
     void pushCansel();
 
-    const From from;
+    const MenuFrom from;
     Ptr<Node> loadingAnime = Node::create();
 };
 

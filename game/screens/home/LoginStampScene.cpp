@@ -80,6 +80,14 @@ const State largeStamp{.rate = 30, .rows = {
 }};
 // clang-format on
 
+Ptr<Scene> screenBehind(LoginStampFrom from) {
+    switch (from) {
+    case LoginStampFrom::questsFromHome: return QuestMenu::scene(MenuFrom::home);
+    case LoginStampFrom::questsFromPreparation: return QuestMenu::scene(MenuFrom::preparation);
+    default: return MainMenu::scene();
+    }
+}
+
 }
 
 Ptr<Scene> LoginStampScene::scene(LoginStampFrom from) { return sceneOf<LoginStampScene>(from); }
@@ -99,9 +107,7 @@ LoginStampScene::LoginStampScene(LoginStampFrom from) : ZTRootLayer(true, "KT_ki
 
 void LoginStampScene::pushClose() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(from == LoginStampFrom::home
-                                        ? MainMenu::scene()
-                                        : QuestMenu::scene(from == LoginStampFrom::questsFromHome));
+    Director::shared().replaceScene(screenBehind(from));
 }
 
 // ---- The sheet

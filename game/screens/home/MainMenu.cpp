@@ -52,7 +52,7 @@ MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
     addPaper(this);
     addRankingFrame();
     addButtons();
-    addChild(SushiLayer::create(MessageFrom::home, {this, &MainMenu::showMoney}));
+    addChild(SushiLayer::create(MenuFrom::home, {this, &MainMenu::showMoney}));
     addChild(UserLevelInfoLayer::create());
     header = add(this, HeaderLayer::create(HeadFrom::home), {}, lowerLeft);
     schedule({this, &MainMenu::showMoney}, 1);
@@ -101,7 +101,7 @@ void MainMenu::pushStart() {
 
 void MainMenu::openOption() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(OptionMenu::scene(OptionMenu::From::home));
+    Director::shared().replaceScene(OptionMenu::scene(MenuFrom::home));
 }
 
 void MainMenu::pushInvite() {

@@ -3,8 +3,6 @@
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
-#include "game/screens/home/MainMenu.h"
-#include "game/screens/prepare/ShopMenu.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
@@ -30,9 +28,9 @@ constexpr struct {
 
 }
 
-Ptr<Scene> OptionMenu::scene(From from) { return sceneOf<OptionMenu>(from); }
+Ptr<Scene> OptionMenu::scene(MenuFrom from) { return sceneOf<OptionMenu>(from); }
 
-OptionMenu::OptionMenu(From from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+OptionMenu::OptionMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     const float top = float(winHeight);
     addPage(this);
     addSprite(this, "logo_option_01.png", {318, top - 182});
@@ -104,7 +102,7 @@ void OptionMenu::showHelp() {
 
 void OptionMenu::back() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(from == From::home ? MainMenu::scene() : ShopMenu::scene());
+    Director::shared().replaceScene(screenBehind(from));
 }
 
 }

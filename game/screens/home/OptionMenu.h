@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/screens/home/MenuFrom.h"
 #include "game/server/user/UserAccount.h"
 #include "game/ui/ZTRootLayer.h"
 
@@ -8,9 +9,8 @@ namespace kirzo {
 // The settings: volumes and how fast the hero follows the finger. Each change is kept at once.
 class OptionMenu : public ZTRootLayer {
 public:
-    enum class From { home, preparation };    // where it returns to
-    static Ptr<Scene> scene(From from);
-    explicit OptionMenu(From from);
+    static Ptr<Scene> scene(MenuFrom from);
+    explicit OptionMenu(MenuFrom from);
 
 private:
     void addVolumes();
@@ -22,7 +22,7 @@ private:
     void showHelp();
     void back();
 
-    From from;
+    MenuFrom from;
     Sprite* checkMark = nullptr;    // on the chosen speed
 };
 

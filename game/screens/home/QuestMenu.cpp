@@ -4,9 +4,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/LoginStampScene.h"
-#include "game/screens/home/MainMenu.h"
 #include "game/screens/home/QuestCard.h"
-#include "game/screens/prepare/ShopMenu.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
 #include "game/server/ServerAddress.h"
@@ -29,9 +27,9 @@ constexpr int fewestIds = 2;        // in a request
 
 }
 
-Ptr<Scene> QuestMenu::scene(bool fromHome) { return sceneOf<QuestMenu>(fromHome); }
+Ptr<Scene> QuestMenu::scene(MenuFrom from) { return sceneOf<QuestMenu>(from); }
 
-QuestMenu::QuestMenu(bool fromHome) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), fromHome(fromHome) {
+QuestMenu::QuestMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     const float top = float(winHeight);
     addChild(ColorLayer::create(background, 640, top));
     addSprite(this, "img_quest_bg_01.png", {320, top}, upperCenter)->setScale(top / 960);
@@ -51,7 +49,7 @@ void QuestMenu::onEnterTransitionDidFinish() {
 
 void QuestMenu::close() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(fromHome ? MainMenu::scene() : ShopMenu::scene());
+    Director::shared().replaceScene(screenBehind(from));
 }
 
 // ---- The list
@@ -103,8 +101,8 @@ Ptr<Node> QuestMenu::createLoginStampCard() {
 }
 
 void QuestMenu::pushLoginStamp() {
-    Director::shared().replaceScene(LoginStampScene::scene(fromHome ? LoginStampFrom::questsFromHome
-                                                                    : LoginStampFrom::questsFromPreparation));
+    Director::shared().replaceScene(LoginStampScene::scene(
+        from == MenuFrom::home ? LoginStampFrom::questsFromHome : LoginStampFrom::questsFromPreparation));
 }
 
 void QuestMenu::showNoQuests() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game/screens/home/MenuFrom.h"
 #include "game/server/QuestInfo.h"
 #include "game/ui/ZTRootLayer.h"
 #include "game/ui/ZTTableView.h"
@@ -11,8 +12,8 @@ namespace kirzo {
 // The quests: what is to be done, how far the player has got, and what it brings. Below them the log-in stamps.
 class QuestMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    static Ptr<Scene> scene(bool fromHome);    // else from the preparation screen; it returns there
-    explicit QuestMenu(bool fromHome);
+    static Ptr<Scene> scene(MenuFrom from);
+    explicit QuestMenu(MenuFrom from);
     void onEnterTransitionDidFinish() override;
     void update(float dt) override;
 
@@ -34,7 +35,8 @@ private:
     void pushLoginStamp();
     void close();
 
-    bool fromHome, questRequested = false;
+    MenuFrom from;
+    bool questRequested = false;
     Ptr<Node> content =
         Node::create();    // all cards, hanging from its origin; the table's only row shows it
     float contentHeight = 0;

@@ -58,8 +58,7 @@ void RentalParty::createRentalBuddy(int slot) {
 
 void RentalParty::pushRentalDetail() {
     if (!User::getInstance()->isRentalInUse) return;
-    using Menu = FriendBuddyRentalMenu;
-    Director::shared().replaceScene(Menu::scene(Menu::From::preparation));
+    Director::shared().replaceScene(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
 }
 
 }

@@ -180,7 +180,7 @@ void ShopMenu::addHeader() {
     ticker->setPosition(0, belowTop(15));
     addChild(ticker);
     noticeTicker = ticker;
-    auto tickets = SushiLayer::create(MessageFrom::preparation, {this, &ShopMenu::rewriteGemCoin});
+    auto tickets = SushiLayer::create(MenuFrom::preparation, {this, &ShopMenu::rewriteGemCoin});
     addChild(tickets, ticketDepth);
     sushiLayer = tickets;
     addChild(UserLevelInfoLayer::create());
@@ -276,7 +276,7 @@ void ShopMenu::pushBack() {
 
 void ShopMenu::pushQuest() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(QuestMenu::scene(false));
+    Director::shared().replaceScene(QuestMenu::scene(MenuFrom::preparation));
 }
 
 void ShopMenu::pushChangeBuddy() {

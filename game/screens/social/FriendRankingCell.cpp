@@ -43,7 +43,7 @@ bool FriendRankingCell::equalRentalFriendSno(const std::string& memberNo) {
 
 void FriendRankingCell::pushRentalBtn() {
     if (!equalRentalFriendSno(row->memberNo)) User::getInstance()->setRentalBuddy(row);
-    Director::shared().replaceScene(FriendBuddyRentalMenu::scene(FriendBuddyRentalMenu::From::home));
+    Director::shared().replaceScene(FriendBuddyRentalMenu::scene(MenuFrom::home));
 }
 
 OtherRankingCell::OtherRankingCell(const WorldRankingData& row, const Ptr<RankingRows>& rows)

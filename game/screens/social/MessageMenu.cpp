@@ -3,8 +3,6 @@
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
-#include "game/screens/home/MainMenu.h"
-#include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/social/PeopleRows.h"
 #include "game/server/ConnectManager.h"
 #include "game/server/HttpConnector.h"
@@ -76,9 +74,9 @@ std::string describeGift(int gold) { return gold > 0 ? format(t00396, gold) : t0
 
 }
 
-Ptr<Scene> MessageMenu::scene(MessageFrom from) { return sceneOf<MessageMenu>(from); }
+Ptr<Scene> MessageMenu::scene(MenuFrom from) { return sceneOf<MessageMenu>(from); }
 
-MessageMenu::MessageMenu(MessageFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+MessageMenu::MessageMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
     addListPage(this, 188);
     addSprite(this, "logo_message_01.png", {244, belowTop(152)}, upperLeft);
     receiveAllButton = addButton(this, "btn_all_receive_01.png", {170, 166},
@@ -254,7 +252,7 @@ void MessageMenu::didSendReceiveAll(Dictionary* reply) {
 
 void MessageMenu::pushClose() {
     playSoundEffect(buttonSound);
-    Director::shared().replaceScene(from == MessageFrom::home ? MainMenu::scene() : ShopMenu::scene());
+    Director::shared().replaceScene(screenBehind(from));
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/phone/RankingInfo.h"
+#include "game/screens/home/MenuFrom.h"
 #include "game/ui/ZTRootLayer.h"
 
 #include <map>
@@ -9,9 +10,6 @@ namespace kirzo {
 
 class ZTMenuItemSprite;
 class ZTTableView;
-
-// Where the message box was opened, and leads back to.
-enum class MessageFrom { home = 0, preparation = 1 };
 
 enum class MessageType { ticket = 1, request = 2, ticketWithGold = 3 };
 
@@ -23,8 +21,8 @@ struct Message {
 // The play tickets that friends have sent or ask for, and what came with them.
 class MessageMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    static Ptr<Scene> scene(MessageFrom from);
-    explicit MessageMenu(MessageFrom from);
+    static Ptr<Scene> scene(MenuFrom from);
+    explicit MessageMenu(MenuFrom from);
 
     // All messages are one cell, because they differ in height.
     Size cellSizeForTable(TableView* table) override;
@@ -50,7 +48,7 @@ private:
     void removeAnswered();
     void pushClose();
 
-    MessageFrom from;
+    MenuFrom from;
     std::vector<Message> messages;
     std::map<std::string, Ptr<FriendInfo>> profiles;    // of the senders
     std::string answered;                               // the message that is being answered

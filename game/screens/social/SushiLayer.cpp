@@ -4,6 +4,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/CoaxMenu.h"
+#include "game/screens/social/MessageMenu.h"
 #include "game/server/Refusal.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
@@ -58,7 +59,7 @@ const State ticketRegained{.rate = 30, .rows = {
 
 Point SushiLayer::ticketPlace(int place) { return {98.0f + 58 * place, belowTop(barBelowTop)}; }
 
-SushiLayer::SushiLayer(MessageFrom screen, const Callback& bought) : screen(screen), bought(bought) {
+SushiLayer::SushiLayer(MenuFrom screen, const Callback& bought) : screen(screen), bought(bought) {
     addSprite(this, "num_money_bg_02.png", {320, belowTop(barBelowTop)});
     for (int i = places - 1; i >= 0; --i) icons[i] = addSprite(this, ticketPicture, ticketPlace(i + 1));
     addButtons();

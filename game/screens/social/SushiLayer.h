@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/screens/social/MessageMenu.h"
+#include "game/screens/home/MenuFrom.h"
 
 namespace kirzo {
 
@@ -11,10 +11,10 @@ class ZTNumberLayer;
 class SushiLayer : public Layer {
 public:
     // The screen that it stands on, and who is told when gems have been spent
-    static Ptr<SushiLayer> create(MessageFrom screen, const Callback& bought = {}) {
+    static Ptr<SushiLayer> create(MenuFrom screen, const Callback& bought = {}) {
         return make<SushiLayer>(screen, bought);
     }
-    SushiLayer(MessageFrom screen, const Callback& bought);
+    SushiLayer(MenuFrom screen, const Callback& bought);
 
     // A run starts: the ticket at this place, from 1 to 5, is gone, and nothing changes from here on.
     void imformGameStart(int place);
@@ -36,7 +36,7 @@ private:
     void pushCoax();
 
     static constexpr int places = 5;
-    MessageFrom screen;
+    MenuFrom screen;
     Callback bought;
     int shownCount = 0;
     Sprite* icons[places] = {};

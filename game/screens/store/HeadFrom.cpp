@@ -24,9 +24,8 @@ Ptr<Scene> screenOf(HeadFrom from) {
     case HeadFrom::buddies: return SelectBuddyMenu::scene();
     case HeadFrom::fusion: return GouseiMenu::scene();
     case HeadFrom::heroes: return SelectCharacterMenu::scene();
-    case HeadFrom::rentalFromHome: return FriendBuddyRentalMenu::scene(FriendBuddyRentalMenu::From::home);
-    case HeadFrom::rentalFromPreparation:
-        return FriendBuddyRentalMenu::scene(FriendBuddyRentalMenu::From::preparation);
+    case HeadFrom::rentalFromHome: return FriendBuddyRentalMenu::scene(MenuFrom::home);
+    case HeadFrom::rentalFromPreparation: return FriendBuddyRentalMenu::scene(MenuFrom::preparation);
     case HeadFrom::gold: return PurchaseGoldMenu::scene(from);
     default: return MainMenu::scene();
     }

@@ -15,14 +15,13 @@ namespace {
 
 constexpr const char *hire = "btn_hire_l_01.png", *sendAway = "btn_cancel_hire_01.png",
                      *isFree = "ico_free_02.png", *leave = "btn_close_s_01.png";
-using From = FriendBuddyRentalMenu::From;
 
 class Teams : public LoggedIn {
 public:
     using LoggedIn::LoggedIn;
     void look(const std::string& friendNo) {
         user().setRentalBuddy(RankingCellData::create(friendNo, "Friend", ""));
-        open(FriendBuddyRentalMenu::scene(From::home));
+        open(FriendBuddyRentalMenu::scene(MenuFrom::home));
     }
     void press(const char* button) {
         tap(button);
@@ -40,12 +39,12 @@ TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
     EXPECT_TRUE(game.find<MainMenu>());
     EXPECT_TRUE(game.user().isRentalInUse);
 
-    game.open(FriendBuddyRentalMenu::scene(From::preparation));
+    game.open(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
     EXPECT_FALSE(game.shows(isFree));
     game.press(leave);
     EXPECT_TRUE(game.find<ShopMenu>());
     EXPECT_TRUE(game.user().isRentalInUse) << "he has only had a look";
-    game.open(FriendBuddyRentalMenu::scene(From::preparation));
+    game.open(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
     game.press(sendAway);
     EXPECT_TRUE(game.find<ShopMenu>());
     EXPECT_FALSE(game.user().isRentalInUse || game.user().rentalBuddy);
@@ -73,7 +72,7 @@ TEST(Teams, AFriendWhoDoesNotAnswerLeavesNobodyElsesTeam) {
     game.look("20002");
     EXPECT_FALSE(game.user().isRentalInUse || game.user().friendRentalOpen || game.user().getRentalBuddy(0));
     game.user().finishedRentalBuddy();
-    game.open(FriendBuddyRentalMenu::scene(From::preparation));
+    game.open(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
     EXPECT_TRUE(game.find<ShopMenu>()) << "there is no friend to show";
 }
 

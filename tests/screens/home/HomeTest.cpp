@@ -129,7 +129,7 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
 
 TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
     Home home;
-    home.open(OptionMenu::scene(OptionMenu::From::home));
+    home.open(OptionMenu::scene(MenuFrom::home));
     home.world().clock().advance(backend::daySeconds);
     home.open(MainMenu::scene("Sleep well\n"));
     home.leaveApp();
@@ -238,7 +238,7 @@ TEST(News, OpenNothingButTheWeb) {
 
 TEST(Options, KeepTheChosenSpeedAndLeadBack) {
     Home home;
-    home.open(OptionMenu::scene(OptionMenu::From::preparation));
+    home.open(OptionMenu::scene(MenuFrom::preparation));
     home.tap(Point{446, 478 + float(winHeight - 960) / 2});
     home.step(0.1);
     EXPECT_EQ(user().getMoveSpeedType(), MoveSpeedType::fast);
@@ -254,10 +254,10 @@ TEST(Options, KeepTheChosenSpeedAndLeadBack) {
 
 TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
     Home home({.english = true});
-    home.open(QuestMenu::scene(true));
+    home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_FALSE(home.requests("quest", "clearNew").empty());
     EXPECT_FALSE(home.shows("There are no quests right now."));
-    home.open(QuestMenu::scene(true));
+    home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_EQ(home.requests("quest", "clearNew").size(), 1);
 
     // Without a condition or a present there is nothing to show of a quest.
@@ -269,7 +269,7 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
          "achievementCount": [2, 0], "presentType": [0], "presentNum": [500]},
         {"id": 4, "nameEn": "Done", "dispFlag": 1, "type": [2], "clearNum": [3], "achievementCount": [5],
          "presentType": [0], "presentNum": [500]}]})"});
-    home.open(QuestMenu::scene(true));
+    home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_FALSE(home.shows("Empty"));
     EXPECT_TRUE(home.shows("1,200/300,000 m"));
     EXPECT_TRUE(home.shows("ico_ei_a01.png"));
@@ -280,7 +280,7 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
 TEST(Quests, LeadToTheStampsAndBack) {
     Home home;
     home.world().fault({.name = "quest", .text = R"({"questInfoList": []})"});
-    home.open(QuestMenu::scene(false));
+    home.open(QuestMenu::scene(MenuFrom::preparation));
     home.tap("btn_list_login_stamp_01.png");
     home.step(0.5);
     ASSERT_TRUE(runningScreen<LoginStampScene>());

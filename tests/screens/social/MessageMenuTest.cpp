@@ -11,7 +11,7 @@ constexpr const char* messages = R"({"player": {"messages": [["1", "20001", 1, 0
     ["2", "20003", 2, 0, 1401850800], ["3", "20002", 3, 500, 1401850800], ["4", "20002", 9, 0, 1401850800]], "gold": {"free": 100, "paid": 0}, "tickets": 2}})";
 
 void open(Game& game) {
-    game.show(MessageMenu::scene(MessageFrom::preparation));
+    game.show(MessageMenu::scene(MenuFrom::preparation));
     game.step(0.5);
 }
 

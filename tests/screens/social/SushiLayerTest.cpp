@@ -1,6 +1,7 @@
 #include "game/screens/social/SushiLayer.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/CoaxMenu.h"
+#include "game/screens/social/MessageMenu.h"
 #include "tests/screens/social/SocialGame.h"
 
 using namespace kirzo;
@@ -19,7 +20,7 @@ TEST(SushiLayer, ShowsTicketsTheGoldenOneAndWhatIsLeft) {
     for (const auto& row : rows) {
         game.user().ticketCnt = row.tickets;
         game.user().goldTicketCnt = row.untilGolden;
-        game.showAlone(SushiLayer::create(MessageFrom::home));
+        game.showAlone(SushiLayer::create(MenuFrom::home));
         const std::string about = std::to_string(row.tickets) + ", " + std::to_string(row.untilGolden);
         const int golden = row.goldenAt > 0;
         EXPECT_EQ(game.count("ico_life_01.png") + golden, row.icons) << about;
@@ -36,7 +37,7 @@ TEST(SushiLayer, FollowsThePlayersTickets) {
     SocialGame game;
     game.user().ticketCnt = 3;
     game.user().goldTicketCnt = 9;
-    auto* layer = game.showAlone(SushiLayer::create(MessageFrom::home));
+    auto* layer = game.showAlone(SushiLayer::create(MenuFrom::home));
     game.user().ticketCnt = 7;
     game.step(1.1);
     EXPECT_EQ(game.count("ico_life_01.png"), 5);
@@ -56,18 +57,18 @@ TEST(SushiLayer, FollowsThePlayersTickets) {
 TEST(SushiLayer, CountsOnWithAsManyTicketsAsAReplyCanName) {
     SocialGame game;
     game.user().ticketCnt = INT_MAX;
-    game.showAlone(SushiLayer::create(MessageFrom::home));
+    game.showAlone(SushiLayer::create(MenuFrom::home));
     game.step(1.1);
     EXPECT_TRUE(game.shows("num_free_plus_01.png"));
 }
 
 TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
     SocialGame game;
-    game.showAlone(SushiLayer::create(MessageFrom::home));
+    game.showAlone(SushiLayer::create(MenuFrom::home));
     game.tap("btn_mail_01.png");
     game.step();
     EXPECT_TRUE(game.find<MessageMenu>());
-    game.showAlone(SushiLayer::create(MessageFrom::home));
+    game.showAlone(SushiLayer::create(MenuFrom::home));
     game.tap("btn_s_plus_01.png");
     game.step(0.5);
     game.tap("btn_coax_01.png");
@@ -77,7 +78,7 @@ TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
 
 TEST(SushiLayer, TakesOverTicketsThatWereBought) {
     SocialGame game(R"({"player": {"gems": {"free": 8, "paid": 0}, "tickets": 2}})");
-    auto* layer = game.showAlone(SushiLayer::create(MessageFrom::home));
+    auto* layer = game.showAlone(SushiLayer::create(MenuFrom::home));
     for (const char* news : {t00248, t00139}) {    // the second time he cannot pay
         game.user().sendBuyTicketRequest({layer, &SushiLayer::recvSendBuySuccess});
         game.step(0.5);
