@@ -82,8 +82,8 @@ Json::Value coax(Ledger& ledger, const Asked& asked) {
     return success(true);
 }
 
-// Takes a message off the list and pays it; the gold that came with the ticket. The answer to a request is no heart: one
-// can still be sent to that friend.
+// Takes a message off the list and pays it; the gold that came with the ticket. Answering a request brings a
+// ticket, too, but is no heart: one can still be sent to that friend.
 int settle(Ledger& ledger, std::vector<Message>::iterator message) {
     int gold = 0;
     if (bonusValid(ledger, *message)) gold = message->bonus;

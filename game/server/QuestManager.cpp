@@ -50,7 +50,8 @@ const Field<QuestPresent> presentColumns[] = {
 
 void count(Counts& counts, int type, int n) {
     int& sum = counts[type];
-    sum = type == int(QuestConditionType::distance) ? n : sum + n;    // the last one holds
+    // Metres are counted by callers outside alone, and the last number holds.
+    sum = type == int(QuestConditionType::distance) ? n : sum + n;
 }
 
 // As many as the first column is long.

@@ -9,12 +9,6 @@
 
 namespace kirzo {
 
-namespace {
-
-constexpr float longestFrame = 0.05f;    // seconds that a run goes on at most
-
-}
-
 GameStateManager* GameStateManager::instance = nullptr;
 
 void GameStateManager::launch() {

@@ -10,6 +10,8 @@ namespace kirzo {
 //                                                               Run again, or LastRun > GameOver
 class GameStateManager : public Node {
 public:
+    static constexpr float longestFrame = 0.05f;    // seconds that a run goes on at most
+
     static GameStateManager* instance;    // null while no stage runs
     static void launch();                 // into the run's first state
     void finish();

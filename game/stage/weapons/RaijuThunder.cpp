@@ -1,5 +1,6 @@
 #include "game/stage/weapons/RaijuThunder.h"
 
+#include "game/stage/GameStateManager.h"
 #include "game/stage/enemies/Enemy.h"
 #include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/Thunderbolt.h"
@@ -8,9 +9,9 @@
 
 namespace kirzo {
 
-constexpr float armingTime = 1, longestFrame = 0.05f;    // seconds
-constexpr float beastSizes[] = {1, 1.2f, 1.5f};          // by shot grade
-constexpr float activeTimes[] = {0.5f, 1, 1.5f};         // seconds
+constexpr float armingTime = 1;                     // seconds
+constexpr float beastSizes[] = {1, 1.2f, 1.5f};     // by shot grade
+constexpr float activeTimes[] = {0.5f, 1, 1.5f};    // seconds
 
 Ptr<RaijuThunder> RaijuThunder::create(const ThunderBuddy* owner) {
     if (owner->rank < 6) return nullptr;
@@ -27,7 +28,7 @@ Ptr<RaijuThunder> RaijuThunder::create(const ThunderBuddy* owner) {
 }
 
 void RaijuThunder::update(float dt) {
-    timer += std::min(dt, longestFrame);
+    timer += std::min(dt, GameStateManager::longestFrame);
     if (isArming && timer >= armingTime) awake();
     else if (!isArming && timer >= activeTimes[grade - 1]) vanish();
 }

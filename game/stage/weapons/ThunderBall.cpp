@@ -1,5 +1,6 @@
 #include "game/stage/weapons/ThunderBall.h"
 
+#include "game/stage/GameStateManager.h"
 #include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/SlantingBeam.h"
 
@@ -9,8 +10,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr float lifeTime = 1, longestStep = 0.05f;    // seconds
-constexpr float sparkSizes[] = {0.8f, 1.2f, 2};       // by shot grade; the ball is twice as large
+constexpr float lifeTime = 1;                      // seconds
+constexpr float sparkSizes[] = {0.8f, 1.2f, 2};    // by shot grade; the ball is twice as large
 
 // Points a frame, degrees
 constexpr struct {
@@ -46,7 +47,7 @@ Action ThunderBall::crackling() const {
 
 void ThunderBall::update(float dt) {
     if (timer >= lifeTime) burst();
-    timer += std::min(dt, longestStep);
+    timer += std::min(dt, GameStateManager::longestFrame);
 }
 
 void ThunderBall::burst() {
