@@ -31,6 +31,8 @@ public:
     PlayerController& party() { return *gameObjectManager->playerController; }
 };
 
+class AnyDisplay : public testing::TestWithParam<Start> {};
+
 }
 
 TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
@@ -243,29 +245,31 @@ TEST(Run, OffersNothingThatHasNoPrice) {
 }
 
 // The store reaches down beside the stage of a tall phone, and leaves nothing beside that of a wide one.
-TEST(Run, WhoLacksGemsForAnOfferMayBuySome) {
-    for (const Start& phone : {Start{.width = 640, .height = 1386}, Start{.width = 768, .height = 1024}}) {
-        WholeRun run(phone);
-        User::getInstance()->gem = 0;
-        User::getInstance()->firstLogin = true;
-        run.show(GameScene::scene({}));
-        const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
-        ASSERT_TRUE(run.stepUntil(offers));
-        const int layers = run.screen()->getChildrenCount();
-        run.tap("btn_gold_rush_01.png");
-        run.step(0.3);
-        run.tap("btn_buy_gem_01.png");
-        run.step(0.3);
-        ASSERT_TRUE(run.find<GemMenu>());
-        EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point(float(displayHorizontalMargin), 0));
-        EXPECT_FALSE(offers());
-        run.tap("btn_close_s_01.png");
-        run.step(0.3);
-        EXPECT_FALSE(run.find<GemMenu>());
-        EXPECT_TRUE(offers());
-        EXPECT_EQ(run.screen()->getChildrenCount(), layers);
-    }
+TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
+    WholeRun run(GetParam());
+    User::getInstance()->gem = 0;
+    User::getInstance()->firstLogin = true;
+    run.show(GameScene::scene({}));
+    const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
+    ASSERT_TRUE(run.stepUntil(offers));
+    const int layers = run.screen()->getChildrenCount();
+    run.tap("btn_gold_rush_01.png");
+    run.step(0.3);
+    run.tap("btn_buy_gem_01.png");
+    run.step(0.3);
+    ASSERT_TRUE(run.find<GemMenu>());
+    EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point(float(displayHorizontalMargin), 0));
+    EXPECT_FALSE(offers());
+    run.tap("btn_close_s_01.png");
+    run.step(0.3);
+    EXPECT_FALSE(run.find<GemMenu>());
+    EXPECT_TRUE(offers());
+    EXPECT_EQ(run.screen()->getChildrenCount(), layers);
 }
+
+INSTANTIATE_TEST_SUITE_P(Run, AnyDisplay,
+                         testing::Values(Start{.width = 640, .height = 1386},
+                                         Start{.width = 768, .height = 1024}));
 
 // Of the offers under the pause dialog none is taken, declined or run out. What lies above it stays awake.
 TEST(Run, ABreakCostsNothing) {

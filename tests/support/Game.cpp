@@ -4,6 +4,7 @@
 #include "device/Jvm.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
+#include "game/ui/ZTNumberLayer.h"
 
 #include <gtest/gtest.h>
 
@@ -32,12 +33,19 @@ Point toPixel(Point point) {
     return {(point.x - origin.x) * factor, (origin.y - point.y) * factor};
 }
 
+bool isOnDisplay(Point point) {
+    const Size display = director().getFrameSize();
+    constexpr float rounding = 0.5;
+    return Rect{-rounding, -rounding, display.width + 1, display.height + 1}.contains(toPixel(point));
+}
+
 std::string pictureOf(const Node* node) {
     auto* sprite = dynamic_cast<const Sprite*>(node);
     return sprite && sprite->getFrame() ? sprite->getFrame()->name : "";
 }
 
 std::string textOf(const Node* node) {
+    if (auto* number = dynamic_cast<const ZTNumberLayer*>(node)) return std::to_string(number->getNum());
     auto* label = dynamic_cast<const Label*>(node);
     return label ? label->getString() : "";
 }
@@ -176,6 +184,10 @@ void Game::tap(const Wanted& wanted) {
 }
 
 void Game::tap(Point point) {
+    if (!isOnDisplay(point)) {
+        ADD_FAILURE() << format("(%.0f, %.0f) lies beside the display", point.x, point.y);
+        return;
+    }
     fingerDown(point);
     frame();
     fingerUp(point);

@@ -22,7 +22,8 @@ struct Start {
     std::string folder = "";    // goes on with what an earlier game has left here; empty: a fresh phone
 };
 
-// How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its tag, or the node itself.
+// How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its number ("1200"), its tag, or
+// the node itself.
 struct Wanted {
     Wanted(const char* name) : name(name) {}
     Wanted(std::string name) : name(std::move(name)) {}

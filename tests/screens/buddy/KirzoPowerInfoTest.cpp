@@ -18,7 +18,7 @@ TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
     info->resetKirzoPower();
     screen.step(0.4);
     EXPECT_EQ(info->getTotalPower(), 310);
-    EXPECT_TRUE(screen.shows("310") || screen.find<ZTNumberLayer>()->getNum() == 310);
+    EXPECT_TRUE(screen.shows("310"));
     EXPECT_FALSE(screen.shows("n_power_upgrade_bg_01.png"));
 
     // Two others to raise: the strong Master takes both. With four, the weak one takes the last.

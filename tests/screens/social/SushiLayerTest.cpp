@@ -63,7 +63,7 @@ TEST(SushiLayer, CountsOnWithAsManyTicketsAsAReplyCanName) {
 }
 
 TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
-    SocialGame game;
+    SocialGame game("{}", {.width = 640, .height = 960});
     game.showAlone(SushiLayer::create(MenuFrom::home));
     game.tap("btn_mail_01.png");
     game.step();
