@@ -20,6 +20,12 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     for (const char* pearl : {"12", "13", "14", "15", "16"})
         game.ask("quest", "add", {{"type[]", pearl}, {"achievement[]", "1"}});
     EXPECT_EQ(game.world.look().player.quests[5].paid, 1) << "one pearl of each colour";
+    for (const char* hired : {"20001", "", ""}) {
+        game.start({{"rentalfriendsno", hired}});
+        game.finish(0, 0);
+    }
+    EXPECT_EQ(game.world.look().player.quests[2].paid, 1) << "three runs";
+    EXPECT_EQ(game.world.look().player.quests[7].paid, 1) << "a hired team";
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["questRemuneration"]["gem"], 306)
         << "1 for the quest, 3 for the fifth stamp, 2 for the fifteenth day";

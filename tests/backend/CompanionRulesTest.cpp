@@ -68,9 +68,12 @@ TEST(Lottery, RefusesWithoutMoneyOrRoom) {
 TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
     Client game;
     game.login();
+    const auto ranks = [&](const char* kind) {
+        return column(game.ask("gacha", "", gacha(kind, "1"))["result"]["getBuddyList"], "rank");
+    };
     for (int draw = 0; draw < 4; ++draw)
-        EXPECT_THAT(column(game.ask("gacha", "", gacha("8", "1"))["result"]["getBuddyList"], "rank"),
-                    testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(1))));
+        EXPECT_THAT(ranks("8"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(1))));
+    EXPECT_THAT(ranks("5"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(2)))) << "for gems";
 }
 
 TEST(Fusion, DoesWhatItForetold) {
@@ -88,7 +91,11 @@ TEST(Fusion, DoesWhatItForetold) {
     const auto gain = [&](const char* material) {
         return game.ask("composition", "anticipation", fusion("24", {material}))["gainexp"].asInt();
     };
-    EXPECT_GT(gain("3"), gain("1")) << "equal ones, but 3 is a Spike like 24";
+    const int usual = gain("1");
+    EXPECT_GT(gain("3"), usual) << "equal ones, but 3 is a Spike like 24";
+    game.world.set(R"({"next": {"fusion": [3]}})");
+    EXPECT_EQ(game.ask("composition", "", fusion("24", {"1"}))["result"]["gainexp"], 2 * usual)
+        << "a great success";
 }
 
 TEST(Fusion, EvolvesOnlyWithEqualOnes) {

@@ -112,6 +112,8 @@ TEST_P(Session, GoesThroughEveryRequest) {
     game.ask("composition", "resetTutorial");
     game.ask("composition", "sellBuddy", {{"sellBuddyNo", "2"}});
 
+    EXPECT_EQ(game.world.look().player.quests[6].paid, 1) << "three draws for gems";
+
     // The next day finds what the last replies said
     game.world.clock().advance(backend::daySeconds);
     const int gold = game.world.look().count(backend::Goods::gold);

@@ -1,6 +1,7 @@
 // How a test plays the game, on a screen made for it.
 #include "game/phone/Java.h"
 #include "game/phone/JavaBridge.h"
+#include "game/phone/SoundManager.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
@@ -76,12 +77,14 @@ TEST(Game, GoesOnWhereItWasKilled) {
         game.world().set(R"({"phone": {"shopAnswers": 0}})");
         KirzoGKBUtil::purchase("agem010", {});
         androidSaveProfileImage("http://127.0.0.1:1/photo/1.png", "a face");
+        setBackgroundMusicVolume(0);
         game.step();
         EXPECT_EQ(game.differences(), "gems: 10 shown, 20 owned\n");
     });
     Game game(start);
     logIn(game);
     EXPECT_EQ(User::getInstance()->gem, 20);
+    EXPECT_EQ(Sound::shared().getMusicVolume(), 0);
     EXPECT_EQ(androidLoadProfileImage("http://127.0.0.1:1/photo/1.png"), "") << "would stay for ever";
 }
 

@@ -52,6 +52,7 @@ TEST_F(PlayedState, ThePhoneRemembers) {
     user().setActiveBuddy(2, 7);
     user().setBuddyFavorite(7);
     user().changeCharacterKind(2);
+    user().setActiveMokkaEvolutionType(1);
     user().setCharacterShown(2);
     user().saveLoginStampCnt(5);
     User::refreshInstance();

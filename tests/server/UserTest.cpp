@@ -46,6 +46,7 @@ protected:
 
 TEST_P(WholeReplies, BringWhatTheServerHas) {
     Client server(GetParam());
+    server.world.clock().advance(backend::daySeconds);
     user().setLoginData(reply(server.login()).get());
     const auto buddies = reply(server.ask("index", "buddy"));
     user().setAllBuddyList(buddies->getArray("buddylist"));
@@ -69,6 +70,10 @@ TEST_P(WholeReplies, BringWhatTheServerHas) {
     EXPECT_GT(user().getGoldPurchaseValue(0), 0);
     EXPECT_NE(user().getUrlMast(UrlViewType::worldWarHelp), "");
     EXPECT_GT(user().loginStampMaster.restsec, 0);
+    const UserLoginStampInfo& given = user().userLoginStampInfo;
+    const LoginStampPresent& onTheSheet = user().loginStampMaster.presents[given.clearCnt - 1];
+    EXPECT_EQ(std::pair(onTheSheet.presentid, onTheSheet.presentcnt),
+              std::pair(given.presentId, given.presentCnt));
 
     // A run and a draw: totals again
     server.start();

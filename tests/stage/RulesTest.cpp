@@ -241,10 +241,15 @@ TEST(Rules, OfItsOffers) {
                 return stage.find<GameItemBuyDialog>();
             })) << offer;
             ASSERT_TRUE(stage.shows(offer)) << offer;
+            const int gems = user.getItemGemCost(item);
+            const Wanted price(std::to_string(gems));
+            EXPECT_TRUE(gems == 0 || std::ranges::any_of(nodesBelow(stage.find<GameItemBuyDialog>()),
+                                                         [&](Node* node) { return price.matches(node); }))
+                << offer;
             stage.step(0.1);
             stage.tap(offer);
             stage.step(1.5);
-            EXPECT_EQ(hub().calcUseGem() - before, item ? user.getItemGemCost(item) : 0) << offer;
+            EXPECT_EQ(hub().calcUseGem() - before, gems) << offer;
         }
     }
 }

@@ -41,6 +41,9 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
     game.tap(game.party(4));
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, -1));
+    game.user().level = 3;
+    game.open(SelectBuddyMenu::scene());
+    EXPECT_EQ(game.count("ico_rock_02.png"), 3);
 }
 
 TEST(Companions, AreAsStrongAsBeforeARun) {

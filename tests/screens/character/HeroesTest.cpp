@@ -64,8 +64,10 @@ TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
 
     game.tap(upgrade);
     game.step(0.3);
+    const int price = game.find<ZTDialog>()->price;
     game.confirm();
     EXPECT_EQ(game.user().getCharacter(1).level, 2);
+    EXPECT_EQ(game.user().coin, 130000 - price);
 
     game.choose(0);    // at the top of his first form
     game.tap(evolve);

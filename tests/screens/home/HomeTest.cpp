@@ -271,6 +271,7 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
          "presentType": [0], "presentNum": [500]}]})"});
     home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_FALSE(home.shows("Empty"));
+    EXPECT_TRUE(home.shows("Runs"));
     EXPECT_TRUE(home.shows("1,200/300,000 m"));
     EXPECT_TRUE(home.shows("ico_ei_a01.png"));
     EXPECT_FALSE(home.shows("ico_ei_a02.png"));

@@ -78,8 +78,9 @@ TEST(Stores, WhoChangesHisMindCanBuyAtOnce) {
 }
 
 TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
-    Store game({}, R"({"player": {"gems": {"free": 99000, "paid": 800}}})");
+    Store game({.english = true}, R"({"player": {"gems": {"free": 99000, "paid": 800}}})");
     game.open(GemMenu::scene(HeadFrom::home));
+    EXPECT_TRUE(game.shows("49")) << "dollars, and 99 cents";
     game.tap(firstOffer);
     game.step(0.5);
     ASSERT_TRUE(game.find<ZTDialog>());
