@@ -26,8 +26,8 @@ template <class T> void expectToBeKept() {
             expectToBeKept<Member>();
         };
         record.fields(field);
-        constexpr bool hasClock = std::is_same_v<T, backend::Ledger>;    // `now` is the world's
-        EXPECT_EQ(named, countMembers<T>() - hasClock) << typeid(T).name();
+        constexpr int fromWorld = std::is_same_v<T, backend::Ledger> ? 2 : 0;    // `now` and `zone`
+        EXPECT_EQ(named, countMembers<T>() - fromWorld) << typeid(T).name();
     } else if constexpr (requires { typename T::mapped_type; }) expectToBeKept<typename T::mapped_type>();
     else if constexpr (requires { typename T::value_type; }) expectToBeKept<typename T::value_type>();
 }
