@@ -114,6 +114,7 @@ TEST_F(OnStage, ABombTakesTheWholeWaveWithIt) {
 }
 
 TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
+    Stage::addPictures(stageAtlases);
     Player* leader = gameObjectManager->playerController->getLeader();
     leader->setPosition({100, 230});
     const int notices = gameObjectManager->noticeLayer->getChildrenCount();
@@ -135,6 +136,14 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
     wait(0.3f);
     EXPECT_TRUE(rock->isFalling());
     EXPECT_LE(rock->getPositionX(), aimed);
+
+    const Node* lane = game.find("iron_warning03.png");
+    const float edge = lane->getContentSize().width * lane->getScaleX() / 2;
+    rock->isCollisionOn = true;
+    for (const float aside : {edge - 1, edge}) {
+        leader->setPosition(rock->getPosition() + Point{aside, 0});
+        EXPECT_EQ(leader->checkHitObjectRadius(rock), aside < edge) << "who stands beside its lane is safe";
+    }
 
     shoot(rock, BEAM_TYPE::fire, 5000);
     EXPECT_FALSE(rock->isDead());
