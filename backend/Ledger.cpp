@@ -62,8 +62,8 @@ int Ledger::zoneAt(int64_t time) const {
 }
 
 int64_t Ledger::dayStart(int number) const {
-    const int64_t midnight = number * daySeconds;
-    return midnight - zoneAt(midnight - zoneAt(midnight));
+    const int64_t midnight = number * daySeconds, start = midnight - zoneAt(midnight - zoneAt(midnight));
+    return std::max(start, midnight - zoneAt(start));    // summer time may begin at midnight
 }
 
 void Ledger::begin() {

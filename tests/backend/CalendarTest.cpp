@@ -332,7 +332,8 @@ TEST(Clock, GoesOnAfter2038) {
 
 // Summer time begins and ends in them, whether the computer knows these places or not.
 constexpr const char *tokyo = "JST-9", *berlin = "CET-1CEST,M3.5.0,M10.5.0/3",
-                     *losAngeles = "PST8PDT,M3.2.0,M11.1.0", *auckland = "NZST-12NZDT,M9.5.0,M4.1.0/3";
+                     *losAngeles = "PST8PDT,M3.2.0,M11.1.0", *auckland = "NZST-12NZDT,M9.5.0,M4.1.0/3",
+                     *havana = "CST5CDT,M3.2.0/0,M11.1.0/1";    // a day of spring begins at 1 h there
 
 void logIn(backend::World& world) {
     world.change([](backend::Ledger& ledger) { beginDay(ledger); });
@@ -340,26 +341,28 @@ void logIn(backend::World& world) {
 
 // He plays once a day, between 14 and 22 h, for a year.
 TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
-    for (const char* place : {berlin, losAngeles, auckland}) {
+    for (const char* place : {berlin, losAngeles, auckland, havana}) {
         SCOPED_TRACE(place);
         setenv("TZ", place, 1);
         backend::World world({.standingAt = backend::testTime});
         const int before = world.look().player.loginDays;
         std::tm date = *std::localtime(&backend::testTime);
-        std::set<int> hours, weekdays;
+        std::set<int> lastHours, weekdays;
         for (int day = 1; day <= 365; ++day) {
             ++date.tm_mday, date.tm_hour = 14 + day * 5 % 9, date.tm_isdst = -1;
             world.clock().set(std::mktime(&date));
             logIn(world);
             const backend::Ledger ledger = world.look();
-            for (const std::time_t end : {ledger.now + ledger.secondsToMidnight(), ledger.weekEnd()})
-                hours.insert(std::localtime(&end)->tm_hour);
+            for (const std::time_t end : {ledger.now + ledger.secondsToMidnight(), ledger.weekEnd()}) {
+                const std::time_t last = end - 1;
+                lastHours.insert(std::localtime(&last)->tm_hour);
+            }
             std::tm start{};
             strptime(worldRankingData(ledger)["startDt"].asCString(), "%Y/%m/%d", &start);
             weekdays.insert(start.tm_wday);
         }
         EXPECT_EQ(world.look().player.loginDays - before, 365);
-        EXPECT_THAT(hours, ElementsAre(0));
+        EXPECT_THAT(lastHours, ElementsAre(23));
         EXPECT_THAT(weekdays, ElementsAre(1)) << "Mondays, also when a week has an hour more or less";
     }
     unsetenv("TZ");
