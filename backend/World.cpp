@@ -56,6 +56,15 @@ void wrapOldResult(Json::Value& all) {
     all["worldWar"]["ended"].append(result);
 }
 
+// Before, all days began at midnight in Japan: an evening in Europe belonged to the next one, which would bring nothing.
+void takeOwnDays(Ledger& ledger) {
+    const int64_t lastPlayed = ledger.player.ticketClock;
+    const auto dayIn = [=](int zone) { return int((lastPlayed + zone) / daySeconds); };
+    const int moved = dayIn(ledger.zoneAt(lastPlayed)) - dayIn(9 * 3600);
+    for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) *day += moved;
+    for (auto& [id, quest] : ledger.player.quests) quest.day += moved;
+}
+
 void mask(Json::Value& values) {
     if (!values.isObject()) return;
     for (const char* key : {"token", "authcode", "encData"})
@@ -188,10 +197,14 @@ void World::load() {
     ledger.zone = settings.zone;
     run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
-    if (stored == format) return;
-    makeTables();
-    ledger.now = time.now();
-    commit(Ledger(ledger));    // its answers go where they belong now
+    if (all.isMember("zone")) takeOwnDays(ledger);
+    else if (stored == format) return;
+    whole([&] {
+        makeTables();
+        run("DELETE FROM ledger WHERE part = ?", {"zone"});
+        ledger.now = time.now();
+        commit(Ledger(ledger));    // its answers go where they belong now
+    });
 }
 
 void World::connect(const std::string& path) {

@@ -1,6 +1,7 @@
 // The server in bad company: lost answers, ordered faults, hostile bodies, and an end without warning.
 #include "tests/backend/Client.h"
 
+#include "backend/Handlers.h"
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
@@ -486,6 +487,26 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
     EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "it is paid already";
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
+}
+
+// In an older world days began at midnight in Japan: there it was the next one when he played in Berlin in the evening.
+TEST(World, GoesOnWithThePlayersOwnDay) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    constexpr int hour = 3600, berlin = 2 * hour;
+    constexpr int64_t evening = backend::testTime + 15 * hour;
+    EXPECT_EQ(complaint({.database = path, .standingAt = evening, .zone = backend::testZone}), "");
+    changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
+    const auto paidAfter = [&](int hours) {
+        backend::World world(
+            backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = berlin});
+        const int before = world.look().player.loginDays;
+        world.change([](backend::Ledger& ledger) { beginDay(ledger); });
+        return world.look().player.loginDays - before;
+    };
+    EXPECT_EQ(paidAfter(1), 0) << "the same evening";
+    EXPECT_EQ(paidAfter(24), 1);
+    EXPECT_EQ(paidAfter(25), 0);
 }
 
 TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
