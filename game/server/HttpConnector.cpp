@@ -11,6 +11,7 @@
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/TitleScreen.h"
+#include "game/ui/TouchPriority.h"
 #include "game/ui/ZTDialog.h"
 
 #include <cctype>
@@ -28,6 +29,7 @@ constexpr float spinnerDelay = 1;     // seconds; most replies are faster
 constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
 constexpr int mostPixels = 2048 * 2048;     // of a picture from anywhere; a larger one holds up the phone
 constexpr size_t longestReply = 1 << 20;    // bytes of data, for the same reason
+constexpr int overlayZ = dialogZ - 1;       // above all else, also a run's gem store
 
 // Null when it is no JSON object.
 Ptr<Dictionary> parseReply(const std::string& text) {
@@ -216,7 +218,7 @@ void HttpConnector::showLoading() {
     Scene* scene = isShowLoading ? sceneToCover() : nullptr;
     if (!scene) return;
     auto layer = LoadingOverlay::create(failures ? 0 : spinnerDelay);
-    scene->addChild(layer, 0, loadingTag);
+    scene->addChild(layer, overlayZ, loadingTag);
     overlay = layer;
 }
 

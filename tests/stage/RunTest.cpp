@@ -260,6 +260,15 @@ TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
     ASSERT_TRUE(run.find<GemMenu>());
     EXPECT_EQ(run.find<GemMenu>()->convertToWorldSpace({}), Point(float(displayHorizontalMargin), 0));
     EXPECT_FALSE(offers());
+
+    const Point pack = run.find("btn_list_buy_01.png")->convertToWorldSpace({20, 20});
+    run.tap("btn_gem_balance_01.png");
+    run.step(0.3);
+    run.tap(pack);    // it lies under the balance
+    run.step(0.5);
+    EXPECT_FALSE(run.find<ZTDialog>());
+    run.tap("btn_close_s_01.png");
+    run.step(0.3);
     run.tap("btn_close_s_01.png");
     run.step(0.3);
     EXPECT_FALSE(run.find<GemMenu>());

@@ -51,8 +51,8 @@ void BalanceMenu::show(Node* store, Currency currency) {
     playSoundEffect(buttonSound);
     add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft,
         store->getZOrder());
-    // On the scene itself it stays behind this page, for it fills the sides of wide screens.
-    if (!dynamic_cast<Scene*>(store->getParent())) store->setVisible(false);
+    // A screen stays behind this page, for it fills the sides of wide ones. Over a stage its buttons would go on working.
+    if (gameObjectManager) store->setVisible(false);
 }
 
 BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currency(currency) {
