@@ -493,13 +493,13 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
 TEST(World, GoesOnWithThePlayersOwnDay) {
     const Folder folder;
     const std::string path = folder / "world.db";
-    constexpr int hour = 3600, berlin = 2 * hour;
+    constexpr int hour = 3600;
     constexpr int64_t evening = backend::testTime + 15 * hour;
     EXPECT_EQ(complaint({.database = path, .standingAt = evening, .zone = backend::testZone}), "");
     changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
     const auto paidAfter = [&](int hours) {
         backend::World world(
-            backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = berlin});
+            backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = 2 * hour});
         const int before = world.look().player.loginDays;
         world.change([](backend::Ledger& ledger) { beginDay(ledger); });
         return world.look().player.loginDays - before;
