@@ -159,7 +159,7 @@ void NodeUtil::countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, floa
 void NodeUtil::setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth) {
     const Size size = gauge->getContentSize();
     if (fullWidth == 0) fullWidth = int(gauge->getFrame() ? gauge->getFrame()->size.width : size.width);
-    gauge->setTextureRect({0, 0, float(percent * fullWidth / 100), size.height});
+    gauge->setTextureRect({0, 0, float(std::clamp(percent, 0, 100) * fullWidth / 100), size.height});
     label->setString(format(t00011, percent));
 }
 
