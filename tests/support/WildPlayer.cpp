@@ -31,7 +31,7 @@ namespace {
 constexpr double longestDeaf = 90;       // seconds without anything to tap; a reply may take 30 ...
 constexpr double longestWait = 200;      // ... and others follow it, all of them late
 constexpr double longestOverlay = 30;    // without a request; another language takes 8, on a slow phone more
-constexpr int mostDialogs = 5;           // a log-in may have as much to tell
+constexpr int mostDialogs = 6;           // a run that ends on a new day may have as much to tell
 constexpr double longestUntrue = 10;     // seconds in which the player is shown what is not his
 // Behind these lies what takes several right steps to reach.
 constexpr const char* farButtons[] = {"btn_start",   "btn_union_l", "btn_evo",
