@@ -29,7 +29,6 @@ constexpr float spinnerDelay = 1;     // seconds; most replies are faster
 constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
 constexpr int mostPixels = 2048 * 2048;     // of a picture from anywhere; a larger one holds up the phone
 constexpr size_t longestReply = 1 << 20;    // bytes of data, for the same reason
-constexpr int overlayZ = dialogZ - 1;       // above all else, also a run's gem store
 
 // Null when it is no JSON object.
 Ptr<Dictionary> parseReply(const std::string& text) {
@@ -218,7 +217,7 @@ void HttpConnector::showLoading() {
     Scene* scene = isShowLoading ? sceneToCover() : nullptr;
     if (!scene) return;
     auto layer = LoadingOverlay::create(failures ? 0 : spinnerDelay);
-    scene->addChild(layer, overlayZ, loadingTag);
+    scene->addChild(layer, loadingZ, loadingTag);
     overlay = layer;
 }
 

@@ -1,7 +1,5 @@
 #include "game/ui/PriorityMenu.h"
 
-#include "game/ui/LoadingOverlay.h"
-
 #include <algorithm>
 
 namespace kirzo {
@@ -13,9 +11,7 @@ bool isCovered(const Node* node) {
     if (!node || !scene) return false;
     const auto& layers = scene->getChildren();
     return std::any_of(std::ranges::find(layers, node, &Ptr<Node>::get) + 1, layers.end(),
-                       [](const Ptr<Node>& layer) {
-                           return layer->getZOrder() == dialogZ || dynamic_cast<LoadingOverlay*>(layer.get());
-                       });
+                       [](const Ptr<Node>& layer) { return layer->getZOrder() >= loadingZ; });
 }
 
 }

@@ -14,6 +14,7 @@ inline constexpr int dialogPriority = INT_MIN + 2;                     // a dial
 inline constexpr int secondPriority = INT_MIN + 9;                     // SecondPriorityMenu, links in a text
 inline constexpr int innerTablePriority = engine::menuPriority + 1;    // ZTInnerTableMenu: in table rows
 
-inline constexpr int dialogZ = 1073741823;    // of dialogs, which lie on the scene itself
+// On the scene itself. Nothing below these takes a touch.
+inline constexpr int dialogZ = 1073741823, loadingZ = dialogZ - 1;
 
 }

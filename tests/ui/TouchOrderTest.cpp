@@ -55,7 +55,7 @@ TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top"));
 
     const auto overlay = LoadingOverlay::create();
-    Director::shared().getRunningScene()->addChild(overlay);
+    Director::shared().getRunningScene()->addChild(overlay, loadingZ);
     screen.tap(spot);
     overlay->removeFromParent();
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
