@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <fnmatch.h>
+#include <fstream>
 #include <regex>
 #include <set>
 
@@ -22,6 +24,28 @@ std::vector<std::string> listsOf(const std::string& atlas) {
 }
 
 std::string half(const std::string& name) { return name.substr(0, name.size() - 4) + "_3g.png"; }
+
+// What stands in quotes in a source file and ends like a picture.
+std::set<std::string> picturesIn(const fs::path& file) {
+    std::ifstream in(file);
+    const std::string code{std::istreambuf_iterator(in), {}};
+    std::set<std::string> names;
+    for (size_t end = 0; (end = code.find(".png\"", end)) != std::string::npos; ++end) {
+        const size_t start = code.rfind('"', end) + 1;
+        names.insert(code.substr(start, end + 4 - start));
+    }
+    return names;
+}
+
+// As a shell's pattern: "img_gold_0%d.png", "bs{id}_p01.png", or a mere ending such as "_c.png".
+std::string patternOf(const std::string& name) {
+    std::string pattern = fs::path(name).filename();
+    if (!std::isalpha(pattern[0])) pattern = "*" + pattern;
+    for (const auto& [placeholder, fits] :
+         {std::pair("%02d", "[0-9][0-9]"), {"%d", "@(0|[1-9]*([0-9]))"}, {"%+s|\\{\\w+\\}", "*"}})
+        pattern = std::regex_replace(pattern, std::regex(placeholder), fits);
+    return pattern;
+}
 
 // Where a picture's weight lies, from its left edge.
 double middleOf(const Pixels& page, const Frame& frame) {
@@ -79,6 +103,25 @@ TEST(Pictures, EveryOneIsThereInEveryVariant) {
     }
     EXPECT_THAT(wrong, IsEmpty());
     for (const auto& [page, size] : pages) EXPECT_LE(std::max(size.first, size.second), 2048) << page;
+}
+
+TEST(Pictures, TheGameAsksForNoOthers) {
+    std::set<std::string> pictures;
+    for (const auto& row : readTable(resources / "catalogue/pictures.tsv"))
+        pictures.insert({row[0], half(row[0])});
+    size_t asked = 0;
+    for (const auto& file : fs::recursive_directory_iterator(GAME)) {
+        if (!file.is_regular_file()) continue;
+        for (const std::string& name : picturesIn(file)) {
+            ++asked;
+            const auto fits = [pattern = patternOf(name)](const std::string& picture) {
+                return fnmatch(pattern.c_str(), picture.c_str(), FNM_EXTMATCH) == 0;
+            };
+            EXPECT_TRUE(pictures.contains(name) || std::ranges::any_of(pictures, fits))
+                << name << " in " << file.path();
+        }
+    }
+    EXPECT_GT(asked, 1000);
 }
 
 TEST(Pictures, TilesRepeatWithoutSeam) {
