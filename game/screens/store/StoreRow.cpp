@@ -22,7 +22,7 @@ const State sale{.rate = 30, .loop = true, .rows = {
 }};
 // clang-format on
 
-constexpr Color3 bonusColor{37, 196, 172}, saleColor{255, 39, 90}, formerColor{177, 164, 138};
+constexpr Color3 bonusColor{37, 196, 172}, saleColor{255, 130, 150}, formerColor{177, 164, 138};
 constexpr float formerScale = 0.8;
 constexpr uint8_t formerOpacity = 204;
 constexpr int shortestLine = 2, longestLine = 6;    // in digits
