@@ -203,7 +203,7 @@ StartScene User::checkStartSceneNext(bool isLastRankingShown) {
     if (!lastRanking) saveLastRankingTime();
 
     if (isWeekOver && !isLastRankingShown) return StartScene::lastRanking;
-    if (!menuTutorialFlg && menuTutorialStep == 0 && getBuddyCount() == 0 && level > 2)
+    if (!menuTutorialFlg && menuTutorialStep == MenuTour::finished && getBuddyCount() == 0 && level > 2)
         return StartScene::starterChoice;
     return getWorldRankingLastWeekData()->rank > 0 ? StartScene::lastWorldRanking : StartScene::home;
 }

@@ -98,7 +98,7 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
         << "at home he saw the one before on Sunday";
     user().saveLastRankingTime();
     user().menuTutorialFlg = false;
-    user().menuTutorialStep = 0;
+    user().menuTutorialStep = MenuTour::finished;
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::starterChoice);
     user().getWorldRankingLastWeekData()->rank = 3;
     user().menuTutorialFlg = true;

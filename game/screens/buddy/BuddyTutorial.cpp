@@ -14,9 +14,6 @@ namespace kirzo {
 
 namespace {
 
-// The tour's steps that take place here
-enum TourStep { summon = 3, gacha = 4, formation = 7, finished = 8, ready = 9 };
-
 constexpr int fusionLevel = 5;    // of the player
 constexpr Point up{1, -1};
 
@@ -51,7 +48,7 @@ struct BuddyTutorial::Look {
 const BuddyTutorial::Look BuddyTutorial::looks[] = {
     {Page::summon,    false, {234, {170, 14}},   {265, 209},  {.bottom = 325, .height = 40, .arrow = {336, 294}}, &t00028},
     {Page::formation, true,  {160, {240, -608}}, {346, -576}, {.bottom = -761, .height = 40, .arrow = {304, -644}, .arrowScale = up}, &t00170},
-    {Page::finished,  false, {160, {4, 14}},     {69, 209},   {.bottom = 325, .height = 38, .arrow = {134, 294}}, &t00172},
+    {Page::wayBack,   false, {160, {4, 14}},     {69, 209},   {.bottom = 325, .height = 38, .arrow = {134, 294}}, &t00172},
     {Page::fusion,    false, {236, {392, 14}},   {493, 209},  {.bottom = 357, .height = 112, .arrow = {492, 326}}, &t00184, &t00183},
     {Page::sale,      true,  {160, {82, -610}},  {305, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00404},
     {Page::sort,      true,  {160, {-26, -592}}, {197, -515}, {.look = SpeechLook::newFeature, .bottom = -782, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00551},
@@ -59,22 +56,22 @@ const BuddyTutorial::Look BuddyTutorial::looks[] = {
 };
 // clang-format on
 
-bool BuddyTutorial::isFormation() { return User::getInstance()->menuTutorialStep == formation; }
+bool BuddyTutorial::isFormation() { return User::getInstance()->menuTutorialStep == MenuTour::formation; }
 
 bool BuddyTutorial::clearsParty() {
-    const int step = User::getInstance()->menuTutorialStep;
-    return step == summon || step == formation;
+    const MenuTour step = User::getInstance()->menuTutorialStep;
+    return step == MenuTour::summon || step == MenuTour::formation;
 }
 
 void BuddyTutorial::leave() {
-    int& step = User::getInstance()->menuTutorialStep;
-    if (step == summon) step = gacha;
-    if (step == finished) step = ready;
+    MenuTour& step = User::getInstance()->menuTutorialStep;
+    if (step == MenuTour::summon) step = MenuTour::draw;
+    if (step == MenuTour::wayBack) step = MenuTour::ready;
 }
 
 BuddyTutorial::BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list)
     : screen(screen), grid(grid), listData(list) {
-    if (isFormation() && !isAnybodyFree()) User::getInstance()->menuTutorialStep = finished;
+    if (isFormation() && !isAnybodyFree()) User::getInstance()->menuTutorialStep = MenuTour::wayBack;
     show(choosePage());
 }
 
@@ -82,9 +79,10 @@ BuddyTutorial::Page BuddyTutorial::choosePage() const {
     const User& user = *User::getInstance();
     const bool hasBuddies = user.getBuddyCount() > 0;
     switch (user.menuTutorialStep) {
-    case summon: return Page::summon;
-    case formation: return Page::formation;
-    case finished: return Page::finished;
+    case MenuTour::summon: return Page::summon;
+    case MenuTour::formation: return Page::formation;
+    case MenuTour::wayBack: return Page::wayBack;
+    default: break;
     }
     if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
     return chooseNews();
@@ -103,7 +101,7 @@ BuddyTutorial::Page BuddyTutorial::chooseNews() const {
 void BuddyTutorial::showNextNews() { show(chooseNews()); }
 
 bool BuddyTutorial::takesAllTouches() const {
-    return page == Page::summon || page == Page::finished || page == Page::fusion;
+    return page == Page::summon || page == Page::wayBack || page == Page::fusion;
 }
 
 bool BuddyTutorial::allowsDetails(int listIndex) const {
@@ -168,14 +166,14 @@ void BuddyTutorial::addWayOn(Node* veil) {
     const Callback gacha(screen, &SelectBuddyMenu::showGacha), close(screen, &SelectBuddyMenu::closeResult),
         fusion(screen, &SelectBuddyMenu::showGousei);
     if (page == Page::summon) veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, gacha));
-    if (page == Page::finished) veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, close));
+    if (page == Page::wayBack) veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, close));
     if (page == Page::fusion) addButton<TopPriorityMenu>(veil, "btn_union_01.png", {511, 88}, fusion);
 }
 
 void BuddyTutorial::placed() {
     if (page != Page::formation) return;
-    User::getInstance()->menuTutorialStep = finished;
-    show(Page::finished);
+    User::getInstance()->menuTutorialStep = MenuTour::wayBack;
+    show(Page::wayBack);
 }
 
 void BuddyTutorial::explain(BuddyDetailDialog* dialog) {

@@ -34,7 +34,7 @@ public:
     void end();
 
 private:
-    enum class Page { none, summon, formation, finished, fusion, sale, sort, favorite };
+    enum class Page { none, summon, formation, wayBack, fusion, sale, sort, favorite };
     struct Look;
     static const Look looks[];
     Page choosePage() const;

@@ -134,7 +134,7 @@ void TutorialBuddySelectMenu::recvSelectBuddySuccess(Dictionary* reply) {
         user->setActiveBuddy(0, firstBuddyNo);
     }
     if (!user->menuTutorialFlg && !user->getIsTutorial() && user->getBuddyCount() > 0)
-        user->menuTutorialStep = 1;
+        user->menuTutorialStep = MenuTour::party;
     user->setNotFirstPlayFlg(true);
     if (!isRunning()) return;
     const bool isPeriodOver = user->checkStartSceneNext() == StartScene::lastWorldRanking;

@@ -124,9 +124,9 @@ void GachaFace::refresh() {
 void GachaFace::updateDraws(int kind) {
     const DrawPrice single = getDrawPrice(kind, false), five = getDrawPrice(kind, true);
     const User& user = *User::getInstance();
-    const bool isOffered = getGacha(kind).gachaid != 0 && user.menuTutorialStep != gachaTutorialStep;
+    const bool isOffered = getGacha(kind).gachaid != 0 && user.menuTutorialStep != MenuTour::draw;
     const bool isPaid = isOffered && !single.isFree;
-    const bool hasFive = isPaid && user.menuTutorialStep == 0;
+    const bool hasFive = isPaid && user.menuTutorialStep == MenuTour::finished;
     drawButton->setVisible(isPaid && !single.isSale);
     saleDrawButton->setVisible(isPaid && single.isSale);
     freeDrawButton->setVisible(isOffered && kind == freeLottery);

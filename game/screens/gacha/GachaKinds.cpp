@@ -17,7 +17,7 @@ constexpr int paidInGems = 2;
 int getGachaIdFromSelectNo(int tab) {
     const User& user = *User::getInstance();
     if (tab == 0) {
-        const bool isFree = user.getFreeGachaCnt() > 0 && user.menuTutorialStep != gachaTutorialStep;
+        const bool isFree = user.getFreeGachaCnt() > 0 && user.menuTutorialStep != MenuTour::draw;
         return isFree ? freeLottery : goldLottery;
     }
     if (tab == 1) return superiorGoldLottery;

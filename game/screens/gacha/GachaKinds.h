@@ -14,7 +14,6 @@ enum GachaKind {
 };
 
 constexpr int gachaTabs = 3;
-constexpr int gachaTutorialStep = 4;    // of the tour of the menus: the first draw
 int getGachaIdFromSelectNo(int tab);    // which lottery a tab offers now
 bool hasThirdTab();                     // only while its lottery runs
 

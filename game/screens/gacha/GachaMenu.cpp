@@ -31,9 +31,8 @@ constexpr int faceDepth = 0, frontDepth = 1, stageDepth = 100;
 constexpr double paymentTime = 1.5, shortPaymentTime = 1;    // seconds until the smoke rises
 constexpr int tourTab = 1, thirdTab = 2;
 constexpr int tourBuddy = 2;    // the number of the first companion drawn
-constexpr int stepBack = 7;     // of the tour: back to the companions
 
-bool isTour() { return User::getInstance()->menuTutorialStep == gachaTutorialStep; }
+bool isTour() { return User::getInstance()->menuTutorialStep == MenuTour::draw; }
 
 }
 
@@ -159,7 +158,7 @@ void GachaMenu::show(const Ptr<Node>& next) {
 void GachaMenu::closeGachaResult() {
     show(nullptr);
     if (isTour()) {
-        User::getInstance()->menuTutorialStep = stepBack;
+        User::getInstance()->menuTutorialStep = MenuTour::formation;
         show(makeReturnLesson({this, &GachaMenu::closeResult}));
     } else if (hasOpenDraw()) {
         return reopenDraw();

@@ -77,7 +77,7 @@ void MainMenu::addButtons() {
 }
 
 bool MainMenu::isGachaOpen() const {
-    return user().menuTutorialFlg && user().menuTutorialStep == 0 && user().level > 2;
+    return user().menuTutorialFlg && user().menuTutorialStep == MenuTour::finished && user().level > 2;
 }
 
 void MainMenu::addGachaButton() {
@@ -177,7 +177,8 @@ void MainMenu::showTip() {
 }
 
 void MainMenu::checkAfterCloseEvery() {
-    if (user().level >= 3 && user().menuTutorialStep == 0 && !user().worldWarTutorial) openWorldWarTutorial();
+    if (user().level >= 3 && user().menuTutorialStep == MenuTour::finished && !user().worldWarTutorial)
+        openWorldWarTutorial();
     else openEventDialog();
 }
 

@@ -46,10 +46,7 @@ namespace {
 constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101,
               stickerDepth = 102, questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
-constexpr float whiteEdge = 240;    // of the white that comes down, where it begins
-
-// Steps of the tour of the menus that this screen tells
-enum TourStep { finished = 0, party = 1, firstCompanion = 2, atCompanions = 3, ready = 9 };
+constexpr float whiteEdge = 240;      // of the white that comes down, where it begins
 constexpr int firstDrawnBuddy = 2;    // the companion that the tour has brought
 
 Ptr<BGStageSet> addLand(Node* parent, float y) {
@@ -215,9 +212,11 @@ void ShopMenu::addTutorial() {
                     }});
     };
     switch (user->menuTutorialStep) {
-    case party: return showInPlaceOf(gachaCorner, ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
-    case firstCompanion: return show(ShopTutorial::Page::firstCompanion, {this, &ShopMenu::pushChangeBuddy});
-    case ready:
+    case MenuTour::party:
+        return showInPlaceOf(gachaCorner, ShopTutorial::Page::party, {this, &ShopMenu::pushNext});
+    case MenuTour::firstCompanion:
+        return show(ShopTutorial::Page::firstCompanion, {this, &ShopMenu::pushChangeBuddy});
+    case MenuTour::ready:
         return showInPlaceOf(startButton, ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
     default: break;
     }
@@ -236,14 +235,14 @@ void ShopMenu::showFirstTutorial() {
 }
 
 void ShopMenu::pushNext() {
-    User::getInstance()->menuTutorialStep = firstCompanion;
+    User::getInstance()->menuTutorialStep = MenuTour::firstCompanion;
     addTutorial();
 }
 
 // The server only wants to know that it is over.
 void ShopMenu::finishTutorial() {
     User* user = User::getInstance();
-    user->menuTutorialStep = finished;
+    user->menuTutorialStep = MenuTour::finished;
     const Ptr<UserBuddyData> owned = user->getBuddy(firstDrawnBuddy);
     const UserBuddyData buddy = owned ? *owned : UserBuddyData();
     auto parameters = Dictionary::create();
@@ -282,7 +281,7 @@ void ShopMenu::pushQuest() {
 void ShopMenu::pushChangeBuddy() {
     playSoundEffect(buttonSound);
     User* user = User::getInstance();
-    if (user->menuTutorialStep == firstCompanion) user->menuTutorialStep = atCompanions;
+    if (user->menuTutorialStep == MenuTour::firstCompanion) user->menuTutorialStep = MenuTour::summon;
     Director::shared().replaceScene(SelectBuddyMenu::scene());
 }
 

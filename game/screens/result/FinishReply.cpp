@@ -55,7 +55,7 @@ FinishReply::FinishReply(const Dictionary* reply, const Callback& onClose)
     : reviewRewardGold(reply->getInt("reviewRemunerationCoin")) {
     User::getInstance()->setRunResult(reply);
     const Dictionary* rewards = readRecord(reply, "remunerationMapMap");
-    if (rewards && rewards->has("3")) User::getInstance()->menuTutorialStep = 1;
+    if (rewards && rewards->has("3")) User::getInstance()->menuTutorialStep = MenuTour::party;
     if (const Dictionary* treasure = rewards ? rewards->getDictionary("treasure") : nullptr) {
         treasureArticleId = treasure->getInt("articleid", -1);
         treasureCount = treasure->getInt("cnt");

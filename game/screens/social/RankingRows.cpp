@@ -69,7 +69,7 @@ void RankingRows::setWorldWarShowFlg(const std::string& memberNo, bool shows) {
 
 bool canRental() {
     const User* user = User::getInstance();
-    return user->level >= 3 && user->menuTutorialFlg && user->menuTutorialStep == 0;
+    return user->level >= 3 && user->menuTutorialFlg && user->menuTutorialStep == MenuTour::finished;
 }
 
 }

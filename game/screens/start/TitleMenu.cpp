@@ -136,7 +136,7 @@ void TitleMenu::recvBuddySuccess(Dictionary* reply) {
     user().setSubBuddy(reply);
     const bool isMenuTutorialDue = !user().menuTutorialFlg && user().getBuddyCount() > 0;
     if (isMenuTutorialDue && user().level > 1) user().setActiveBuddy(0, 1);
-    user().menuTutorialStep = isMenuTutorialDue && user().level > 2 ? 1 : 0;
+    user().menuTutorialStep = isMenuTutorialDue && user().level > 2 ? MenuTour::party : MenuTour::finished;
     finishLoad();
 }
 

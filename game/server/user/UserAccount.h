@@ -7,6 +7,18 @@ namespace kirzo {
 // How fast the hero follows the finger.
 enum class MoveSpeedType { slow = 0, normal = 1, fast = 2 };
 
+// The tour of the menus on which a new player is led, station by station.
+enum class MenuTour {
+    party = 1,             // before a run: companions can come along
+    firstCompanion = 2,    // before a run: a tap leads to the companions
+    summon = 3,            // companions: a tap leads to the lottery
+    draw = 4,              // lottery: a draw that costs nothing, and the way back
+    formation = 7,         // companions: whoever was drawn comes into the party
+    wayBack = 8,           // companions: a tap leads back
+    ready = 9,             // before a run: it can begin
+    finished = 0,          // or not due
+};
+
 // A user level, counted from the first. `exp` is the total at which it starts; gems and scrolls are the reward of
 // reaching it.
 struct UserLevelMaster {
@@ -27,10 +39,10 @@ public:
     bool tutorialFlg = false;            // the first run's tutorial is done
     bool menuTutorialFlg = false;        // and that of the menus
     bool compositTutorialFlg = false;    // the fusion tutorial is due
-    int menuTutorialStep = 1;            // 0: none is running
-    std::string authcode;                // goes with the requests that one phone at a time may send
-    int64_t canReviewTime = 0;           // when the player may be asked for a review again
-    int messagecnt = 0;                  // waiting messages
+    MenuTour menuTutorialStep = MenuTour::party;
+    std::string authcode;         // goes with the requests that one phone at a time may send
+    int64_t canReviewTime = 0;    // when the player may be asked for a review again
+    int messagecnt = 0;           // waiting messages
     int isIosNotice = 0;
     int goldTicketCnt = 0;      // runs until the next golden one
     bool firstLogin = false;    // the first of this day

@@ -122,17 +122,17 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
 // A new player puts the companion that he has drawn beside the first one, and is led on.
 TEST(Companions, TourOfTheMenus) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1], [1, 2, 1, 0]]}})");
-    game.user().menuTutorialStep = 7;
+    game.user().menuTutorialStep = MenuTour::formation;
     game.open(SelectBuddyMenu::scene());
     const int drawn = game.user().getBuddyList()->at<UserBuddyData>(1)->no;
     game.drag(game.placeOf(drawn), game.party(0), 0.4);
-    EXPECT_EQ(game.user().menuTutorialStep, 7);
+    EXPECT_EQ(game.user().menuTutorialStep, MenuTour::formation);
     game.drag(game.placeOf(drawn), game.party(1), 0.4);
     EXPECT_EQ(game.user().getActiveBuddyNo(1), drawn);
     game.step(0.3);
     game.tap(Point{320, 480});
     game.step(0.5);
-    EXPECT_EQ(game.user().menuTutorialStep, 9);
+    EXPECT_EQ(game.user().menuTutorialStep, MenuTour::ready);
     EXPECT_TRUE(game.find<ShopMenu>());
 }
 
@@ -140,10 +140,10 @@ TEST(Companions, TourOfTheMenus) {
 TEST(Companions, TourGoesOnWhenNobodyIsFree) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1]]}})");
     game.user().setActiveBuddy(0, game.user().getBuddyList()->at<UserBuddyData>(0)->no);
-    game.user().menuTutorialStep = 7;
+    game.user().menuTutorialStep = MenuTour::formation;
     game.open(SelectBuddyMenu::scene());
     game.tap(Point{320, 480});
     game.step(0.5);
-    EXPECT_EQ(game.user().menuTutorialStep, 9);
+    EXPECT_EQ(game.user().menuTutorialStep, MenuTour::ready);
     EXPECT_TRUE(game.find<ShopMenu>());
 }

@@ -289,7 +289,7 @@ TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
 // The tour of the menus lets nobody past its draw.
 TEST(GachaMenu, TourDrawsTheFirstCompanion) {
     LoggedIn game({.preset = "starter"});
-    game.user().menuTutorialStep = 4;
+    game.user().menuTutorialStep = MenuTour::draw;
     game.open(GachaMenu::scene());
     game.tap(Point{86, 90});    // the close button, were it not for the tour
     game.tap(Point{320, 600});
@@ -298,7 +298,7 @@ TEST(GachaMenu, TourDrawsTheFirstCompanion) {
     EXPECT_EQ(game.requests("gacha", "tutorialPlayGacha").size(), 1u);
     game.tap(closeDraw);
     game.step(0.5);
-    EXPECT_EQ(game.user().menuTutorialStep, 7);
+    EXPECT_EQ(game.user().menuTutorialStep, MenuTour::formation);
     EXPECT_TRUE(game.user().getBuddy(2));
     EXPECT_EQ(game.differences(), "");
     game.tap(Point{320, 600});

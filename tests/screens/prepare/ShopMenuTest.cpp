@@ -110,7 +110,7 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
 
 TEST(ShopMenu, ARefusedStartChangesNothing) {
     Preparation game({.preset = "starter"});
-    user().menuTutorialStep = 0;
+    user().menuTutorialStep = MenuTour::finished;
     game.open();
     game.tap("btn_tutorial_start_01.png");    // of the new features
     game.world().fault({.name = "start", .merge = [] {
@@ -194,16 +194,16 @@ TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
 
 TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
     Preparation game({.preset = "starter", .english = true});
-    ASSERT_EQ(user().menuTutorialStep, 1);
+    ASSERT_EQ(user().menuTutorialStep, MenuTour::party);
     game.tap(Point{320, 500});
     game.step(0.1);
-    EXPECT_EQ(user().menuTutorialStep, 2);
+    EXPECT_EQ(user().menuTutorialStep, MenuTour::firstCompanion);
     game.tap(Point{320, 500});
     game.step(0.1);
     EXPECT_TRUE(game.find<SelectBuddyMenu>());
-    EXPECT_EQ(user().menuTutorialStep, 3);
+    EXPECT_EQ(user().menuTutorialStep, MenuTour::summon);
 
-    user().menuTutorialStep = 9;
+    user().menuTutorialStep = MenuTour::ready;
     game.open();
     game.tap("btn_tutorial_start_01.png");
     game.step(0.5);

@@ -30,7 +30,7 @@ TEST(Starter, IsChosenAndLeadsTheParty) {
     EXPECT_EQ(game.requests("tutorialBuddySelect").size(), 1);
     ASSERT_TRUE(game.user().getActiveBuddy(0));
     EXPECT_EQ(game.user().getActiveBuddy(0)->attr, THUNDER);
-    EXPECT_EQ(game.user().menuTutorialStep, 1);
+    EXPECT_EQ(game.user().menuTutorialStep, MenuTour::party);
     EXPECT_EQ(game.differences(), "");
 }
 

@@ -170,7 +170,7 @@ TEST(Title, PutsTheStarterIntoThePartyBeforeTheMenuTutorial) {
     Game game({.preset = "starter"});
     goThroughTitle(game);
     EXPECT_EQ(user().getActiveBuddyNo(0), 1);
-    EXPECT_EQ(user().menuTutorialStep, 1);
+    EXPECT_EQ(user().menuTutorialStep, MenuTour::party);
 }
 
 TEST(Title, AsksForTheAccountsLinkFromTheSecondStartOn) {
