@@ -84,8 +84,9 @@ Ptr<Scene> screenBehind(LoginStampFrom from) {
     switch (from) {
     case LoginStampFrom::questsFromHome: return QuestMenu::scene(MenuFrom::home);
     case LoginStampFrom::questsFromPreparation: return QuestMenu::scene(MenuFrom::preparation);
-    default: return MainMenu::scene();
+    case LoginStampFrom::home: break;
     }
+    return MainMenu::scene();
 }
 
 }

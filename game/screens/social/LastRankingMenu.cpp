@@ -37,8 +37,10 @@ Ptr<Scene> nextScreen() {
     switch (User::getInstance()->checkStartSceneNext(true)) {
     case StartScene::starterChoice: return TutorialBuddySelectMenu::scene();
     case StartScene::lastWorldRanking: return LastWorldRankingMenu::scene();
-    default: return MainMenu::scene();
+    case StartScene::lastRanking:    // this very screen
+    case StartScene::home: break;
     }
+    return MainMenu::scene();
 }
 
 }

@@ -27,8 +27,11 @@ Ptr<Scene> screenOf(HeadFrom from) {
     case HeadFrom::rentalFromHome: return FriendBuddyRentalMenu::scene(MenuFrom::home);
     case HeadFrom::rentalFromPreparation: return FriendBuddyRentalMenu::scene(MenuFrom::preparation);
     case HeadFrom::gold: return PurchaseGoldMenu::scene(from);
-    default: return MainMenu::scene();
+    case HeadFrom::result:
+    case HeadFrom::stage:    // nobody asks for these two: they are still there
+    case HeadFrom::home: break;
     }
+    return MainMenu::scene();
 }
 
 void open(const Ptr<Scene>& store, HeadFrom from) {
