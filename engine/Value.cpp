@@ -66,9 +66,9 @@ std::string toText(const Ref* element, std::string_view missing) {
 
 // ---- Array
 
-Ptr<Array> Array::create(std::initializer_list<Ptr<Ref>> elements) {
+Ptr<Array> Array::create(std::initializer_list<Element> elements) {
     Ptr<Array> array = create();
-    array->elements = elements;
+    for (const Element& element : elements) array->append(element);
     return array;
 }
 
@@ -99,18 +99,23 @@ void Array::sort(const std::function<bool(Ref* a, Ref* b)>& before) {
 
 // ---- Dictionary
 
+Ptr<Dictionary> Dictionary::create(std::initializer_list<Pair> pairs) {
+    Ptr<Dictionary> dictionary = create();
+    for (const Pair& pair : pairs) dictionary->set(pair.key, pair.value);
+    return dictionary;
+}
+
 Ref* Dictionary::at(std::string_view key) const {
     const auto place = index.find(std::string(key));
     return place == index.end() ? nullptr : entries[place->second].value.get();
 }
 
-void Dictionary::set(std::string_view key, const Ptr<Ref>& value) {
-    const Ptr<Ref> kept = value;    // may be the very one that is replaced
+void Dictionary::set(std::string_view key, const Element& value) {
     std::string name(key);
     remove(name);
-    if (!kept) return;
+    if (!value) return;
     index[name] = entries.size();
-    entries.push_back({std::move(name), kept});
+    entries.push_back({std::move(name), value});
 }
 
 void Dictionary::remove(std::string_view key) {

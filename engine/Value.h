@@ -66,11 +66,20 @@ int64_t toInt64(const Ref* element, int64_t missing = 0);
 double toDouble(const Ref* element, double missing = 0);
 std::string toText(const Ref* element, std::string_view missing = {});
 
+// What a container is given: an object, or a number or a text that becomes one.
+class Element : public Ptr<Ref> {
+public:
+    template <class T> Element(const Ptr<T>& object) : Ptr<Ref>(object) {}
+    Element(int value) : Ptr<Ref>(Integer::create(value)) {}
+    Element(std::string text) : Ptr<Ref>(String::create(std::move(text))) {}
+    Element(const char* text) : Element(std::string(text)) {}
+};
+
 // A list of objects of any kind.
 class Array : public Ref {
 public:
     static Ptr<Array> create() { return make<Array>(); }
-    static Ptr<Array> create(std::initializer_list<Ptr<Ref>> elements);
+    static Ptr<Array> create(std::initializer_list<Element> elements);
 
     int count() const { return int(elements.size()); }
     bool empty() const { return elements.empty(); }
@@ -83,9 +92,7 @@ public:
     Array* getArray(int index) const { return at<Array>(index); }
     Dictionary* getDictionary(int index) const;
 
-    void append(const Ptr<Ref>& element) { elements.push_back(element); }
-    void append(int value) { elements.push_back(Integer::create(value)); }
-    void append(std::string text) { elements.push_back(String::create(std::move(text))); }
+    void append(const Element& element) { elements.push_back(element); }
     void replace(int index, const Ptr<Ref>& element);
     void removeAt(int index);
     void remove(const Ref* element);    // this very object, once
@@ -104,7 +111,12 @@ private:
 // Objects by text. Keys keep the order in which they were added; a replaced one moves to the end.
 class Dictionary : public Ref {
 public:
+    struct Pair {
+        std::string_view key;
+        Element value;
+    };
     static Ptr<Dictionary> create() { return make<Dictionary>(); }
+    static Ptr<Dictionary> create(std::initializer_list<Pair> pairs);    // without those that are null
 
     int count() const { return int(index.size()); }
     bool empty() const { return index.empty(); }
@@ -120,10 +132,7 @@ public:
     Array* getArray(std::string_view key) const { return at<Array>(key); }
     Dictionary* getDictionary(std::string_view key) const { return at<Dictionary>(key); }
 
-    void set(std::string_view key, const Ptr<Ref>& value);
-    void set(std::string_view key, int value) { set(key, Ptr<Ref>(Integer::create(value))); }
-    void set(std::string_view key, std::string text) { set(key, Ptr<Ref>(String::create(std::move(text)))); }
-    void set(std::string_view key, const char* text) { set(key, std::string(text)); }
+    void set(std::string_view key, const Element& value);    // null removes the key
     void remove(std::string_view key);
     void removeAll();
 

@@ -25,14 +25,11 @@ Ptr<Array> createTestBossArray() {
     } rows[] = {{0, 0, 0}, {7, 1, 1}, {3, 2, 2}, {2, 1, 3}, {4, 2, 4},
                 {5, 1, 5}, {2, 1, 6}, {6, 1, 0}, {6, 3, 2}};
     auto bosses = Array::create();
-    for (const auto& row : rows) {
-        auto boss = Dictionary::create();
-        boss->set("idx", bosses->count());
-        boss->set("bossId", row.bossId);
-        boss->set("result", row.result);
-        boss->set("bg_stage", row.land);
-        bosses->append(boss);
-    }
+    for (const auto& row : rows)
+        bosses->append(Dictionary::create({{"idx", bosses->count()},
+                                           {"bossId", row.bossId},
+                                           {"result", row.result},
+                                           {"bg_stage", row.land}}));
     return bosses;
 }
 

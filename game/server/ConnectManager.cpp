@@ -14,7 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int protocolVersion = 13;
 constexpr int alreadySentAgo = 9000;    // seconds; we don't know when, so half an hour is left to wait
 
 }
@@ -22,15 +21,16 @@ constexpr int alreadySentAgo = 9000;    // seconds; we don't know when, so half 
 void ConnectManager::connectToSendHeart(const std::string& memberNo, int rowIndex, const Callback& success,
                                         const Callback& failure) {
     const bool hasScore = rowIndex >= 0 && rowIndex < User::getInstance()->getRankingCount();
-    auto parameters = Dictionary::create();
-    parameters->set("target", memberNo);
-    parameters->set("key", int(hasScore));
-    parameters->set("m", "send");
-    parameters->set("sver", protocolVersion);
+    const auto heart = Dictionary::create({
+        {"target", memberNo       },
+        {"key",    int(hasScore)  },
+        {"m",      "send"         },
+        {"sver",   protocolVersion}
+    });
     auto manager = make<ConnectManager>(memberNo, success, failure);
     HttpConnector::create({manager, &ConnectManager::connectToSendHeartSuccess},
                           {manager, &ConnectManager::connectToSendHeartFailed})
-        ->connect(serverAddress + "heart.qvx", parameters);
+        ->connect(serverAddress + "heart.qvx", heart);
 }
 
 void ConnectManager::connectToSendHeartSuccess(Dictionary* reply) {

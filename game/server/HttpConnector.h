@@ -7,9 +7,8 @@ namespace kirzo {
 // One request to the game server, or one download. The targets of its callbacks live until the outcome has been
 // delivered; nobody else needs to keep the request.
 //
-//     auto parameters = Dictionary::create();
-//     parameters->set("friendsno", memberNo);
-//     HttpConnector::create({this, &Screen::onTeam})->connect(serverAddress + "social.qvx", parameters);
+//     HttpConnector::create({this, &Screen::onTeam})
+//         ->connect(serverAddress + "social.qvx", Dictionary::create({{"friendsno", memberNo}}));
 //
 // While it is under way, an overlay holds the player's touches. When it fails, he is asked whether to try again; when the
 // server itself has failed, he is told so and led to the title screen.

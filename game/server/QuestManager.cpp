@@ -156,8 +156,9 @@ void QuestManager::restoreSentCounts() {
 }
 
 void QuestManager::sendToServer() {
-    auto parameters = Dictionary::create();
-    parameters->set("m", "add");
+    auto parameters = Dictionary::create({
+        {"m", "add"}
+    });
     addRequestParameter(parameters);
     auto receiver = make<Ref>();    // lives as long as the request
     HttpConnector::create(

@@ -72,13 +72,13 @@ TEST(Conversion, NumbersInABodyLoseNothing) {
 }
 
 TEST(Conversion, ABodyKeepsTheOrderOfItsKeys) {
-    auto parameters = Dictionary::create();
-    parameters->set("acquiredCoin", 500);
-    parameters->set("none", Array::create());
-    parameters->set("a", 1);
-    parameters->set("b", Array::create({Integer::create(2), String::create("x+y%")}));
-    parameters->set("c", BooleanValue::create(true));
-    parameters->set("d", LongLongValue::create(5000000000));
+    const auto parameters = Dictionary::create({{"acquiredCoin", 500},
+                                                {"none", Array::create()},
+                                                {"missing", Ptr<Ref>()},
+                                                {"a", 1},
+                                                {"b", Array::create({2, "x+y%"})},
+                                                {"c", BooleanValue::create(true)},
+                                                {"d", LongLongValue::create(5000000000)}});
     EXPECT_EQ(convertEngineObjectToString(parameters, "", true), "a=1&b[]=2&b[]=x+y%&c=true&d=5000000000");
     parameters->set("a", 7);
     EXPECT_EQ(convertEngineObjectToString(parameters, "", false),

@@ -32,11 +32,8 @@ User& user() { return *User::getInstance(); }
 Ptr<Array> bosses(int count) {
     auto all = Array::create();
     for (int i = 0; i < count; ++i) {
-        auto boss = Dictionary::create();
-        boss->set("bossId", i);
-        boss->set("result", i == 0 ? 0 : i == count - 1 ? 3 : 1 + i % 2);
-        boss->set("bg_stage", i);
-        all->append(boss);
+        const int result = i == 0 ? 0 : i == count - 1 ? 3 : 1 + i % 2;
+        all->append(Dictionary::create({{"bossId", i}, {"result", result}, {"bg_stage", i}}));
     }
     return all;
 }

@@ -35,9 +35,8 @@ public:
     void ask(bool silent = false) {
         auto request = prepare();
         request->setIsShowLoading(!silent);
-        auto parameters = Dictionary::create();
-        parameters->set("sno", std::to_string(KirzoGKBUtil::getMemberNo()));
-        request->connect(serverAddress + "charget.qvx", parameters);
+        request->connect(serverAddress + "charget.qvx",
+                         Dictionary::create({{"sno", std::to_string(KirzoGKBUtil::getMemberNo())}}));
     }
 
 private:
@@ -124,12 +123,11 @@ TEST_F(Requests, AReplyEndsTheWait) {
 TEST_F(Requests, TheBodyIsWhatTheServerReads) {
     Mirror mirror;
     mirror.statuses = {404};
-    auto parameters = Dictionary::create();
-    parameters->set("sno", "5");
-    parameters->set("acquiredCoin", 120);
-    parameters->set("m", "a b&c=ü+%");
-    parameters->set("slot", Array::create({Integer::create(1), Integer::create(2)}));
-    parameters->set("none", Array::create());
+    const auto parameters = Dictionary::create({{"sno", "5"},
+                                                {"acquiredCoin", 120},
+                                                {"m", "a b&c=ü+%"},
+                                                {"slot", Array::create({1, 2})},
+                                                {"none", Array::create()}});
     auto request = screen->prepare();
     request->setIsShowLoading(false);
     request->connect(mirror.url(), parameters);
@@ -144,9 +142,7 @@ TEST_F(Requests, TheBodyIsWhatTheServerReads) {
 
 TEST_F(Requests, SecretsTravelEnciphered) {
     Mirror mirror;
-    auto parameters = Dictionary::create();
-    parameters->set("acquiredCoin", 120);
-    parameters->set("m", "run");
+    const auto parameters = Dictionary::create({{"acquiredCoin", 120}, {"m", "run"}});
     auto request = screen->prepare();
     request->encryptAcquiredCoin = true;
     request->connect(mirror.url(), parameters);
@@ -203,10 +199,10 @@ TEST_F(Requests, ARepeatIsNotPaidTwice) {
     game.world().fault(
         {.name = "shop", .merge = backend::parseJson(R"({"encData": "00", "randomValue": 1})")});
     for (int purchase : {1, 2}) {
-        auto parameters = Dictionary::create();
-        for (auto [key, value] : {std::pair("m", "buyItemByGem"), {"itemid", "CONTINUE"}, {"amount", "1"}})
-            parameters->set(key, value);
-        parameters->set("sno", std::to_string(KirzoGKBUtil::getMemberNo()));
+        const auto parameters = Dictionary::create({{"m", "buyItemByGem"},
+                                                    {"itemid", "CONTINUE"},
+                                                    {"amount", 1},
+                                                    {"sno", std::to_string(KirzoGKBUtil::getMemberNo())}});
         screen->prepare()->connect(serverAddress + "shop.qvx", parameters);
         game.step(2.1);
         if (purchase == 1) game.tap(retryButton);

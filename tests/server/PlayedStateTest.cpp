@@ -25,13 +25,11 @@ protected:
     // As the title screen does.
     void logIn() {
         user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
-        auto parameters = Dictionary::create();
-        parameters->set("sno", user().memberNo);
-        parameters->set("isjp", 0);
         auto listener = make<Ref>();
         HttpConnector::create(
             {listener, [](Ref* reply) { user().setLoginData(dynamic_cast<Dictionary*>(reply)); }})
-            ->connect(serverAddress + "index.qvx", parameters);
+            ->connect(serverAddress + "index.qvx",
+                      Dictionary::create({{"sno", user().memberNo}, {"isjp", 0}}));
         game.step(0.1);
         ASSERT_GT(user().level, 0);
     }

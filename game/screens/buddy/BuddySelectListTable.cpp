@@ -39,12 +39,9 @@ float footY() {
 }
 
 void ask(const char* action, const char* key, const Ptr<Ref>& value, const Callback& success) {
-    auto parameters = Dictionary::create();
-    parameters->set("m", action);
-    parameters->set(key, value);
     auto request = HttpConnector::create(success);
     if (!success) request->setIsShowLoading(false);
-    request->connect(serverAddress + "composition.qvx", parameters);
+    request->connect(serverAddress + "composition.qvx", Dictionary::create({{"m", action}, {key, value}}));
 }
 
 }

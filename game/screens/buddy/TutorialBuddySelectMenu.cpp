@@ -118,10 +118,9 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
 }
 
 void TutorialBuddySelectMenu::sendSelectBuddy() {
-    auto choice = Dictionary::create();
-    choice->set("selectAttr", selectedAttr);
     HttpConnector::create({this, &TutorialBuddySelectMenu::recvSelectBuddySuccess})
-        ->connect(serverAddress + "tutorialBuddySelect.qvx", choice);
+        ->connect(serverAddress + "tutorialBuddySelect.qvx",
+                  Dictionary::create({{"selectAttr", selectedAttr}}));
 }
 
 // A refusal does not keep the player here; he will be asked again.

@@ -121,9 +121,7 @@ void HeroTrade::buyChara() {
 }
 
 void HeroTrade::sendBuyCharaRequest() {
-    auto parameters = Dictionary::create();
-    parameters->set("isgem", int(isGem));
-    send(parameters, {this, &HeroTrade::recvBuyCharaSuccess});
+    send(Dictionary::create({{"isgem", int(isGem)}}), {this, &HeroTrade::recvBuyCharaSuccess});
 }
 
 void HeroTrade::recvBuyCharaSuccess(const Dictionary* reply) {
@@ -157,11 +155,9 @@ void HeroTrade::buyShotByCoin() {
     const AttackStep step = AttackStep::of(kind);
     if (!User::getInstance()->hasCoin(step.price)) return offerGold(this);
     isBusy = true;
-    auto parameters = Dictionary::create();
-    parameters->set("m", "buyshot");
-    parameters->set("isgem", 0);
-    parameters->set("evolution", int(step.kind == AttackStep::evolution));
-    send(parameters, {this, &HeroTrade::recvBuyShotSuccess});
+    const bool isEvolution = step.kind == AttackStep::evolution;
+    send(Dictionary::create({{"m", "buyshot"}, {"isgem", 0}, {"evolution", int(isEvolution)}}),
+         {this, &HeroTrade::recvBuyShotSuccess});
 }
 
 void HeroTrade::recvBuyShotSuccess(const Dictionary* reply) {

@@ -49,11 +49,9 @@ void GouseiMenu::onSuspend() { desk->onTouchCancelled(nullptr, nullptr); }
 void GouseiMenu::checkTutorial() {
     if (!std::exchange(User::getInstance()->compositTutorialFlg, false)) return;
     showTutorial();
-    auto parameters = Dictionary::create();
-    parameters->set("m", "resetTutorial");
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);
-    request->connect(serverAddress + "composition.qvx", parameters);
+    request->connect(serverAddress + "composition.qvx", Dictionary::create({{"m", "resetTutorial"}}));
 }
 
 void GouseiMenu::showTutorial() { addChild(TutorialGoseiMenu::create(), tutorialDepth); }

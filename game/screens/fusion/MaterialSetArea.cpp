@@ -22,7 +22,6 @@ namespace kirzo {
 namespace {
 
 constexpr int fewestNumbers = 2, filler = -1;    // of materials in a request
-constexpr int requestVersion = 13;
 constexpr float slotWidth = 116, rowWidth = 580;
 constexpr uint8_t placeholderOpacity = 127;
 constexpr float placeholderScale = 0.74f;
@@ -161,14 +160,12 @@ Ptr<Dictionary> MaterialSetArea::createRequest() const {
         else numbers->append(no);
     }
     while (numbers->count() < fewestNumbers) numbers->append(filler);
-    auto parameters = Dictionary::create();
-    parameters->set("sno", User::getInstance()->memberNo);
-    parameters->set("left", baseInfo->buddyData->no);
-    parameters->set("right", numbers);
-    parameters->set("sver", requestVersion);
-    parameters->set("usegoldcnt", gold);
-    parameters->set("usesilvercnt", silver);
-    return parameters;
+    return Dictionary::create({{"sno", User::getInstance()->memberNo},
+                               {"left", baseInfo->buddyData->no},
+                               {"right", numbers},
+                               {"sver", protocolVersion},
+                               {"usegoldcnt", gold},
+                               {"usesilvercnt", silver}});
 }
 
 void MaterialSetArea::sendAnticipationRequest() {

@@ -2,6 +2,7 @@
 
 #include "game/screens/gacha/GachaKinds.h"
 #include "game/server/ReplyFields.h"
+#include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 
 #include <algorithm>
@@ -10,24 +11,15 @@ namespace kirzo {
 
 namespace {
 
-constexpr int requestVersion = 13;
 constexpr int slots = UserGacha::drawSlots;
 
 // ---- Requests
 
-Ptr<Dictionary> makeRequest(const char* action) {
-    auto request = Dictionary::create();
-    request->set("sno", User::getInstance()->memberNo);
-    if (action) request->set("m", action);
-    return request;
-}
-
 Ptr<Dictionary> makeRequest(int kind, bool isFive, const char* action) {
-    auto request = Dictionary::create();
-    request->set("sno", User::getInstance()->memberNo);
-    request->set("kind", kind);
-    request->set("sver", requestVersion);
-    request->set("isfive", int(isFive));
+    auto request = Dictionary::create({{"sno", User::getInstance()->memberNo},
+                                       {"kind", kind},
+                                       {"sver", protocolVersion},
+                                       {"isfive", int(isFive)}});
     if (action) request->set("m", action);
     return request;
 }
@@ -120,9 +112,8 @@ void forgetOpenDraw(int kind) {
 // ---- Requests
 
 Ptr<Dictionary> makeListRequest() {
-    auto request = makeRequest("list");
-    request->set("authcode", User::getInstance()->authcode);
-    return request;
+    const User& user = *User::getInstance();
+    return Dictionary::create({{"sno", user.memberNo}, {"m", "list"}, {"authcode", user.authcode}});
 }
 
 // "name2" tells which free draw it is, "name3" that a ticket pays.

@@ -187,10 +187,8 @@ void GachaMenu::reopenDraw() {
 void GachaMenu::sendTutorialPlayGacha() {
     if (isDecisionSent) return;
     isDecisionSent = true;
-    auto request = Dictionary::create();
-    request->set("m", "tutorialPlayGacha");
     HttpConnector::create({this, &GachaMenu::recvTutorialPlayGachaSuccess})
-        ->connect(serverAddress + "gacha.qvx", request);
+        ->connect(serverAddress + "gacha.qvx", Dictionary::create({{"m", "tutorialPlayGacha"}}));
 }
 
 void GachaMenu::recvTutorialPlayGachaSuccess(Dictionary* reply) {

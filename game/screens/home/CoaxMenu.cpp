@@ -91,12 +91,9 @@ void CoaxMenu::pushCoax(const std::string& memberNo) {
 }
 
 void CoaxMenu::confirmedCoax(const std::string& memberNo) {
-    auto parameters = Dictionary::create();
-    parameters->set("target", memberNo);
-    parameters->set("m", "coax");
     HttpConnector::create(
         {this, [this, memberNo](Ref* reply) { didFinishCoax(memberNo, dynamic_cast<Dictionary*>(reply)); }})
-        ->connect(serverAddress + "heart.qvx", parameters);
+        ->connect(serverAddress + "heart.qvx", Dictionary::create({{"target", memberNo}, {"m", "coax"}}));
 }
 
 void CoaxMenu::didFinishCoax(const std::string& memberNo, const Dictionary* reply) {

@@ -123,12 +123,11 @@ void MainMenu::pushGacha() {
 // ---- News
 
 void MainMenu::pushAnnounce() {
-    auto parameters = Dictionary::create();
-    parameters->set("sno", user().memberNo);
-    parameters->set("m", "notice");
-    parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    const auto question =
+        Dictionary::create({{"sno", user().memberNo}, {"m", "notice"}, {"isjp", int(isJapanese)}});
     HttpConnector::create({this, &MainMenu::recvGetNoticeSuccess})
-        ->connect(serverAddress + "index.qvx", parameters);
+        ->connect(serverAddress + "index.qvx", question);
 }
 
 void MainMenu::recvGetNoticeSuccess(Dictionary* reply) {

@@ -120,12 +120,9 @@ void QuestMenu::clearNewQuests() {
     }
     if (ids->empty()) return;
     while (ids->count() < fewestIds) ids->append(-1);
-    auto parameters = Dictionary::create();
-    parameters->set("m", "clearNew");
-    parameters->set("questId", ids);
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);
-    request->connect(serverAddress + "quest.qvx", parameters);
+    request->connect(serverAddress + "quest.qvx", Dictionary::create({{"m", "clearNew"}, {"questId", ids}}));
 }
 
 // ---- The table

@@ -31,8 +31,7 @@ void countPearls(CollectionItemNum (&targets)[5]) {
 // The party is always the player's own, also when he has hired another.
 Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
     const User& user = *User::getInstance();
-    auto request = Dictionary::create();
-    request->set("sno", user.memberNo);
+    auto request = Dictionary::create({{"sno", user.memberNo}});
     for (const StartItemKind& kind : startItemKinds) {
         const bool isOn = items.*kind.isOn;
         request->set(kind.key, isOn ? "1" : "0");

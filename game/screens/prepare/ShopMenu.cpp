@@ -61,13 +61,12 @@ Ptr<BGStageSet> addLand(Node* parent, float y) {
 }
 
 void askForList(const char* request, const Callback& success) {
-    auto parameters = Dictionary::create();
-    parameters->set("sno", User::getInstance()->memberNo);
-    parameters->set("m", "list");
-    parameters->set("authcode", User::getInstance()->authcode);
+    const User& user = *User::getInstance();
+    const auto question =
+        Dictionary::create({{"sno", user.memberNo}, {"m", "list"}, {"authcode", user.authcode}});
     auto connector = HttpConnector::create(success);
     connector->individualRetryDialog = true;
-    connector->connect(serverAddress + request, parameters);
+    connector->connect(serverAddress + request, question);
 }
 
 }
@@ -245,14 +244,13 @@ void ShopMenu::finishTutorial() {
     user->menuTutorialStep = MenuTour::finished;
     const Ptr<UserBuddyData> owned = user->getBuddy(firstDrawnBuddy);
     const UserBuddyData buddy = owned ? *owned : UserBuddyData();
-    auto parameters = Dictionary::create();
-    parameters->set("m", "endMenuTutorial");
-    parameters->set("attr", buddy.attr);
-    parameters->set("rank", buddy.rank);
-    parameters->set("type", buddy.type);
-    parameters->set("level", buddy.level);
+    const auto report = Dictionary::create({{"m", "endMenuTutorial"},
+                                            {"attr", buddy.attr},
+                                            {"rank", buddy.rank},
+                                            {"type", buddy.type},
+                                            {"level", buddy.level}});
     HttpConnector::create({this, &ShopMenu::didFinishTutorial})
-        ->connect(serverAddress + "finish.qvx", parameters);
+        ->connect(serverAddress + "finish.qvx", report);
 }
 
 void ShopMenu::didFinishTutorial(Dictionary* reply) {

@@ -172,12 +172,11 @@ void ResultMenu::bonusRoulettUseGemDisp(BonusRoulettDialog* roulette) { board->s
 
 void ResultMenu::afterBonusRoulettDialog(BonusRoulettDialog* roulette) {
     run.gold = roulette->resultGold;
-    auto request = Dictionary::create();
-    request->set("beginGold", roulette->beginGold);
-    request->set("profitGold", roulette->resultGold - roulette->beginGold);
-    request->set("resultGold", roulette->resultGold);
-    request->set("useGem", roulette->useGem);
-    request->set("itemId", roulette->itemId);
+    const auto request = Dictionary::create({{"beginGold", roulette->beginGold},
+                                             {"profitGold", roulette->resultGold - roulette->beginGold},
+                                             {"resultGold", roulette->resultGold},
+                                             {"useGem", roulette->useGem},
+                                             {"itemId", roulette->itemId}});
     const Callback then = endOfStep();
     auto connector = HttpConnector::create({this, [then](Ref* reply) {
                                                 readRouletteResult(dynamic_cast<Dictionary*>(reply));
@@ -228,11 +227,9 @@ void ResultMenu::closeResult() {
 }
 
 void ResultMenu::doReviewCallback(Integer* answer) {
-    auto request = Dictionary::create();
-    request->set("userSelect", Ptr<Ref>(answer));
-    request->set("m", "review");
     HttpConnector::create({this, &ResultMenu::doReviewCallback2})
-        ->connect(serverAddress + "finish.qvx", request);
+        ->connect(serverAddress + "finish.qvx",
+                  Dictionary::create({{"userSelect", Ptr(answer)}, {"m", "review"}}));
 }
 
 void ResultMenu::doReviewCallback2(Dictionary* reply) {

@@ -78,22 +78,22 @@ int64_t RunSettlement::calcLevelGems() const {
 
 Ptr<Dictionary> RunSettlement::makeRequest() const {
     const User& user = *User::getInstance();
-    auto request = Dictionary::create();
-    request->set("score", finalScore);
-    request->set("distance", run.distance);
-    request->set("acquiredCoin", run.coin);
-    request->set("bomUseCnt", run.bombUseCount);
-    request->set("continueUseCnt", run.reviveCount);
-    request->set("kawarimiUseNum", run.changeLeaderCount);
-    request->set("lastRunUseNum", run.lastRunCount);
-    request->set("multiGoldUseNum", run.multiGoldCount);
-    request->set("gemDashNum", run.gemDashCount);
-    request->set("sushiDash", run.sushiDashCount ? "1" : "0");
-    request->set("isGetTreasure", int(user.isTreasureCaught));
-    request->set("random", randomInt(INT_MAX));
-    request->set("metalBossKillCount", run.metalBossKillCount);
-    request->set("isShowTips", 0);
-    request->set("isJp", int(LanguageManager::getLanguage() == LanguageCode::japanese));
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
+    auto request = Dictionary::create({{"score", finalScore},
+                                       {"distance", run.distance},
+                                       {"acquiredCoin", run.coin},
+                                       {"bomUseCnt", run.bombUseCount},
+                                       {"continueUseCnt", run.reviveCount},
+                                       {"kawarimiUseNum", run.changeLeaderCount},
+                                       {"lastRunUseNum", run.lastRunCount},
+                                       {"multiGoldUseNum", run.multiGoldCount},
+                                       {"gemDashNum", run.gemDashCount},
+                                       {"sushiDash", run.sushiDashCount ? "1" : "0"},
+                                       {"isGetTreasure", int(user.isTreasureCaught)},
+                                       {"random", randomInt(INT_MAX)},
+                                       {"metalBossKillCount", run.metalBossKillCount},
+                                       {"isShowTips", 0},
+                                       {"isJp", int(isJapanese)}});
     addRaid(request);
     request->set("authcode", user.authcode);
     if (const Dictionary* stage = user.getOpenedBonusStage())

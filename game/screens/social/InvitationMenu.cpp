@@ -25,14 +25,11 @@ namespace kirzo {
 namespace {
 
 constexpr int mostFriends = 150;    // who play or may be invited
-constexpr int friendsPerPage = 50, protocolVersion = 13, noAccount = -1;
+constexpr int friendsPerPage = 50, noAccount = -1;
 
 Ptr<Dictionary> makeCandidate(const FriendInfo* person) {
-    auto candidate = Dictionary::create();
-    candidate->set("nickName", person->displayName);
-    candidate->set("mid", person->mid);
-    candidate->set("photoURL", person->photoURL);
-    return candidate;
+    return Dictionary::create(
+        {{"nickName", person->displayName}, {"mid", person->mid}, {"photoURL", person->photoURL}});
 }
 
 Dictionary* findCandidate(const std::vector<Ptr<Dictionary>>& candidates, const std::string& mid) {
@@ -69,9 +66,7 @@ void InvitationMenu::onEnterTransitionDidFinish() {
 }
 
 void InvitationMenu::sendGetInvited() {
-    auto question = Dictionary::create();
-    question->set("sno", User::getInstance()->memberNo);
-    question->set("m", "invited");
+    const auto question = Dictionary::create({{"sno", User::getInstance()->memberNo}, {"m", "invited"}});
     HttpConnector::create({this, &InvitationMenu::recvGetInvitedSuccess})
         ->connect(serverAddress + "invite.qvx", question);
 }
@@ -135,10 +130,9 @@ void InvitationMenu::pushInvitation(MenuItem* button) {
 }
 
 void InvitationMenu::sendInvitation() {
-    auto invitation = Dictionary::create();
-    invitation->set("sno", User::getInstance()->memberNo);
-    invitation->set("targetMid", invited->getText("mid"));
-    invitation->set("sver", protocolVersion);
+    const auto invitation = Dictionary::create({{"sno", User::getInstance()->memberNo},
+                                                {"targetMid", invited->getText("mid")},
+                                                {"sver", protocolVersion}});
     auto request = HttpConnector::create({this, &InvitationMenu::recvSendInvitationSuccess});
     request->encryptAll = true;
     request->connect(serverAddress + "invite.qvx", invitation);

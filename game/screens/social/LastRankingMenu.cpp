@@ -61,9 +61,7 @@ void LastRankingMenu::didLoadLastRanking(RankingInfo* info) {
         User::getInstance()->saveLastRankingTime();
         return showTable();
     }
-    auto question = Dictionary::create();
-    question->set("sno", User::getInstance()->memberNo);
-    question->set("rank", place);
+    const auto question = Dictionary::create({{"sno", User::getInstance()->memberNo}, {"rank", place}});
     HttpConnector::create({this, &LastRankingMenu::didConnectRankingPresentSuccess})
         ->connect(serverAddress + "rankingPresent.qvx", question);
 }

@@ -64,12 +64,6 @@ float heightOf(const Message& message) {
 
 float listHeight() { return float(winHeight - 434); }
 
-Ptr<Dictionary> makeQuestion(const char* action) {
-    auto question = Dictionary::create();
-    question->set("m", action);
-    return question;
-}
-
 std::string describeGift(int gold) { return gold > 0 ? format(t00396, gold) : t00397; }
 
 }
@@ -175,12 +169,11 @@ void MessageMenu::pushMessage(MenuItem* button) {
     const Message& message = messages[button->getUserData()];
     answered = message.id;
     giver = message.from;
-    const bool isRequest = MessageType(message.type) == MessageType::request;
-    auto question = makeQuestion(isRequest ? "respond" : "receive");
-    question->set("messageid", message.id);
-    if (isRequest) return ask(question, {this, &MessageMenu::didSendRespond});
-    question->set("messagetype", message.type);
-    ask(question, {this, &MessageMenu::didSendReceive});
+    if (MessageType(message.type) == MessageType::request)
+        return ask(Dictionary::create({{"m", "respond"}, {"messageid", message.id}}),
+                   {this, &MessageMenu::didSendRespond});
+    ask(Dictionary::create({{"m", "receive"}, {"messageid", message.id}, {"messagetype", message.type}}),
+        {this, &MessageMenu::didSendReceive});
 }
 
 void MessageMenu::removeAnswered() {
@@ -230,10 +223,8 @@ void MessageMenu::sendReceiveAll() {
         ids->append(noMessage);
         types->append(noMessage);
     }
-    auto question = makeQuestion("receiveAll");
-    question->set("messagesidlist", ids);
-    question->set("messagestypelist", types);
-    ask(question, {this, &MessageMenu::didSendReceiveAll});
+    ask(Dictionary::create({{"m", "receiveAll"}, {"messagesidlist", ids}, {"messagestypelist", types}}),
+        {this, &MessageMenu::didSendReceiveAll});
 }
 
 void MessageMenu::didSendReceiveAll(Dictionary* reply) {

@@ -41,9 +41,8 @@ void MineRankingCell::pushPublicConfigBtn() {
 }
 
 void MineRankingCell::sendPublicConfig() {
-    auto setting = Dictionary::create();
-    setting->set("m", "changeShowFlg");
-    setting->set("showFlg", User::getInstance()->worldRankingShowFlg ? 0 : 1);
+    const auto setting = Dictionary::create(
+        {{"m", "changeShowFlg"}, {"showFlg", User::getInstance()->worldRankingShowFlg ? 0 : 1}});
     HttpConnector::create({this, &MineRankingCell::recvsendProfileConfigSuccess})
         ->connect(serverAddress + "worldRanking.qvx", setting);
 }

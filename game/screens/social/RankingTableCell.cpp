@@ -91,11 +91,9 @@ ZTMenuItemSprite* RankingTableCell::addRowButton(const char* picture, Point plac
 }
 
 void RankingTableCell::pushProfileBtn() {
-    auto question = Dictionary::create();
-    question->set("sno", memberNo);
-    question->set("m", "detail");
     HttpConnector::create({this, &RankingTableCell::recvGetProfileSuccess})
-        ->connect(serverAddress + "worldRanking.qvx", question);
+        ->connect(serverAddress + "worldRanking.qvx",
+                  Dictionary::create({{"sno", memberNo}, {"m", "detail"}}));
 }
 
 void RankingTableCell::recvGetProfileSuccess(Dictionary* reply) {

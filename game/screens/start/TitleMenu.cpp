@@ -107,12 +107,11 @@ void TitleMenu::checkLoginStatus() {
 
 void TitleMenu::sendLogin() {
     user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
-    auto parameters = Dictionary::create();
-    parameters->set("sno", user().memberNo);
-    parameters->set("isjp", LanguageManager::getLanguage() == LanguageCode::japanese ? 1 : 0);
+    const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     auto request = HttpConnector::create({this, &TitleMenu::recvLoginSuccess});
     request->neededRecord = "userdata";
-    request->connect(serverAddress + "index.qvx", parameters);
+    request->connect(serverAddress + "index.qvx",
+                     Dictionary::create({{"sno", user().memberNo}, {"isjp", int(isJapanese)}}));
 }
 
 void TitleMenu::recvLoginSuccess(Dictionary* reply) {
@@ -125,10 +124,8 @@ void TitleMenu::recvLoginSuccess(Dictionary* reply) {
 void TitleMenu::recvQuestSuccess(Dictionary* reply) {
     QuestManager::setQuestCondition(reply->getArray("questInfoList"));
     finishLoad();
-    auto parameters = Dictionary::create();
-    parameters->set("m", "buddy");
     HttpConnector::create({this, &TitleMenu::recvBuddySuccess})
-        ->connect(serverAddress + "index.qvx", parameters);
+        ->connect(serverAddress + "index.qvx", Dictionary::create({{"m", "buddy"}}));
 }
 
 void TitleMenu::recvBuddySuccess(Dictionary* reply) {

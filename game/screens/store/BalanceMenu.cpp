@@ -77,10 +77,8 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
     header->setNum(user.coin, user.getShownGem() - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
     addChild(header);
 
-    auto parameters = Dictionary::create();
-    parameters->set("m", "balance");
     HttpConnector::create({this, &BalanceMenu::didFinishLoadBalance})
-        ->connect(serverAddress + look.request, parameters);
+        ->connect(serverAddress + look.request, Dictionary::create({{"m", "balance"}}));
 }
 
 void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {

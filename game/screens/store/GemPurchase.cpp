@@ -96,11 +96,9 @@ void GemPurchase::tellFailure() {
 }
 
 void GemPurchase::sendGemNoticeRequest() {
-    auto parameters = Dictionary::create();
-    parameters->set("sno", User::getInstance()->memberNo);
-    parameters->set("id", pack.id);
+    const auto question = Dictionary::create({{"sno", User::getInstance()->memberNo}, {"id", pack.id}});
     HttpConnector::create({this, &GemPurchase::recvGemNoticeSuccess}, {this, &GemPurchase::askForBalance})
-        ->connect(serverAddress + "gemnotice.qvx", parameters);
+        ->connect(serverAddress + "gemnotice.qvx", question);
 }
 
 void GemPurchase::recvGemNoticeSuccess(Dictionary* reply) {

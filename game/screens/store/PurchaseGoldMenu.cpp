@@ -93,11 +93,9 @@ void PurchaseGoldMenu::pushBuy(int row) {
 }
 
 void PurchaseGoldMenu::sendPurchaseGoldRequest() {
-    auto parameters = Dictionary::create();
-    parameters->set("sno", User::getInstance()->memberNo);
-    parameters->set("pid", purchaseId);
+    const auto purchase = Dictionary::create({{"sno", User::getInstance()->memberNo}, {"pid", purchaseId}});
     HttpConnector::create({this, &PurchaseGoldMenu::recvPurchaseGoldSuccess})
-        ->connect(serverAddress + "buycoin.qvx", parameters);
+        ->connect(serverAddress + "buycoin.qvx", purchase);
 }
 
 void PurchaseGoldMenu::recvPurchaseGoldSuccess(Dictionary* reply) {

@@ -78,14 +78,11 @@ void SelectScrollBuyMenu::sendBuy() {
     }
     if (user.continueItemCnt + amount > maxScrolls)
         return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxScrolls));
-    auto parameters = Dictionary::create();
-    parameters->set("sno", user.memberNo);
-    parameters->set("m", "buyItemByGem");
-    parameters->set("itemid", "CONTINUE");
-    parameters->set("amount", amount);
+    const auto purchase = Dictionary::create(
+        {{"sno", user.memberNo}, {"m", "buyItemByGem"}, {"itemid", "CONTINUE"}, {"amount", amount}});
     auto connector = HttpConnector::create({this, &SelectScrollBuyMenu::didSendBuy});
     connector->individualRetryDialog = true;
-    connector->connect(serverAddress + "shop.qvx", parameters);
+    connector->connect(serverAddress + "shop.qvx", purchase);
 }
 
 void SelectScrollBuyMenu::didSendBuy(Dictionary* reply) {

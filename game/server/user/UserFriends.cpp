@@ -71,14 +71,15 @@ void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
     finishedRentalBuddy();    // should the friend not answer, nobody's team is hired
     rentalBuddy = row;
     isRentalAlready = didTodayRental(row->memberNo);
-    auto parameters = Dictionary::create();
-    parameters->set("friendsno", row->memberNo);
+    const auto question = Dictionary::create({
+        {"friendsno", row->memberNo}
+    });
     User* user = User::getInstance();
     const auto onAnswer = [this, row](Ref* reply) {
         if (rentalBuddy == row) didGetRentalBuddy(reply);    // else he has chosen another friend, or none
     };
     HttpConnector::create({user, onAnswer}, {user, onAnswer})
-        ->connect(serverAddress + "social.qvx", parameters);
+        ->connect(serverAddress + "social.qvx", question);
 }
 
 void UserFriends::didGetRentalBuddy(Ref* object) {
@@ -122,12 +123,13 @@ void UserFriends::setMyRentalOpenFlag(const Dictionary* reply) {
 }
 
 void UserFriends::sendRentalOpenSettingRequest(bool open) {
-    auto parameters = Dictionary::create();
-    parameters->set("m", "setting");
-    parameters->set("open", int(open));
+    const auto setting = Dictionary::create({
+        {"m",    "setting"},
+        {"open", int(open)}
+    });
     auto request = HttpConnector::create({User::getInstance(), [this, open] { myRentalOpen = open; }});
     request->individualRetryDialog = request->canBeEmpty = true;
-    request->connect(serverAddress + "social.qvx", parameters);
+    request->connect(serverAddress + "social.qvx", setting);
 }
 
 void UserFriends::setRentalRemuneration(const Dictionary* reply) {

@@ -16,8 +16,9 @@ constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 void UserTickets::getPlayTicketRequest() {
     if (!isTicketSystemOn || ticketCnt >= fullTickets) return;
     User* user = User::getInstance();
-    auto parameters = Dictionary::create();
-    parameters->set("sno", user->memberNo);
+    const auto parameters = Dictionary::create({
+        {"sno", user->memberNo}
+    });
     auto question = HttpConnector::create({user, [this](Ref* reply) { recvGetPlayTicketSuccess(reply); }});
     question->setIsShowLoading(false);
     question->connect(serverAddress + "charget.qvx", parameters);
@@ -38,8 +39,9 @@ void UserTickets::recvGetPlayTicketSuccess(Ref* object) {
 }
 
 void UserTickets::sendBuyTicketRequest(const Callback& success) {
-    auto parameters = Dictionary::create();
-    parameters->set("sno", User::getInstance()->memberNo);
+    const auto parameters = Dictionary::create({
+        {"sno", User::getInstance()->memberNo}
+    });
     auto purchase = HttpConnector::create(success);
     purchase->individualRetryDialog = true;
     purchase->connect(serverAddress + "buyticket.qvx", parameters);

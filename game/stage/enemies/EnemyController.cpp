@@ -295,10 +295,8 @@ void EnemyController::bossModeEnd() {
 }
 
 void EnemyController::setResultBossArray(int bossId, BossResult result, int bgStage) {
-    const auto record = Dictionary::create();
-    record->set("bossId", bossId);
-    record->set("result", int(result));
-    record->set("bg_stage", bgStage);
+    const auto record =
+        Dictionary::create({{"bossId", bossId}, {"result", int(result)}, {"bg_stage", bgStage}});
     if (GameScene::isBonusStage()) record->set("bg_bs_stg", bgStage);
     gameObjectManager->tally.bossResults->append(record);
 }

@@ -21,16 +21,14 @@ constexpr const char *decide = "btn_determ_01.png", *buy = "btn_buy_01.png", *up
 class Heroes : public LoggedIn {
 public:
     explicit Heroes(const std::string& player = "{}") : LoggedIn({}, R"({"player": )" + player + "}") {
-        auto parameters = Dictionary::create();
-        parameters->set("sno", user().memberNo);
-        parameters->set("m", "list");
-        parameters->set("authcode", user().authcode);
+        const auto question =
+            Dictionary::create({{"sno", user().memberNo}, {"m", "list"}, {"authcode", user().authcode}});
         HttpConnector::create({listener.get(),
                                [this](Ref* reply) {
                                    user().setCharaInfo(dynamic_cast<Dictionary*>(reply));
                                    user().setShotMast(dynamic_cast<Dictionary*>(reply));
                                }})
-            ->connect(serverAddress + "chara.qvx", parameters);
+            ->connect(serverAddress + "chara.qvx", question);
         step(0.5);
         open(SelectCharacterMenu::scene());
     }

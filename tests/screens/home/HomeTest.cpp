@@ -77,10 +77,8 @@ TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     while (home.find<ZTDialog>()) home.closeDialog();    // quests that the new day has cleared
     user().rentalRemunerationCnt = 3;
     user().rentalRemunerationGold = 300;
-    auto event = Dictionary::create();
-    event->set("presentId", 2);
-    event->set("presentCnt", 7);
-    user().setSupplyEventClearList(Array::create({event}));
+    user().setSupplyEventClearList(
+        Array::create({Dictionary::create({{"presentId", 2}, {"presentCnt", 7}})}));
     ASSERT_TRUE(home.find<InformationDialog>());
     home.tap("btn_close_xs_01.png");
     home.step(0.2);

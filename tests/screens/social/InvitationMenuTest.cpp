@@ -78,7 +78,7 @@ TEST(InvitationMenu, LinksAGuestsAccountFirst) {
 TEST(ToldMenu, WhoHasBeenToldLeavesTheList) {
     SocialGame game;
     auto friends = Array::create();
-    for (int i = 0; i < 2; ++i) friends->append(game.user().getMupoGameFriendInfo()->at(i));
+    for (int i = 0; i < 2; ++i) friends->append(Ptr(game.user().getMupoGameFriendInfo()->at(i)));
     const Ptr<Scene> below(Director::shared().getRunningScene());
     Director::shared().pushScene(ToldMenu::scene(ToldType::finalBossKilled, friends));
     game.step(0.5);
