@@ -3,6 +3,7 @@
 #include "backend/Replies.h"
 #include "backend/WorldWar.h"
 #include "rules/BuddyStats.h"
+#include "rules/Heroes.h"
 
 #include <algorithm>
 #include <ctime>
@@ -221,7 +222,7 @@ void Ledger::give(const Gift& gift) {
                 addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
         break;
     case Goods::mascot:
-        if (!hero(100)) player.heroes.push_back({100, 1, 0, 0});
+        if (!hero(mokkaKind)) player.heroes.push_back({mokkaKind, 1, 0, 0});
         else add(Goods::gems, gemsForMascot);
         break;
     case Goods::bonusStage: player.bonusStages[1] += gift.num; break;

@@ -1,6 +1,7 @@
 #include "backend/Replies.h"
 
 #include "rules/BuddyStats.h"
+#include "rules/Heroes.h"
 
 #include <algorithm>
 #include <ctime>
@@ -201,7 +202,7 @@ void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
     if (changed == Goods::bonusStage) reward["bonusStage"] = bonusStages(ledger);
     if (changed == Goods::mascot)
         for (const Hero& hero : ledger.player.heroes)
-            if (hero.kind == 100) reward["addCharaList"].append(heroRow(hero));
+            if (hero.kind == mokkaKind) reward["addCharaList"].append(heroRow(hero));
 }
 
 int waitingMessages(const Ledger& ledger) {

@@ -156,8 +156,9 @@ void makeRivals(Ledger& ledger) {
         rival.best = rival.week * (100 + ledger.random(50)) / 100;
         rival.hero = {ledger.random(5), 1 + ledger.random(15), 0, 0};
         for (int place = 0; place < 5; ++place) {
-            const int attr = ledger.random(4), rank = 2 + ledger.random(4);
-            rival.party.push_back({place, attr, rank, 1 + ledger.random(getBuddyMaxLevel(attr, rank, 0)), 0});
+            const int attr = ledger.random(BUDDY_ELEMENTS), rank = 2 + ledger.random(4);
+            const int level = 1 + ledger.random(getBuddyMaxLevel(attr, rank, PLAIN));
+            rival.party.push_back({place, attr, rank, level, PLAIN});
         }
     }
 }

@@ -28,7 +28,7 @@ void dressParty() {
     user.changeCharacterKind(0);
     for (int place = 0; place < 5; ++place) {
         const int no = 9000 + place;
-        user.setBuddy(UserBuddyData::create(no, attributes[place], rank, level, 0, 1, 0));
+        user.setBuddy(UserBuddyData::create(no, attributes[place], rank, level, 0, 1, PLAIN));
         user.setActiveBuddy(place, no);
     }
 }

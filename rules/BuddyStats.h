@@ -6,9 +6,11 @@
 #include <algorithm>
 #include <array>
 
-enum BuddyAttr { SPIKE, THUNDER, FIRE, SPLUSH, CURE, MASTER, MECHA, COSMO };
+// NOBODY is an empty place, and has the weapons that no companion holds.
+enum BuddyAttr { SPIKE, THUNDER, FIRE, SPLUSH, CURE, MASTER, MECHA, COSMO, NOBODY };
+enum BuddyCostume { PLAIN, SWEETS, NEWYEAR, VALENTINE, FANTASY, SWAT, BEACH, METAL = 50, SUPERMETAL };
 
-// Metal companions are owned as counts, under negative numbers.
+// Metal companions (type 50) and super metal ones (51) are owned as counts, under negative numbers.
 enum SubBuddyKey {
     METAL_50_SPIKE = -101,
     METAL_50_THUNDER = -102,
@@ -30,10 +32,11 @@ struct StaticBuddyData {
     int reserved;
 };
 
-constexpr int BUDDY_ATTRS = 8, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
-constexpr int LATEST_COSTUME = 6;    // type of the last one that there is; the table has room for another
+constexpr int BUDDY_ATTRS = NOBODY, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
+constexpr int BUDDY_ELEMENTS = 4;        // the first kinds, who alone wear costumes
+constexpr int LATEST_COSTUME = BEACH;    // but for the metal ones; the table has room for another
 
-constexpr bool isMetalType(int type) { return type == 50 || type == 51; }
+constexpr bool isMetalType(int type) { return type == METAL || type == SUPERMETAL; }
 constexpr int getBuddyMinRank(int attr) {
     return attr == CURE || attr == MASTER ? 2 : attr == MECHA || attr == COSMO ? 5 : 1;
 }
@@ -41,11 +44,11 @@ constexpr int getBuddyMaxRank(int attr) { return attr == CURE || attr == MASTER 
 
 // The rank at which a companion of this attribute can wear a type; -1: never.
 constexpr int getCostumeRank(int attr, int type) {
-    if (type == 0) return getBuddyMaxRank(attr);
+    if (type == PLAIN) return getBuddyMaxRank(attr);
     if (attr < SPIKE || attr > SPLUSH) return -1;
-    if (type == 1 || isMetalType(type)) return 4;
-    if (type == 2 || (type >= 4 && type <= LATEST_COSTUME)) return 5;
-    return type == 3 && (attr == THUNDER || attr == FIRE) ? 5 : -1;
+    if (type == SWEETS || isMetalType(type)) return 4;
+    if (type == NEWYEAR || (type >= FANTASY && type <= LATEST_COSTUME)) return 5;
+    return type == VALENTINE && (attr == THUNDER || attr == FIRE) ? 5 : -1;
 }
 
 // The level cap; -1 for a companion that does not exist.
@@ -54,20 +57,22 @@ constexpr int getBuddyMaxLevel(int attr, int rank, int type) {
         (!isMetalType(type) && (type < 0 || type > BUDDY_COSTUMES)))
         return -1;
     constexpr int caps[] = {10, 10, 10, 20, 30, 30};
-    return type == 50 ? 5 : type == 51 ? 10 : caps[rank - 1];
+    return type == METAL ? 5 : type == SUPERMETAL ? 10 : caps[rank - 1];
 }
 
 constexpr bool checkValidityBuddy(int attr, int rank, int level, int type) {
     return level <= getBuddyMaxLevel(attr, rank, type) && getBuddyMaxLevel(attr, rank, type) >= 0 &&
-           (type == 0 || rank == getCostumeRank(attr, type));
+           (type == PLAIN || rank == getCostumeRank(attr, type));
 }
 
 constexpr int getSubBuddyKeyByNo(int no) {
     return (no <= -101 && no >= -104) || (no <= -111 && no >= -114) ? no : 0;
 }
 constexpr int metalAttr(int key) { return -key % 10 - 1; }
-constexpr int metalType(int key) { return key <= METAL_51_SPIKE ? 51 : 50; }
-constexpr int metalKey(int attr, int type) { return (type == 51 ? METAL_51_SPIKE : METAL_50_SPIKE) - attr; }
+constexpr int metalType(int key) { return key <= METAL_51_SPIKE ? SUPERMETAL : METAL; }
+constexpr int metalKey(int attr, int type) {
+    return (type == SUPERMETAL ? METAL_51_SPIKE : METAL_50_SPIKE) - attr;
+}
 
 namespace buddy_stats {
 
@@ -85,7 +90,7 @@ constexpr Attack attacks[BUDDY_ATTRS][BUDDY_RANKS] = {
     {{}, {}, {}, {}, {30, 117}, {62, 120}},                                   // Mecha
     {{}, {}, {}, {}, {267, 325}, {182, 240}},                                 // Cosmo
 };
-constexpr Attack costumeAttacks[4][2] = {    // types 5 and 6
+constexpr Attack costumeAttacks[BUDDY_ELEMENTS][2] = {    // SWAT, beach
     {{72, 103}, {140, 198}},
     {{253, 349}, {253, 349}},
     {{264, 392}, {264, 392}},
@@ -94,17 +99,18 @@ constexpr Attack costumeAttacks[4][2] = {    // types 5 and 6
 constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
     if (attr == THUNDER && rank == 4)    // learns fast up to level 10, then half as fast
         return level <= 10 ? 90 + 10 * level : 140 + 5 * level;
-    const Attack a = type == 5 || type == 6 ? costumeAttacks[attr][type - 5] : attacks[attr][rank - 1];
+    const Attack a =
+        type == SWAT || type == BEACH ? costumeAttacks[attr][type - SWAT] : attacks[attr][rank - 1];
     return a.first + (a.last - a.first) * (level - 1) / (cap - 1);
 }
 
 constexpr float shotRateAt(int attr, int rank, int type, int level) {
-    const bool quick = type == 1 || type == 4;
+    const bool quick = type == SWEETS || type == FANTASY;
     switch (attr) {
     case SPIKE: return quick ? 27 : 25;
     case THUNDER: return quick ? 17 : rank <= 2 ? 8 : 16;
     case FIRE: return quick ? 5 : 4;
-    case SPLUSH: return type == 1 ? 11 : type == 4 ? 14 : rank == 5 ? 12 : 10;
+    case SPLUSH: return type == SWEETS ? 11 : type == FANTASY ? 14 : rank == 5 ? 12 : 10;
     case MASTER: return rank == 3 ? 3 : 2;
     case MECHA: return (rank == 5 ? 30 + 3 * (level - 1) : 47 + 2 * (level - 1)) / 10.0f;
     case COSMO: return (40 + level / 3) / 10.0f;
@@ -115,7 +121,7 @@ constexpr float shotRateAt(int attr, int rank, int type, int level) {
 constexpr int expAt(int rank, int type, int level) {
     constexpr int steps[] = {5, 20, 40, 100, 150, 300};
     if (level == 1) return 0;
-    if (type == 5 || type == 6) return 110 * level * (level - 1) / 2 + 1085 * (level - 2) / 28;
+    if (type == SWAT || type == BEACH) return 110 * level * (level - 1) / 2 + 1085 * (level - 2) / 28;
     return steps[rank - 1] * level * (level - 1) / 2;
 }
 
@@ -140,7 +146,7 @@ constexpr auto plainRows() {
     std::array<StaticBuddyData, BUDDY_ATTRS * BUDDY_RANKS * BUDDY_LEVELS> rows{};
     for (int attr = 0, i = 0; attr < BUDDY_ATTRS; ++attr)
         for (int rank = 1; rank <= BUDDY_RANKS; ++rank)
-            for (int level = 1; level <= BUDDY_LEVELS; ++level) rows[i++] = row(attr, rank, 0, level);
+            for (int level = 1; level <= BUDDY_LEVELS; ++level) rows[i++] = row(attr, rank, PLAIN, level);
     return rows;
 }
 
@@ -156,19 +162,19 @@ constexpr auto costumeRows() {
 
 }
 
-inline constexpr auto buddyStatTable = buddy_stats::plainRows();        // types 0, 50 and 51
-inline constexpr auto costumeStatTable = buddy_stats::costumeRows();    // types 1 to 7
+inline constexpr auto buddyStatTable = buddy_stats::plainRows();        // plain and metal
+inline constexpr auto costumeStatTable = buddy_stats::costumeRows();    // all other costumes
 
 // The numbers of one companion. One that does not exist reads as the plain companion of its attribute, of rank 4
 // if it has one, and at most of the last level.
 constexpr const StaticBuddyData& getStaticBuddyData(int attr, int rank, int level, int type) {
     attr = std::clamp(attr, 0, BUDDY_ATTRS - 1);
     if (!checkValidityBuddy(attr, rank, level, type)) {
-        type = 0;
+        type = PLAIN;
         rank = std::clamp(rank < 5 ? rank : 4, getBuddyMinRank(attr), getBuddyMaxRank(attr));
     }
     level = std::clamp(level, 1, getBuddyMaxLevel(attr, rank, type));
-    return type == 0 || isMetalType(type)
+    return type == PLAIN || isMetalType(type)
                ? buddyStatTable[(attr * BUDDY_RANKS + rank - 1) * BUDDY_LEVELS + level - 1]
                : costumeStatTable[(attr * BUDDY_COSTUMES + type - 1) * BUDDY_LEVELS + level - 1];
 }

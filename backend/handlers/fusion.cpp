@@ -13,7 +13,7 @@ namespace {
 
 constexpr int noGold = 1, notAllowed = 2, onlyEvolves = 3, otherError = 4;    // "errorid"
 constexpr int gainByRank[] = {20, 60, 150, 500, 2000, 5000};
-constexpr int goldCheeseGain = 1000, silverCheeseGain = 200, metal50Gain = 5000, metal51Gain = 10000;
+constexpr int goldCheeseGain = 1000, silverCheeseGain = 200, metalGain = 5000, superMetalGain = 10000;
 
 struct Plan {
     Buddy base;
@@ -25,7 +25,7 @@ struct Plan {
 };
 
 int gainOf(Ledger& ledger, const Buddy& base, int no) {
-    if (getSubBuddyKeyByNo(no)) return metalType(no) == 50 ? metal50Gain : metal51Gain;
+    if (getSubBuddyKeyByNo(no)) return metalType(no) == METAL ? metalGain : superMetalGain;
     const Buddy& material = *ledger.buddy(no);
     const int gain = gainByRank[material.rank - 1] + material.exp / 2;
     return material.attr == base.attr ? gain * 3 / 2 : gain;
@@ -51,7 +51,7 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
     if (all < 1 || all > maxMaterials) throw Refusal("errorid", otherError);
 
     if (base->level >= getBuddyMaxLevel(base->attr, base->rank, base->type)) {
-        if (base->type != 0 || base->rank >= getBuddyMaxRank(base->attr))
+        if (base->type != PLAIN || base->rank >= getBuddyMaxRank(base->attr))
             throw Refusal("errorid", notAllowed);
         const auto fits = [&](int no) {
             const Buddy* material = ledger.buddy(no);

@@ -25,13 +25,13 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     Drawn drawn;
     int lot = ledger.percent();
     while (lot >= odds[drawn.rank - 1].asInt()) lot -= odds[drawn.rank++ - 1].asInt();
-    drawn.attr = ledger.random(4);
+    drawn.attr = ledger.random(BUDDY_ELEMENTS);
     if (drawn.rank != 1 && drawn.rank != 4 &&
         ledger.random(10) == 0)    // the rare kinds: healers below, machines above
-        drawn.attr = (drawn.rank <= 3 ? 4 : 6) + ledger.random(2);
+        drawn.attr = (drawn.rank <= 3 ? CURE : MECHA) + ledger.random(2);
     else if (drawn.rank == 5 && ledger.random(5) == 0) {
         std::vector<int> costumes;
-        for (int type = 1; type <= LATEST_COSTUME; ++type)
+        for (int type = SWEETS; type <= LATEST_COSTUME; ++type)
             if (getCostumeRank(drawn.attr, type) == drawn.rank) costumes.push_back(type);
         drawn.type = costumes[ledger.random(int(costumes.size()))];
     }
@@ -191,7 +191,10 @@ Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     Player& player = ledger.player;
     std::optional<Drawn>& drawn = player.tutorialDraw;
     const bool isDue = !drawn || (!player.menuTutorialDone && !ledger.buddy(2));
-    if (!drawn) drawn = Drawn{(player.starter.value_or(Drawn{}).attr + 1 + ledger.random(3)) % 4, firstRank};
+    if (!drawn) {
+        const int first = player.starter.value_or(Drawn{}).attr;
+        drawn = Drawn{(first + 1 + ledger.random(BUDDY_ELEMENTS - 1)) % BUDDY_ELEMENTS, firstRank};
+    }
     if (isDue) ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
     Json::Value reply = givenBuddy(*drawn);
     reply["no"] = 2;
@@ -203,7 +206,7 @@ Json::Value starter(Ledger& ledger, const Asked& asked) {
     std::optional<Drawn>& chosen = ledger.player.starter;
     if (!chosen || ledger.player.buddies.empty()) {
         const int attr = asked.number("selectAttr");
-        if (attr < 0 || attr > 3 || ledger.buddy(1)) throw Refusal("errorCode", 1);
+        if (attr < 0 || attr >= BUDDY_ELEMENTS || ledger.buddy(1)) throw Refusal("errorCode", 1);
         chosen = Drawn{attr, firstRank};
         ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     }

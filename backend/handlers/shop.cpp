@@ -1,6 +1,7 @@
 // Heroes and their shots, gold and scroll packs, app links.
 #include "backend/Handlers.h"
 
+#include "rules/Heroes.h"
 #include "rules/ShopItems.h"
 
 #include <algorithm>
@@ -10,7 +11,6 @@ namespace backend {
 namespace {
 
 constexpr int topShotLevel = 15;
-constexpr int mascotKind = 100;
 
 const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
     for (const Json::Value& row : rows)
@@ -56,7 +56,7 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
     if (!hero) throw Refusal();
     Hero after = *hero;
     const bool evolves =
-        hero->level == topShotLevel && hero->type == 0 && (hero->kind == 0 || hero->kind == mascotKind);
+        hero->level == topShotLevel && hero->type == 0 && (hero->kind == 0 || hero->kind == mokkaKind);
     if (evolves) {
         after.type = after.selectedtype = 1;
         after.level = 1;

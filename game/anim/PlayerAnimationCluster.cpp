@@ -6,6 +6,7 @@
 #include "game/anim/MokkaPlayerAnimation.h"
 #include "game/anim/NormalPlayerAnimation.h"
 #include "game/anim/RevivePlayerAnimation.h"
+#include "rules/Heroes.h"
 
 namespace kirzo {
 
@@ -46,7 +47,7 @@ Ptr<PlayerAnimationCluster> PlayerAnimationCluster::create(int characterType, in
     case 2: return AwakenPlayerAnimation::create();
     case 3: return RevivePlayerAnimation::create();
     case 4: return AssaultPlayerAnimation::create();
-    case 100: return MokkaPlayerAnimation::create(evolution);
+    case mokkaKind: return MokkaPlayerAnimation::create(evolution);
     default: return nullptr;
     }
 }

@@ -13,7 +13,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int nobody = 8;
 constexpr int attributeMenuTag = 444;
 const Point rowPlaces[] = {{32, 940.8f}, {352, 940.8f}, {32, 854.4f}, {352, 854.4f}, {192, 768}};
 
@@ -31,15 +30,15 @@ void show(Node* panel, ZTLabelTTF*& label, const std::string& text, Point at, Co
 
 const char* GameDebugController::getAttrName(int attribute) {
     const char* const names[] = {"Normal", "Thunder", "Fire", "Poison", "Cure", "Master", "Mecha", "Cosmo"};
-    return attribute >= 0 && attribute < nobody ? names[attribute] : "NONE";
+    return attribute >= 0 && attribute < NOBODY ? names[attribute] : "NONE";
 }
 
 void GameDebugController::debug_buddyOrganize() {
     if (panel) return;
     slot = -1;
-    attribute = nobody;
+    attribute = NOBODY;
     rank = level = 1;
-    type = 0;
+    type = PLAIN;
     selectionLabel = rankLabel = levelLabel = typeLabel = nullptr;
     openPanel();
     addFontItem(panelMenu, "×", {370, 80}, {this, &GameDebugController::debug_endConfig},
@@ -53,7 +52,7 @@ void GameDebugController::debug_buddyOrganize() {
                 buddy = dynamic_cast<Buddy*>(party[place].get());
         }
         if (buddy) disp_regularBuddyFormation(place, buddy->attribute, buddy->rank, buddy->level, false);
-        else disp_regularBuddyFormation(place, nobody, 0, 0, true);
+        else disp_regularBuddyFormation(place, NOBODY, 0, 0, true);
     }
     create_buddySettingBtn();
     showNowSelectBuddyText();
@@ -63,8 +62,8 @@ void GameDebugController::debug_buddyOrganize() {
 
 void GameDebugController::disp_regularBuddyFormation(int slot, int attribute, int rank, int level,
                                                      bool empty) {
-    if (empty) attribute = nobody, rank = level = 0;
-    setDummyBuddiesData(slot, attribute, rank, 0, level);
+    if (empty) attribute = NOBODY, rank = level = 0;
+    setDummyBuddiesData(slot, attribute, rank, PLAIN, level);
     panelMenu->removeChildByTag(slot);
     char text[64];
     std::snprintf(text, sizeof text, "[%d]%s rank:%d Lv:%d", slot, getAttrName(attribute), rank, level);
@@ -75,7 +74,7 @@ void GameDebugController::disp_regularBuddyFormation(int slot, int attribute, in
 void GameDebugController::create_buddySettingBtn() {
     Node* attributes = add(panel, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     attributes->setTag(attributeMenuTag);
-    for (int i = 0; i <= nobody; ++i) {
+    for (int i = 0; i <= NOBODY; ++i) {
         const Point at{100 + 200.f * (i % 3), 528 - 100.f * (i / 3)};
         addFontItem(attributes, getAttrName(i), at, {this, &GameDebugController::show_editBtnEachAttr},
                     {i, green, 1.5f});
@@ -137,7 +136,7 @@ void GameDebugController::changeLevel(int step) {
 }
 
 void GameDebugController::changeType(int step) {
-    type = wrap(type + step, 0, 6);
+    type = wrap(type + step, PLAIN, LATEST_COSTUME);
     showNowSelecTypeText();
     showNowSelectBuddyText();
 }
@@ -151,7 +150,7 @@ void GameDebugController::selectBuddyIndex(Node* pressed) {
 
 void GameDebugController::enterSelectBuddy() {
     if (slot < 0) return;
-    const bool empty = attribute == nobody || !checkValidityBuddy(attribute, rank, level, type);
+    const bool empty = attribute == NOBODY || !checkValidityBuddy(attribute, rank, level, type);
     if (gameObjectManager) {
         RegularBuddyCluster* party = gameObjectManager->playerController->getRegularParty();
         party->createUnmannedBuddy(slot);    // whoever was there makes room

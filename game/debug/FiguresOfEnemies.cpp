@@ -52,13 +52,13 @@ void AnotherWorld::b_create() {
     raid = {.isPresent = true,
             .raidBossId = kind,
             .lv = 1,
-            .attr = 1,
+            .attr = THUNDER,
             .lastHp = 500,
             .maxHp = 500,
             .bulletHp = 10,
             .score = 5,
             .dropCnt = 20,
-            .weakBuddyType = 1,
+            .weakBuddyType = SWEETS,
             .weakAtk = 50};
     const Ptr<Boss> boss = kind <= 8 ? Boss::create(kind) : Boss::createRaidBoss(raid);
     boss->setPosition(kind <= 8 ? basePoint : Point{basePoint.x, raidBossHeight});
@@ -136,9 +136,9 @@ void AnotherWorld::e_freeze() {
     scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);
 }
 void AnotherWorld::e_thunder() {
-    const Ptr<ThunderBuddy> buddy = ThunderBuddy::create({basePoint.x, 0}, 1, 1, 0);
+    const Ptr<ThunderBuddy> buddy = ThunderBuddy::create({basePoint.x, 0}, 1, 1, PLAIN);
     actorLayer->addChild(buddy);
-    const Ptr<Thunderbolt> bolt = Thunderbolt::create(buddy, 10, 0, 1);
+    const Ptr<Thunderbolt> bolt = Thunderbolt::create(buddy, 10, PLAIN, 1);
     getEnemy()->attackFromThunder(bolt);
     buddy->removeFromParent();
     scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);

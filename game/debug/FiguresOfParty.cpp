@@ -114,7 +114,7 @@ Buddy* AnotherWorld::getBuddy() const { return dynamic_cast<Buddy*>(actor.get())
 void AnotherWorld::buddyMode() {
     kind = MECHA;
     rank = 6;
-    costume = 0;
+    costume = PLAIN;
     level = enlargement = 1;
     begin(Mode::buddy, {
                            {"damage!", &AnotherWorld::dy_damage, {0, 0}},
@@ -178,7 +178,9 @@ void AnotherWorld::dy_cangeRank() {
     dy_create();
 }
 void AnotherWorld::dy_cangeCostume() {    // then the metal ones
-    costume = costume == LATEST_COSTUME ? 50 : costume == 51 ? 0 : costume + 1;
+    if (costume == LATEST_COSTUME) costume = METAL;
+    else if (costume == SUPERMETAL) costume = PLAIN;
+    else ++costume;
     dy_create();
 }
 void AnotherWorld::dy_shotLvCng() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/ui/ZTSpriteCluster.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -56,7 +57,7 @@ private:
     Node *panel = nullptr, *panelMenu = nullptr, *itemMenu = nullptr;    // null while closed
     ZTLabelTTF *selectionLabel = nullptr, *rankLabel = nullptr, *levelLabel = nullptr, *typeLabel = nullptr;
     int slot = -1;
-    int attribute = 8, rank = 1, level = 1, type = 0;    // attribute 8: nobody
+    int attribute = NOBODY, rank = 1, level = 1, type = PLAIN;
 };
 
 }

@@ -98,21 +98,21 @@ void HelloWorld::testBtnCall(float) {
 // ---- A team, companions
 
 void HelloWorld::testBtnPush() {
-    constexpr int team[5][2] = {{0, 5}, {2, 5}, {6, 5}, {1, 6}, {3, 6}};    // attribute, rank
+    constexpr int team[5][2] = {{SPIKE, 5}, {FIRE, 5}, {MECHA, 5}, {THUNDER, 6}, {SPLUSH, 6}};    // with ranks
     WorldRankingDetailInfo profile;
     profile.name = "てすとまうす";
     profile.classId = 1;
     profile.score = 25253210;
     profile.team.chara = {true, 3, 0, 1};
     for (int i = 0; i < 5; ++i) {
-        profile.team.buddies[i] = UserBuddyData::create(i + 1, team[i][0], team[i][1], 1, 0, 1, 0);
+        profile.team.buddies[i] = UserBuddyData::create(i + 1, team[i][0], team[i][1], 1, 0, 1, PLAIN);
     }
     Director::shared().replaceScene(WorldWarProfileMenu::scene(profile));
 }
 
 void HelloWorld::initSortListTest() {
     for (int no = 0; no < 70; ++no) {
-        const int attr = randomInt(BUDDY_ATTRS), wish = randomInt(7);
+        const int attr = randomInt(BUDDY_ATTRS), wish = randomInt(LATEST_COSTUME + 1);
         const int rank = std::max(randomInt(getBuddyMaxRank(attr)), getBuddyMinRank(attr));
         const int type = rank == getCostumeRank(attr, wish) ? wish : 0;
         const int level = randomInt(getBuddyMaxLevel(attr, rank, type)) + 1;

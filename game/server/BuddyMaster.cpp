@@ -12,50 +12,52 @@ constexpr int metalRank = 4;
 constexpr int highestRank = 9, highestLevel = 99;    // more than any companion has yet
 constexpr int unlockLevels[] = {1, 3, 4, 5, 6};
 
+// clang-format off
 const struct {
     int attr, rank, type;
     const char* const* text;
 } names[] = {
-    {0, 1, 0, &t00160},
-    {0, 2, 0, &t00149},
-    {0, 3, 0, &t00150},
-    {0, 4, 0, &t00256},
-    {0, 4, 1, &t00371},
-    {0, 5, 0, &t00368},
-    {0, 5, 2, &t00440},
+    {SPIKE,   1, PLAIN,     &t00160},
+    {SPIKE,   2, PLAIN,     &t00149},
+    {SPIKE,   3, PLAIN,     &t00150},
+    {SPIKE,   4, PLAIN,     &t00256},
+    {SPIKE,   4, SWEETS,    &t00371},
+    {SPIKE,   5, PLAIN,     &t00368},
+    {SPIKE,   5, NEWYEAR,   &t00440},
 
-    {1, 1, 0, &t00151},
-    {1, 2, 0, &t00152},
-    {1, 3, 0, &t00153},
-    {1, 4, 0, &t00257},
-    {1, 4, 1, &t00370},
-    {1, 5, 0, &t00400},
-    {1, 5, 2, &t00441},
-    {1, 5, 3, &t00472},
+    {THUNDER, 1, PLAIN,     &t00151},
+    {THUNDER, 2, PLAIN,     &t00152},
+    {THUNDER, 3, PLAIN,     &t00153},
+    {THUNDER, 4, PLAIN,     &t00257},
+    {THUNDER, 4, SWEETS,    &t00370},
+    {THUNDER, 5, PLAIN,     &t00400},
+    {THUNDER, 5, NEWYEAR,   &t00441},
+    {THUNDER, 5, VALENTINE, &t00472},
 
-    {2, 1, 0, &t00154},
-    {2, 2, 0, &t00155},
-    {2, 3, 0, &t00156},
-    {2, 4, 0, &t00258},
-    {2, 4, 1, &t00369},
-    {2, 5, 0, &t00428},
-    {2, 5, 2, &t00442},
-    {2, 5, 3, &t00473},
+    {FIRE,    1, PLAIN,     &t00154},
+    {FIRE,    2, PLAIN,     &t00155},
+    {FIRE,    3, PLAIN,     &t00156},
+    {FIRE,    4, PLAIN,     &t00258},
+    {FIRE,    4, SWEETS,    &t00369},
+    {FIRE,    5, PLAIN,     &t00428},
+    {FIRE,    5, NEWYEAR,   &t00442},
+    {FIRE,    5, VALENTINE, &t00473},
 
-    {3, 1, 0, &t00157},
-    {3, 2, 0, &t00158},
-    {3, 3, 0, &t00159},
-    {3, 4, 0, &t00259},
-    {3, 4, 1, &t00372},
-    {3, 5, 0, &t00389},
-    {3, 5, 2, &t00443},
+    {SPLUSH,  1, PLAIN,     &t00157},
+    {SPLUSH,  2, PLAIN,     &t00158},
+    {SPLUSH,  3, PLAIN,     &t00159},
+    {SPLUSH,  4, PLAIN,     &t00259},
+    {SPLUSH,  4, SWEETS,    &t00372},
+    {SPLUSH,  5, PLAIN,     &t00389},
+    {SPLUSH,  5, NEWYEAR,   &t00443},
 
-    {4, 2, 0, &t00273},
-    {4, 3, 0, &t00274},
-    {5, 2, 0, &t00275},
-    {5, 3, 0, &t00276},
-    {6, 5, 0, &t00471},
+    {CURE,    2, PLAIN,     &t00273},
+    {CURE,    3, PLAIN,     &t00274},
+    {MASTER,  2, PLAIN,     &t00275},
+    {MASTER,  3, PLAIN,     &t00276},
+    {MECHA,   5, PLAIN,     &t00471},
 };
+// clang-format on
 
 constexpr const char* fileNames[] = {"buddy_%d_%d%s.png", "buddy_f_%d_%d%s.png", "buddy_m_%d_%d%s.png",
                                      "buddy_m_m_%d_%d%s.png", "buddy_s_%d_%d%s.png"};
@@ -102,7 +104,7 @@ bool hasCostume(const UserBuddyData* buddy) {
 }
 
 bool isEvolutionable(const UserBuddyData* buddy) {
-    return buddy->type == 0 && buddy->rank < getBuddyMaxRank(buddy->attr) &&
+    return buddy->type == PLAIN && buddy->rank < getBuddyMaxRank(buddy->attr) &&
            buddy->level == getBuddyMaxLevel(buddy);
 }
 
@@ -153,7 +155,8 @@ std::string getBuddyAttackLogoFilename(int attr) {
 std::string getBuddyElementIconFilename(int attr, int type, bool small) {
     const char* size = small ? "_s" : "";
     if (attr == CURE || attr == MASTER) return format("ico_element%s_04.png", size);
-    return format("ico_element%s_0%d%s.png", size, attr, type == 50 ? "_01" : type == 51 ? "_02" : "");
+    const char* metal = type == METAL ? "_01" : type == SUPERMETAL ? "_02" : "";
+    return format("ico_element%s_0%d%s.png", size, attr, metal);
 }
 
 Ptr<Sprite> createBuddyIcon(BuddyFileType file, int attr, int rank, int type) {

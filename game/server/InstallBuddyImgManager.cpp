@@ -35,8 +35,8 @@ std::string fileNameOf(const std::string& path) { return path.substr(path.rfind(
 // Costumes stand before the plain look, metal ones behind it.
 std::vector<int> listLooks() {
     std::vector<int> looks(LATEST_COSTUME);
-    std::iota(looks.begin(), looks.end(), 1);
-    looks.insert(looks.end(), {0, 50, 51});
+    std::iota(looks.begin(), looks.end(), int(SWEETS));
+    looks.insert(looks.end(), {PLAIN, METAL, SUPERMETAL});
     return looks;
 }
 
@@ -45,7 +45,7 @@ void addBuddies(Names& names, BuddyFileType file) {
     for (int attr = 0; attr < BUDDY_ATTRS; ++attr) {
         for (int rank = getBuddyMinRank(attr); rank <= getBuddyMaxRank(attr); ++rank) {
             for (int type : looks) {
-                if (type == 0 || getCostumeRank(attr, type) == rank)
+                if (type == PLAIN || getCostumeRank(attr, type) == rank)
                     names.push_back("buddy/" + fileNameOf(getBuddyFilename(file, attr, rank, type)));
             }
         }

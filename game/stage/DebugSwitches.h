@@ -43,7 +43,7 @@ inline bool g_d_flg_infinityRelief = false, g_d_flg_deathFromAbove = false;
 inline bool g_d_flg_warpBtnDisp = false, g_d_flg_newRecordDisp = false;
 inline int g_d_no_gItem = -1;    // the item that comes; -1: no choice
 
-// The party as the panel has set it; attribute 8 for an empty place.
+// The party as the panel has set it; attribute NOBODY for an empty place.
 inline int g_d_regularBuddyData[5][4] = {};
 inline bool g_d_flg_regularBuddyDummy = false;    // somebody has been put in or taken out
 inline void setDummyBuddiesData(int slot, int attribute, int rank, int type, int level) {

@@ -13,6 +13,7 @@
 #include "game/anim/buddy/NormalBuddyAnimation.h"
 #include "game/anim/buddy/SplushBuddyAnimation.h"
 #include "game/anim/buddy/ThunderBuddyAnimation.h"
+#include "rules/Heroes.h"
 
 #include <filesystem>
 
@@ -27,7 +28,8 @@ template <class Figure, class State> Role::Act act(const char* name, State state
 void addHeroes(std::vector<Role>& cast) {
     using enum PLAYER_ANIME_STATE;
     using Hero = PlayerAnimationCluster;
-    const std::pair<int, int> heroes[] = {{0, 0}, {0, 1}, {1, 0}, {2, 0}, {3, 0}, {4, 0}, {100, 0}, {100, 1}};
+    const std::pair<int, int> heroes[] = {{0, 0}, {0, 1}, {1, 0},         {2, 0},
+                                          {3, 0}, {4, 0}, {mokkaKind, 0}, {mokkaKind, 1}};
     for (auto [type, evolution] : heroes) {
         cast.push_back({"hero",
                         format("%d-%d", type, evolution),
@@ -92,21 +94,22 @@ std::vector<Role> makeCast() {
     addHeroes(cast);
     addEnemies(cast);
     addBosses(cast);
-    const std::vector<std::pair<int, int>> all = {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {4, 1}, {4, 50}, {4, 51},
-                                                  {5, 0}, {5, 2}, {5, 4}, {5, 5}, {5, 6}, {6, 0}};
+    const std::vector<std::pair<int, int>> all = {
+        {1, PLAIN}, {2, PLAIN},   {3, PLAIN},   {4, PLAIN}, {4, SWEETS}, {4, METAL}, {4, SUPERMETAL},
+        {5, PLAIN}, {5, NEWYEAR}, {5, FANTASY}, {5, SWAT},  {5, BEACH},  {6, PLAIN}};
     auto costumed = all;
-    costumed.push_back({5, 3});
+    costumed.push_back({5, VALENTINE});
     addBuddies(cast, "katana", all, NormalBuddyAnimation::create);
     addBuddies(cast, "thunder", costumed, ThunderBuddyAnimation::create);
     addBuddies(cast, "fire", costumed, FireBuddyAnimation::create);
     addBuddies(cast, "water", all, SplushBuddyAnimation::create);
-    addBuddies(cast, "cure", {{2, 0}, {3, 0}},
+    addBuddies(cast, "cure", {{2, PLAIN}, {3, PLAIN}},
                [](int rank, int) { return CureBuddyAnimation::create(rank); });
-    addBuddies(cast, "master", {{2, 0}, {3, 0}},
+    addBuddies(cast, "master", {{2, PLAIN}, {3, PLAIN}},
                [](int rank, int) { return MasterBuddyAnimation::create(rank); });
-    addBuddies(cast, "mecha", {{5, 0}}, [](int, int) { return MechaBuddyAnimation::create(); });
-    addBuddies(cast, "mecha", {{6, 0}}, [](int, int) { return MechaBuddyRare6Animation::create(); });
-    addBuddies(cast, "cosmo", {{5, 0}, {6, 0}},
+    addBuddies(cast, "mecha", {{5, PLAIN}}, [](int, int) { return MechaBuddyAnimation::create(); });
+    addBuddies(cast, "mecha", {{6, PLAIN}}, [](int, int) { return MechaBuddyRare6Animation::create(); });
+    addBuddies(cast, "cosmo", {{5, PLAIN}, {6, PLAIN}},
                [](int rank, int) { return CosmoBuddyAnimation::create(rank); });
     return cast;
 }

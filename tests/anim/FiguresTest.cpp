@@ -56,35 +56,35 @@ TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
     const auto katana = NormalBuddyAnimation::create, thunder = ThunderBuddyAnimation::create,
                fire = FireBuddyAnimation::create, water = SplushBuddyAnimation::create;
     const Casting castings[] = {
-        {katana, 2, 50, "NormalBuddyLower", shot},
-        {katana, 3, 4, "NormalBuddyRank3", shot},
-        {katana, 4, 1, "NormalBuddyRank3", shot},
-        {katana, 4, 51, "NormalBuddyRank4", shot},
-        {katana, 4, 2, "none", none},
-        {katana, 5, 2, "NormalBuddyNewYear", shot},
-        {katana, 5, 5, "SWATCommon", shot},
-        {katana, 5, 6, "NormalBuddyBeach", none},
+        {katana, 2, METAL, "NormalBuddyLower", shot},
+        {katana, 3, FANTASY, "NormalBuddyRank3", shot},
+        {katana, 4, SWEETS, "NormalBuddyRank3", shot},
+        {katana, 4, SUPERMETAL, "NormalBuddyRank4", shot},
+        {katana, 4, NEWYEAR, "none", none},
+        {katana, 5, NEWYEAR, "NormalBuddyNewYear", shot},
+        {katana, 5, SWAT, "SWATCommon", shot},
+        {katana, 5, BEACH, "NormalBuddyBeach", none},
         {katana, 5, -1, "NormalBuddyRank6", none},
-        {katana, 7, 0, "none", none},
-        {thunder, 3, 6, "ThunderBuddyLower", run},
-        {thunder, 4, 1, "ThunderBuddyLower", run},
-        {thunder, 4, 50, "ThunderBuddyLank4", run},
-        {thunder, 4, 2, "ThunderBuddyNewYear", run},
-        {thunder, 5, 3, "CostumeThunderBuddy", none},
-        {thunder, 5, 1, "ThunderBuddyRank6", run},
-        {thunder, 0, 0, "none", none},
-        {fire, 4, 3, "FireBuddyLower", run},
-        {fire, 5, 6, "FireBuddyBeach", run},
-        {fire, 5, 3, "FireBuddyValentine", run},
-        {fire, 5, 50, "FireBuddyRare5", run},
-        {fire, 6, 4, "FireBuddyRare6", run},
-        {fire, 7, 0, "none", none},
-        {water, 1, 5, "SplushBuddy", none},
-        {water, 4, 4, "SplushBuddyWearMant", none},
-        {water, 5, 3, "SplushBuddyRank5", none},
-        {water, 5, 4, "SplushBuddyFantasy", none},
-        {water, 6, 2, "SplushBuddyRank6", none},
-        {water, -1, 0, "none", none},
+        {katana, 7, PLAIN, "none", none},
+        {thunder, 3, BEACH, "ThunderBuddyLower", run},
+        {thunder, 4, SWEETS, "ThunderBuddyLower", run},
+        {thunder, 4, METAL, "ThunderBuddyLank4", run},
+        {thunder, 4, NEWYEAR, "ThunderBuddyNewYear", run},
+        {thunder, 5, VALENTINE, "CostumeThunderBuddy", none},
+        {thunder, 5, SWEETS, "ThunderBuddyRank6", run},
+        {thunder, 0, PLAIN, "none", none},
+        {fire, 4, VALENTINE, "FireBuddyLower", run},
+        {fire, 5, BEACH, "FireBuddyBeach", run},
+        {fire, 5, VALENTINE, "FireBuddyValentine", run},
+        {fire, 5, METAL, "FireBuddyRare5", run},
+        {fire, 6, FANTASY, "FireBuddyRare6", run},
+        {fire, 7, PLAIN, "none", none},
+        {water, 1, SWAT, "SplushBuddy", none},
+        {water, 4, FANTASY, "SplushBuddyWearMant", none},
+        {water, 5, VALENTINE, "SplushBuddyRank5", none},
+        {water, 5, FANTASY, "SplushBuddyFantasy", none},
+        {water, 6, NEWYEAR, "SplushBuddyRank6", none},
+        {water, -1, PLAIN, "none", none},
     };
     for (const Casting& casting : castings) {
         auto buddy = casting.create(casting.rank, casting.type);
@@ -193,7 +193,7 @@ TEST_F(FiguresTest, ABossWaitsAfterAShot) {
 }
 
 TEST_F(FiguresTest, AShotThatEndsByItselfGoesBackToRunning) {
-    auto fire = enter(FireBuddyAnimation::create(2, 0));
+    auto fire = enter(FireBuddyAnimation::create(2, PLAIN));
     fire->setAnimation(BUDDY_ANIME_STATE::shot);
     EXPECT_FALSE(fire->getPart("fra")->isVisible());
     run(0.5);
@@ -240,7 +240,7 @@ TEST_F(FiguresTest, NoLookOfTheLowerWaterBuddiesLacksAPartItNeeds) {
     for (int type : {0, 1, 2, 3, 4, 5, 6, 50, 51, 77, -3}) {
         auto water = enter(SplushBuddyAnimation::create(3, type));
         water->setAnimation(BUDDY_ANIME_STATE::run);
-        EXPECT_EQ(water->getPart("sya1") == nullptr, type == 4);
+        EXPECT_EQ(water->getPart("sya1") == nullptr, type == FANTASY);
     }
     run(0.5);
 }

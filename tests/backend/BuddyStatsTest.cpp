@@ -5,11 +5,13 @@ TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
         int attr, rank, type, cap, exp, attack, price;
         float shotRate;
     };
-    for (const Case& c :
-         {Case{0, 1, 0, 10, 225, 19, 450, 25}, Case{1, 4, 0, 20, 19000, 240, 40400, 16},
-          Case{2, 6, 0, 30, 130500, 607, 321000, 4}, Case{3, 5, 4, 30, 65250, 228, 160500, 14},
-          Case{0, 5, 5, 30, 48935, 103, 127870, 25}, Case{4, 3, 0, 10, 1800, 90, 5400, 0},
-          Case{6, 5, 0, 30, 65250, 117, 160500, 11.7f}, Case{7, 6, 0, 30, 130500, 240, 321000, 5}}) {
+    const Case cases[] = {
+        {SPIKE, 1, PLAIN, 10, 225, 19, 450, 25},          {THUNDER, 4, PLAIN, 20, 19000, 240, 40400, 16},
+        {FIRE, 6, PLAIN, 30, 130500, 607, 321000, 4},     {SPLUSH, 5, FANTASY, 30, 65250, 228, 160500, 14},
+        {SPIKE, 5, SWAT, 30, 48935, 103, 127870, 25},     {CURE, 3, PLAIN, 10, 1800, 90, 5400, 0},
+        {MECHA, 5, PLAIN, 30, 65250, 117, 160500, 11.7f}, {COSMO, 6, PLAIN, 30, 130500, 240, 321000, 5},
+    };
+    for (const Case& c : cases) {
         SCOPED_TRACE(testing::Message() << c.attr << " " << c.rank << " " << c.type);
         EXPECT_EQ(getBuddyMaxLevel(c.attr, c.rank, c.type), c.cap);
         const StaticBuddyData& row = getStaticBuddyData(c.attr, c.rank, c.cap, c.type);
@@ -21,11 +23,12 @@ TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
 }
 
 TEST(BuddyStats, KnowWhoExists) {
-    EXPECT_EQ(getBuddyMaxLevel(6, 4, 0), -1);
-    EXPECT_EQ(getBuddyMaxLevel(0, 4, 50), 5);
-    EXPECT_TRUE(checkValidityBuddy(0, 4, 20, 1));
-    EXPECT_FALSE(checkValidityBuddy(0, 5, 1, 3)) << "a costume of two kinds only";
-    EXPECT_EQ(&getStaticBuddyData(0, 6, 3, 1), &getStaticBuddyData(0, 4, 3, 0)) << "reads as the plain one";
+    EXPECT_EQ(getBuddyMaxLevel(MECHA, 4, PLAIN), -1);
+    EXPECT_EQ(getBuddyMaxLevel(SPIKE, 4, METAL), 5);
+    EXPECT_TRUE(checkValidityBuddy(SPIKE, 4, 20, SWEETS));
+    EXPECT_FALSE(checkValidityBuddy(SPIKE, 5, 1, VALENTINE)) << "a costume of two kinds only";
+    EXPECT_EQ(&getStaticBuddyData(SPIKE, 6, 3, SWEETS), &getStaticBuddyData(SPIKE, 4, 3, PLAIN))
+        << "reads as the plain one";
     int looks = 0;
     for (int attr = 0; attr < BUDDY_ATTRS; ++attr)
         for (int rank = 1; rank <= BUDDY_RANKS; ++rank)

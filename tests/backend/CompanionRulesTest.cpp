@@ -127,8 +127,9 @@ TEST(Fusion, EvolvesOnlyWithEqualOnes) {
 TEST(Fusion, SellsAtThePriceThatTheGameShows) {
     Client game;
     game.login();
-    for (const auto& [no, price] : {std::pair{"20", getStaticBuddyData(5, 3, 8, 0).salePrice},
-                                    std::pair{"-113", getStaticBuddyData(2, 4, 10, 51).salePrice}}) {
+    for (const auto& [no, price] :
+         {std::pair{"20", getStaticBuddyData(MASTER, 3, 8, PLAIN).salePrice},
+          std::pair{"-113", getStaticBuddyData(FIRE, 4, 10, SUPERMETAL).salePrice}}) {
         const int before = game.world.look().count(Goods::gold);
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["afterCoin"], before + price);
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "sold already";

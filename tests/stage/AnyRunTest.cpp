@@ -60,7 +60,7 @@ protected:
         *user.getRaidInfo() = {.isPresent = comes(40),
                                .raidBossId = 101 + below(11),
                                .lv = 1 + below(10),
-                               .attr = below(4),
+                               .attr = below(BUDDY_ELEMENTS),
                                .lastHp = 20000,
                                .maxHp = 20000,
                                .bulletHp = 100,

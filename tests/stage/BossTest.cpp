@@ -68,7 +68,7 @@ TEST(Raid, OneElementDoesADragonHalfTheHarm) {
     raid.lastHp = raid.maxHp = 1000;
     for (const auto& [element, harm] : {std::pair{THUNDER, 50}, {FIRE, 100}}) {
         const auto dragon = Boss::createRaidBoss(raid);
-        const auto weapon = Weapon::create("bs101_t1.png", 100, element, 0);
+        const auto weapon = Weapon::create("bs101_t1.png", 100, element, PLAIN);
         dragon->hasHit(weapon);
         EXPECT_EQ(raid.lastHp - dragon->getHp(), harm) << element;
     }

@@ -38,7 +38,7 @@ protected:
     // A water shot poisons when it has a level for that.
     static void shoot(Enemy* enemy, BEAM_TYPE type, int power, int poisonLevel = 0) {
         const Ptr<Beam> beam = Beam::create("bbg_blk02.png", type, power);
-        if (type == BEAM_TYPE::water) beam->attribute = 3;
+        if (type == BEAM_TYPE::water) beam->attribute = SPLUSH;
         beam->poisonLevel = poisonLevel;
         enemy->hitToBeam(beam);
     }

@@ -47,7 +47,7 @@ protected:
         }
     }
     Buddy* companion(int slot, int attribute, int rank = 1, int level = 1) {
-        party->getRegularParty()->createBuddy(slot, attribute, rank, level, 0);
+        party->getRegularParty()->createBuddy(slot, attribute, rank, level, PLAIN);
         return dynamic_cast<Buddy*>(party->getRegularParty()->getBuddys()[slot].get());
     }
     static void touch(Cannon* member) {

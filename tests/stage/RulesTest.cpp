@@ -110,7 +110,7 @@ public:
     int fallenByFire() {
         std::vector<Ptr<Enemy>> cats;
         for (const float x : {320, 448, 576}) cats.push_back(meet(NormalEnemy::create(8, {}), {x, 800}));
-        const auto shot = FireBeam::create("bld_fra01.png", 1000, 1, 0);
+        const auto shot = FireBeam::create("bld_fra01.png", 1000, 1, PLAIN);
         hub().shotLayer->addChild(shot);
         shot->goFrom({320, 500});
         step(0.5);

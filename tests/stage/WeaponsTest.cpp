@@ -61,7 +61,7 @@ TEST(Weapons, StrikeAsOftenAsTheirKindDoes) {
         {"shooting star", ShootingStarBeam::create("bld_frf05_1.png", 1), 1, 1},
         {"block", BlockBeam::create(1), 1, 1},
         {"ray", ReboundBeam::create("bld_frc06_1.png", 1, 4, 0, 1), 1, 1},
-        {"fire", FireBeam::create("bld_fra01.png", 1, 1, 0), 10, 10},
+        {"fire", FireBeam::create("bld_fra01.png", 1, 1, PLAIN), 10, 10},
         {"fire ball", SolFireBeam::create("bld_fra06.png", 4, 6, 1), 2, 4},
         {"milky way", MilkyWayBeam::create("bld_frf06_1.png", 1), 5, 8},
     };
@@ -90,7 +90,7 @@ TEST(Weapons, SplintersPassTheirFirstMoment) {
 
 TEST(Weapons, FireOfRankFourThrowsSixSplinters) {
     Range range;
-    range.fire(FireBeam::create("bld_fra04.png", 600, 4, 0), {320, 700});
+    range.fire(FireBeam::create("bld_fra04.png", 600, 4, PLAIN), {320, 700});
     range.step(0.2);
     int splinters = 0;
     for (const Ptr<Node>& child : range.screen()->getChildren()) {

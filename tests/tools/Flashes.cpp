@@ -36,7 +36,7 @@ void formParty(int kind) {
     for (int i = 0; i < 5; ++i) {
         const int attribute = (kind + i) % 5, rank = 4 + (kind + i) % 3;
         user.unsetActiveBuddy(i);
-        user.setBuddy(UserBuddyData::create(9000 + i, attribute, rank, 20, 0, 1, 0));
+        user.setBuddy(UserBuddyData::create(9000 + i, attribute, rank, 20, 0, 1, PLAIN));
         user.setActiveBuddy(i, 9000 + i);
     }
 }

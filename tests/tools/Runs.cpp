@@ -48,10 +48,10 @@ float dress(const Team& team, int run) {
     for (int i = 0; i < 5; ++i) {
         user.unsetActiveBuddy(i);
         if (i >= team.buddies) continue;
-        const int attr = (run + i) % 4, no = 9000 + i;
-        user.setBuddy(UserBuddyData::create(no, attr, team.rank, team.level, 0, 1, 0));
+        const int attr = (run + i) % BUDDY_ELEMENTS, no = 9000 + i;
+        user.setBuddy(UserBuddyData::create(no, attr, team.rank, team.level, 0, 1, PLAIN));
         user.setActiveBuddy(i, no);
-        const StaticBuddyData& buddy = getStaticBuddyData(attr, team.rank, team.level, 0);
+        const StaticBuddyData& buddy = getStaticBuddyData(attr, team.rank, team.level, PLAIN);
         power += 0.6f * float(buddy.attack) * float(buddy.shotRate) / 6;    // not all of it hits
     }
     return power;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/anim/GameObjectAnimationCluster.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -21,7 +22,6 @@ protected:
     void resetAnimation() override;
     virtual void endShot() { setAnimation(BUDDY_ANIME_STATE::run); }    // a shot that ends by itself calls it
 
-    // Attributes: 0 katana, 1 thunder, 2 fire, 3 water, 4 cure, 5 master, 6 mecha, 7 cosmo.
     void initDamageParts(int attribute, int rank, int type);
 
     // For create functions. In the state "none" nothing shows.

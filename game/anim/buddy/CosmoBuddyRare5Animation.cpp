@@ -88,7 +88,7 @@ const State shot{.show = {"body"}, .hook = {"arm2", Motion::turn}, .rows = {
 }
 
 void CosmoBuddyRare5Animation::initAnimation() {
-    initDamageParts(7, 5, 0);
+    initDamageParts(COSMO, 5, PLAIN);
     parts.build(rig);
 }
 

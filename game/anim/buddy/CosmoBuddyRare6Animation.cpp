@@ -86,7 +86,7 @@ const State shot{.show = {"body"}, .hook = {"arm2", Motion::turn}, .rows = {
 }
 
 void CosmoBuddyRare6Animation::initAnimation() {
-    initDamageParts(7, 6, 0);
+    initDamageParts(COSMO, 6, PLAIN);
     parts.build(rig);
 }
 

@@ -79,7 +79,7 @@ const State shot{.show = {"body"}, .hide = {"charge"}, .rows = {
 }
 
 void CostumeThunderBuddyAnimation::initAnimation() {
-    initDamageParts(1, 5, 3);
+    initDamageParts(THUNDER, 5, VALENTINE);
     parts.build(rig);
 }
 

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The thunder buddy of rank 5 in costume 3, charging as it runs.
+// The thunder buddy of rank 5 on Valentine's day, charging as it runs.
 class CostumeThunderBuddyAnimation : public ThunderBuddyAnimation {
 public:
     static Ptr<CostumeThunderBuddyAnimation> create() {

@@ -47,7 +47,7 @@ const State run{.loop = true, .show = {"body"}, .rows = {
 }
 
 void CureBuddyAnimation::initAnimation(int rank) {
-    initDamageParts(4, rank, 0);
+    initDamageParts(CURE, rank, PLAIN);
     parts.build(rig, {{"rankDigit", std::to_string(rank - 2)}});
 }
 

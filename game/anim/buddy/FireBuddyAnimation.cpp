@@ -16,11 +16,11 @@ Ptr<BuddyAnimationCluster> FireBuddyAnimation::create(int rank, int type) {
     if (rank == 6) return FireBuddyRare6Animation::create();
     if (rank < 5) return FireBuddyLowerAnimation::create(rank, type);
     switch (type) {
-    case 2: return FireBuddyNewYearAnimation::create();
-    case 3: return FireBuddyValentineAnimation::create();
-    case 4: return FireBuddyFantasyAnimation::create();
-    case 5: return SWATCommonAnimation::create(2);
-    case 6: return FireBuddyBeachAnimation::create();
+    case NEWYEAR: return FireBuddyNewYearAnimation::create();
+    case VALENTINE: return FireBuddyValentineAnimation::create();
+    case FANTASY: return FireBuddyFantasyAnimation::create();
+    case SWAT: return SWATCommonAnimation::create(FIRE);
+    case BEACH: return FireBuddyBeachAnimation::create();
     default: return FireBuddyRare5Animation::create(type);
     }
 }

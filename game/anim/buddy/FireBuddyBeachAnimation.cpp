@@ -61,7 +61,7 @@ const State shot{.rows = {
 }
 
 void FireBuddyBeachAnimation::initAnimation() {
-    initDamageParts(2, 5, 6);
+    initDamageParts(FIRE, 5, BEACH);
     parts.build(rig);
 }
 

@@ -53,7 +53,7 @@ const State shot{.rate = 10, .loop = true, .show = {"body"}, .hide = {"fra"}, .r
 }
 
 void FireBuddyFantasyAnimation::initAnimation() {
-    initDamageParts(2, 5, 4);
+    initDamageParts(FIRE, 5, FANTASY);
     parts.build(rig);
 }
 

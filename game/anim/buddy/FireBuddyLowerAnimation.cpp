@@ -1,7 +1,5 @@
 #include "game/anim/buddy/FireBuddyLowerAnimation.h"
 
-#include "rules/BuddyStats.h"
-
 namespace kirzo {
 
 using namespace keyframes;
@@ -104,11 +102,11 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1"}, .rows = {
 }
 
 void FireBuddyLowerAnimation::initAnimation(int rank, int type) {
-    const int drawnRank = type == 1 ? 3 : rank;
-    const bool plain = type == 0 || isMetalType(type);
+    const int drawnRank = type == SWEETS ? 3 : rank;
+    const bool plain = type == PLAIN || isMetalType(type);
     unsigned looks = plain ? tails : 0;
     if (plain && rank >= 2 && rank <= 4) looks |= coat;
-    initDamageParts(2, drawnRank, type);
+    initDamageParts(FIRE, drawnRank, type);
     parts.build(rig,
                 {{"rankDigit", std::to_string(drawnRank - 1)},
                  {"rank", std::to_string(rank)},

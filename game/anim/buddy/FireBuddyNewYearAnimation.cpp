@@ -55,7 +55,7 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm2", Motion::tur
 }
 
 void FireBuddyNewYearAnimation::initAnimation() {
-    initDamageParts(2, 5, 2);
+    initDamageParts(FIRE, 5, NEWYEAR);
     parts.build(rig);
 }
 

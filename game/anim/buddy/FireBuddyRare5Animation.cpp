@@ -139,7 +139,7 @@ const State shot{.show = {"body", "effect"}, .rows = {
 }
 
 void FireBuddyRare5Animation::initAnimation(int type) {
-    initDamageParts(2, 5, type);
+    initDamageParts(FIRE, 5, type);
     parts.build(rig);
 }
 

@@ -78,7 +78,7 @@ const State shot{.rows = {
 }
 
 void FireBuddyRare6Animation::initAnimation() {
-    initDamageParts(2, 6, 0);
+    initDamageParts(FIRE, 6, PLAIN);
     parts.build(rig);
 }
 

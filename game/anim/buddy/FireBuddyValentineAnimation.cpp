@@ -75,7 +75,7 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::tur
 }
 
 void FireBuddyValentineAnimation::initAnimation() {
-    initDamageParts(2, 5, 3);
+    initDamageParts(FIRE, 5, VALENTINE);
     parts.build(rig);
 }
 

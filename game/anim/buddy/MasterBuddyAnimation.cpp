@@ -38,7 +38,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void MasterBuddyAnimation::initAnimation(int rank) {
-    initDamageParts(5, rank, 0);
+    initDamageParts(MASTER, rank, PLAIN);
     parts.build(rig, {{"rankDigit", std::to_string(rank - 2)}});
 }
 

@@ -136,7 +136,7 @@ const State right{.rows = {
 }
 
 void MechaBuddyAnimation::initAnimation() {
-    initDamageParts(6, 5, 0);
+    initDamageParts(MECHA, 5, PLAIN);
     parts.build(rig);
 }
 

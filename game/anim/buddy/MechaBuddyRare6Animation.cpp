@@ -126,7 +126,7 @@ const State right{.rows = {
 }
 
 void MechaBuddyRare6Animation::initAnimation() {
-    initDamageParts(6, 6, 0);
+    initDamageParts(MECHA, 6, PLAIN);
     parts.build(rig);
     isLeftShot = true;
 }

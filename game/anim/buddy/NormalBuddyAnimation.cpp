@@ -8,7 +8,6 @@
 #include "game/anim/buddy/NormalBuddyRank5Animation.h"
 #include "game/anim/buddy/NormalBuddyRank6Animation.h"
 #include "game/anim/buddy/SWATCommonAnimation.h"
-#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -42,17 +41,17 @@ Ptr<BuddyAnimationCluster> NormalBuddyAnimation::create(int rank, int type) {
     switch (rank) {
     case 1:
     case 2: return NormalBuddyLowerAnimation::create(rank);
-    case 3: return NormalBuddyRank3Animation::create(0);
+    case 3: return NormalBuddyRank3Animation::create(PLAIN);
     case 4:
-        if (type == 1) return NormalBuddyRank3Animation::create(1);
-        if (type == 0 || isMetalType(type)) return NormalBuddyRank4Animation::create(type);
+        if (type == SWEETS) return NormalBuddyRank3Animation::create(SWEETS);
+        if (type == PLAIN || isMetalType(type)) return NormalBuddyRank4Animation::create(type);
         return nullptr;
     case 5:
-        if (type == 0) return NormalBuddyRank5Animation::create(0);
-        if (type == 2) return NormalBuddyNewYearAnimation::create();
-        if (type == 4) return NormalBuddyFantasyAnimation::create();
-        if (type == 5) return SWATCommonAnimation::create(0);
-        if (type == 6) return NormalBuddyBeachAnimation::create();
+        if (type == PLAIN) return NormalBuddyRank5Animation::create(PLAIN);
+        if (type == NEWYEAR) return NormalBuddyNewYearAnimation::create();
+        if (type == FANTASY) return NormalBuddyFantasyAnimation::create();
+        if (type == SWAT) return SWATCommonAnimation::create(SPIKE);
+        if (type == BEACH) return NormalBuddyBeachAnimation::create();
         [[fallthrough]];
     case 6: return NormalBuddyRank6Animation::create();
     default: return nullptr;

@@ -60,7 +60,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyBeachAnimation::initAnimation() {
-    initDamageParts(0, 5, 6);
+    initDamageParts(SPIKE, 5, BEACH);
     parts.build(rig);
 }
 

@@ -33,7 +33,7 @@ const State shot{.rate = 10, .loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyFantasyAnimation::initAnimation() {
-    initDamageParts(0, 5, 4);
+    initDamageParts(SPIKE, 5, FANTASY);
     parts.build(rig);
 }
 

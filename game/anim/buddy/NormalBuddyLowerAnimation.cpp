@@ -52,7 +52,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyLowerAnimation::initAnimation(int rank) {
-    initDamageParts(0, rank, 0);
+    initDamageParts(SPIKE, rank, PLAIN);
     parts.build(rig, {{"rankDigit", std::to_string(rank - 1)}});
 }
 

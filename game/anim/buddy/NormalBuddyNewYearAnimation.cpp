@@ -48,7 +48,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyNewYearAnimation::initAnimation() {
-    initDamageParts(0, 5, 2);
+    initDamageParts(SPIKE, 5, NEWYEAR);
     parts.build(rig);
 }
 

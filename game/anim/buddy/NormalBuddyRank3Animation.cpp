@@ -45,8 +45,8 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyRank3Animation::initAnimation(int costume) {
-    initDamageParts(0, 3, costume);
-    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == 0 ? tails : 0);
+    initDamageParts(SPIKE, 3, costume);
+    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == PLAIN ? tails : 0);
 }
 
 void NormalBuddyRank3Animation::setShotAnimation() {

@@ -52,8 +52,8 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyRank4Animation::initAnimation(int costume) {
-    initDamageParts(0, 4, costume);
-    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == 0 ? tails : 0);
+    initDamageParts(SPIKE, 4, costume);
+    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == PLAIN ? tails : 0);
 }
 
 void NormalBuddyRank4Animation::setShotAnimation() {

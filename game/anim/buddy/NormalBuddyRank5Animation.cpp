@@ -75,8 +75,8 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void NormalBuddyRank5Animation::initAnimation(int costume) {
-    initDamageParts(0, 5, costume);
-    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == 0 ? tails : 0);
+    initDamageParts(SPIKE, 5, costume);
+    parts.build(rig, {{"costume", costumeSuffix(costume)}}, costume == PLAIN ? tails : 0);
 }
 
 void NormalBuddyRank5Animation::setShotAnimation() {

@@ -72,7 +72,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 
 void NormalBuddyRank6Animation::initAnimation(const Ptr<ZTSpriteCluster>& sword) {
     if (sword) parts.give("ktn1", sword);
-    initDamageParts(0, 6, 0);
+    initDamageParts(SPIKE, 6, PLAIN);
     parts.build(rig);
 }
 

@@ -45,7 +45,7 @@ const State shot{.loop = true, .show = {"body"}, .rows = {
 }
 
 void SWATCommonAnimation::initAnimation(int attribute) {
-    initDamageParts(attribute, 5, 5);
+    initDamageParts(attribute, 5, SWAT);
     parts.build(rig, {{"elementDigit", std::to_string(attribute + 1)}});
 }
 

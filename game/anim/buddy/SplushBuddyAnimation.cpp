@@ -64,23 +64,23 @@ const State run{.loop = true, .show = {"body"}, .rows = {
 
 Ptr<BuddyAnimationCluster> SplushBuddyAnimation::create(int rank, int type) {
     if (rank < 1 || rank > 6) return nullptr;
-    if (rank == 1) return createIn<SplushBuddyAnimation>(BUDDY_ANIME_STATE::none, 1, 0);
+    if (rank == 1) return createIn<SplushBuddyAnimation>(BUDDY_ANIME_STATE::none, 1, PLAIN);
     if (rank < 5) return SplushBuddyWearMantAnimation::create(rank, type);
     if (rank == 6) return SplushBuddyRank6Animation::create();
     switch (type) {
-    case 2: return SplushBuddyNewYearAnimation::create();
-    case 4: return SplushBuddyFantasyAnimation::create();
-    case 5: return SWATCommonAnimation::create(3);
-    case 6: return SplushBuddyBeachAnimation::create();
+    case NEWYEAR: return SplushBuddyNewYearAnimation::create();
+    case FANTASY: return SplushBuddyFantasyAnimation::create();
+    case SWAT: return SWATCommonAnimation::create(SPLUSH);
+    case BEACH: return SplushBuddyBeachAnimation::create();
     default: return SplushBuddyRank5Animation::create();
     }
 }
 
 void SplushBuddyAnimation::initAnimation(int rank, int type) {
-    const int drawnRank = type == 1 ? 3 : rank;
-    initDamageParts(3, drawnRank, type);
+    const int drawnRank = type == SWEETS ? 3 : rank;
+    initDamageParts(SPLUSH, drawnRank, type);
     parts.build(rig, {{"rankDigit", std::to_string(drawnRank - 1)}, {"costume", costumeSuffix(type)}},
-                (type == 0 ? tails : 0) | (type == 4 ? 0 : dust));
+                (type == PLAIN ? tails : 0) | (type == FANTASY ? 0 : dust));
 }
 
 void SplushBuddyAnimation::setRunAnimation() { parts.play(run); }

@@ -41,7 +41,7 @@ const State run{.loop = true, .rows = {
 }
 
 void SplushBuddyBeachAnimation::initAnimation() {
-    initDamageParts(3, 5, 6);
+    initDamageParts(SPLUSH, 5, BEACH);
     parts.build(rig);
 }
 

@@ -42,7 +42,7 @@ const State run{.rate = 10, .loop = true, .show = {"body"}, .rows = {
 }
 
 void SplushBuddyFantasyAnimation::initAnimation() {
-    initDamageParts(3, 5, 4);
+    initDamageParts(SPLUSH, 5, FANTASY);
     parts.build(rig);
 }
 

@@ -16,7 +16,7 @@ const State places{.rows = {
 
 }
 
-void SplushBuddyNewYearAnimation::initAnimation() { SplushBuddyAnimation::initAnimation(5, 2); }
+void SplushBuddyNewYearAnimation::initAnimation() { SplushBuddyAnimation::initAnimation(5, NEWYEAR); }
 
 void SplushBuddyNewYearAnimation::setRunAnimation() {
     SplushBuddyAnimation::setRunAnimation();

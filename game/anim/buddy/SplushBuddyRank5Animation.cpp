@@ -52,7 +52,7 @@ const State run{.loop = true, .show = {"body"}, .rows = {
 }
 
 void SplushBuddyRank5Animation::initAnimation() {
-    initDamageParts(3, 5, 0);
+    initDamageParts(SPLUSH, 5, PLAIN);
     parts.build(rig);
 }
 

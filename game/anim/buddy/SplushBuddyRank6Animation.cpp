@@ -108,7 +108,7 @@ const State run{.loop = true, .show = {"body"}, .rows = {
 }
 
 void SplushBuddyRank6Animation::initAnimation() {
-    initDamageParts(3, 6, 0);
+    initDamageParts(SPLUSH, 6, PLAIN);
     parts.build(rig);
 }
 

@@ -1,7 +1,5 @@
 #include "game/anim/buddy/SplushBuddyWearMantAnimation.h"
 
-#include "rules/BuddyStats.h"
-
 namespace kirzo {
 
 using namespace keyframes;
@@ -32,7 +30,7 @@ const State run{.loop = true, .rows = {
 
 void SplushBuddyWearMantAnimation::initAnimation(int rank, int type) {
     SplushBuddyAnimation::initAnimation(rank, type);
-    if (type != 0 && !isMetalType(type)) return;
+    if (type != PLAIN && !isMetalType(type)) return;
     parts.build(cape, {{"rankDigit", std::to_string(rank - 1)}, {"costume", costumeSuffix(type)}});
 }
 

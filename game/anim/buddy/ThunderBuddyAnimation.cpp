@@ -9,7 +9,6 @@
 #include "game/anim/buddy/ThunderBuddyNewYearAnimation.h"
 #include "game/anim/buddy/ThunderBuddyRank5Animation.h"
 #include "game/anim/buddy/ThunderBuddyRank6Animation.h"
-#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -93,28 +92,28 @@ const State shot{.show = {"body"}, .hide = {"ele"}, .rows = {
 
 Ptr<BuddyAnimationCluster> ThunderBuddyAnimation::create(int rank, int type) {
     if (rank < 1 || rank > 6) return nullptr;
-    if (rank < 4) return ThunderBuddyLowerAnimation::create(rank, 0);
-    if (rank == 4 && type == 1) return ThunderBuddyLowerAnimation::create(3, 1);
-    if (rank == 4 && (type == 0 || isMetalType(type))) return ThunderBuddyLank4Animation::create(type);
+    if (rank < 4) return ThunderBuddyLowerAnimation::create(rank, PLAIN);
+    if (rank == 4 && type == SWEETS) return ThunderBuddyLowerAnimation::create(3, SWEETS);
+    if (rank == 4 && (type == PLAIN || isMetalType(type))) return ThunderBuddyLank4Animation::create(type);
     if (rank == 6) return ThunderBuddyRank6Animation::create(type);
     switch (type) {
-    case 0: return ThunderBuddyRank5Animation::create();
-    case 2: return ThunderBuddyNewYearAnimation::create();
-    case 3: return CostumeThunderBuddyAnimation::create();
-    case 4: return ThunderBuddyFantasyAnimation::create();
-    case 5: return SWATCommonAnimation::create(1);
-    case 6: return ThunderBuddyBeachAnimation::create();
+    case PLAIN: return ThunderBuddyRank5Animation::create();
+    case NEWYEAR: return ThunderBuddyNewYearAnimation::create();
+    case VALENTINE: return CostumeThunderBuddyAnimation::create();
+    case FANTASY: return ThunderBuddyFantasyAnimation::create();
+    case SWAT: return SWATCommonAnimation::create(THUNDER);
+    case BEACH: return ThunderBuddyBeachAnimation::create();
     default: return ThunderBuddyRank6Animation::create(type);
     }
 }
 
 void ThunderBuddyAnimation::initBody(int rank, int type) {
-    initDamageParts(1, rank, type);
+    initDamageParts(THUNDER, rank, type);
     parts.build(rig,
                 {{"rankDigit", std::to_string(rank - 1)},
                  {"costume", costumeSuffix(type)},
                  {"tail", rank == 5 ? "4" : "0"}},
-                type == 0 ? tails : 0);
+                type == PLAIN ? tails : 0);
 }
 
 void ThunderBuddyAnimation::setRunAnimation() { parts.play(run); }

@@ -59,7 +59,7 @@ const State shot{.rows = {
 }
 
 void ThunderBuddyBeachAnimation::initAnimation() {
-    initDamageParts(1, 5, 6);
+    initDamageParts(THUNDER, 5, BEACH);
     parts.build(rig);
 }
 

@@ -64,7 +64,7 @@ const State shot{.rate = 10, .loop = true, .show = {"body"}, .hide = {"charge"},
 }
 
 void ThunderBuddyFantasyAnimation::initAnimation() {
-    initDamageParts(1, 5, 4);
+    initDamageParts(THUNDER, 5, FANTASY);
     parts.build(rig);
 }
 

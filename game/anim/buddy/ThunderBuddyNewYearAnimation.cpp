@@ -66,7 +66,7 @@ const State shot{.show = {"body"}, .hide = {"ele"}, .rows = {
 }
 
 void ThunderBuddyNewYearAnimation::initAnimation() {
-    initBody(5, 2);
+    initBody(5, NEWYEAR);
     parts.build(sparks);
 }
 

@@ -69,7 +69,7 @@ const State shot{.loop = true, .show = {"body"}, .hide = {"ele"}, .rows = {
 }
 
 void ThunderBuddyRank5Animation::initAnimation() {
-    initBody(5, 0);
+    initBody(5, PLAIN);
     parts.build(sparks);
 }
 

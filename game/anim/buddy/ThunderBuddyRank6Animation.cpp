@@ -89,7 +89,7 @@ const State shot{.show = {"body"}, .rows = {
 }
 
 void ThunderBuddyRank6Animation::initAnimation(int type) {
-    initDamageParts(1, 6, type);
+    initDamageParts(THUNDER, 6, type);
     parts.build(rig);
 }
 

@@ -10,7 +10,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int lastSortedCostume = 6;
 constexpr int metalKeys[] = {METAL_50_SPIKE, METAL_50_THUNDER, METAL_50_FIRE, METAL_50_SPLUSH,
                              METAL_51_SPIKE, METAL_51_THUNDER, METAL_51_FIRE, METAL_51_SPLUSH};
 
@@ -18,7 +17,7 @@ using Buddies = std::vector<Ptr<UserBuddyData>>;
 
 bool isSortable(const Ptr<UserBuddyData>& buddy) {
     return buddy->rank >= 1 && buddy->rank <= BUDDY_RANKS && buddy->attr >= 0 && buddy->attr < BUDDY_ATTRS &&
-           buddy->type >= 0 && buddy->type <= lastSortedCostume;
+           buddy->type >= 0 && buddy->type <= LATEST_COSTUME;
 }
 
 auto sortKey(const UserBuddyData& buddy, BuddySortPattern pattern) {
@@ -41,8 +40,8 @@ void sortBuddies(Buddies& buddies, BuddySortPattern pattern) {
 BuddyListData::BuddyListData(bool isDummy, bool withCheese, bool withMetal)
     : isDummy(isDummy), withCheese(withCheese), withMetal(withMetal && !isDummy) {
     if (isDummy) {
-        buddyList = Array::create({UserBuddyData::create(0, SPIKE, 1, 1, 0, 1, 0),
-                                   UserBuddyData::create(1, SPLUSH, 1, 1, 0, 1, 0)});
+        buddyList = Array::create({UserBuddyData::create(0, SPIKE, 1, 1, 0, 1, PLAIN),
+                                   UserBuddyData::create(1, SPLUSH, 1, 1, 0, 1, PLAIN)});
     } else {
         sort();
     }

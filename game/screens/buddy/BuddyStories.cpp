@@ -12,7 +12,8 @@ namespace {
 using Text = const char* const*;
 
 // The four elements: each rank has its story, and every costume.
-constexpr int rank4Types[] = {0, 1, 50, 51}, rank5Types[] = {0, 2, 3, 4, 5, 6};
+constexpr int rank4Types[] = {PLAIN, SWEETS, METAL, SUPERMETAL};
+constexpr int rank5Types[] = {PLAIN, NEWYEAR, VALENTINE, FANTASY, SWAT, BEACH};
 // clang-format off
 constexpr struct {
     Text low[3], rank4[4], rank5[6], top;

@@ -105,11 +105,11 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
     addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
     add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", attr)), {320, middle(530)});
     addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
-    addSprite(layer, getBuddyElementIconFilename(attr, 0, false), {508, middle(424)});
+    addSprite(layer, getBuddyElementIconFilename(attr, PLAIN, false), {508, middle(424)});
     addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
     addLabel(layer, *text, 24, {320, middle(358)}, upperCenter, darkText);
 
-    addLabel(layer, format(t00518, getBuddyNameString(attr, 3, 0)), 30, {319, middle(244)}, upperCenter,
+    addLabel(layer, format(t00518, getBuddyNameString(attr, 3, PLAIN)), 30, {319, middle(244)}, upperCenter,
              darkText);
     addButton<SecondPriorityMenu>(layer, "btn_yes_01.png", {449, middle(138)},
                                   {this, &TutorialBuddySelectMenu::sendSelectBuddy});

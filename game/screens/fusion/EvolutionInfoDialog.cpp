@@ -15,7 +15,7 @@ namespace {
 
 Point at(float x, float y) { return {x, y + lift()}; }
 
-int costumeOf(int rank) { return rank == 4 ? 1 : rank == 5 ? 2 : 0; }
+int costumeOf(int rank) { return rank == 4 ? SWEETS : rank == 5 ? NEWYEAR : PLAIN; }
 
 }
 

@@ -14,11 +14,12 @@ public:
                            int dispflg = 0, int type = 0)
         : no(no), attr(attr), rank(rank), level(level), exp(exp), dispflg(dispflg), type(type) {}
 
-    int no;    // the player's number of this companion; metal ones have negative numbers
-    int attr, rank, level;
+    int no;      // the player's number of this companion; metal ones have negative numbers
+    int attr;    // BuddyAttr
+    int rank, level;
     int exp;        // counted from level 1 on
     int dispflg;    // the player has seen it in a list
-    int type;       // 0 plain, 1 to 7 a costume, 50 and 51 metal
+    int type;       // BuddyCostume
 };
 
 }

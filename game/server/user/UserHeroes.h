@@ -1,10 +1,9 @@
 #pragma once
 
 #include "game/server/user/SavedValue.h"
+#include "rules/Heroes.h"
 
 namespace kirzo {
-
-inline constexpr int mokkaKind = 100;    // the mascot among the heroes
 
 std::string getCharaName(int kind);    // in the player's language
 
@@ -31,7 +30,7 @@ struct CharaInfo {
 // The heroes owned, the one who runs, and what attack levels and further heroes cost.
 class UserHeroes {
 public:
-    static constexpr int heroKinds = 101, heroTypes = 2, heroLevels = 15;
+    static constexpr int heroKinds = mokkaKind + 1, heroTypes = 2, heroLevels = 15;
 
     UserHeroes();
 

@@ -231,7 +231,7 @@ Node* EffectFactory::createNearRaidBossInfo(int raidBoss, Node* parent, int z) {
 
 void EffectFactory::createRaidBossWeak(int attribute, Node* parent, int z) {
     playEffect(parent, {}, z, weakPointParts, weakPoint, {}, {},
-               {{"element", getBuddyElementIconFilename(attribute, 0, false)}});
+               {{"element", getBuddyElementIconFilename(attribute, PLAIN, false)}});
 }
 
 void EffectFactory::createSpeedUpInfo(Node* parent, int z) {

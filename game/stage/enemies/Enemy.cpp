@@ -23,7 +23,6 @@ constexpr float secondsInPlay = 2;          // after death
 constexpr float flashSeconds = 0.1f, flashPause = 0.1f;
 constexpr float poisonSeconds = 0.25f;    // from one pain to the next
 constexpr Color3 poisonedColor{204, 100, 255};
-constexpr int waterAttribute = 3, thunderAttribute = 1;
 
 }
 
@@ -78,8 +77,8 @@ void Enemy::hasHit(Object* other) {
 void Enemy::hitToBeam(Beam* beam) {
     damage(calcDamageForWeapon(beam));
     if (dead) return;
-    if (beam->attribute == waterAttribute) poison(beam);
-    if (beam->attribute == thunderAttribute) settingThunderEffect();
+    if (beam->attribute == SPLUSH) poison(beam);
+    if (beam->attribute == THUNDER) settingThunderEffect();
     whiteOut();
     playSoundEffect(g_SEName_ene_damage);
 }

@@ -26,10 +26,10 @@ public:
 
     const int attribute;    // BuddyAttr
     const int rank, level;
-    const int costume;    // 0: plain
+    const int costume;    // BuddyCostume
 
 protected:
-    Buddy(int attribute, Point point, int rank, int level, int costume = 0);
+    Buddy(int attribute, Point point, int rank, int level, int costume = PLAIN);
 
     virtual Ptr<BuddyAnimationCluster> createAnimation() = 0;
     virtual std::string decisionShotFileName() const { return {}; }

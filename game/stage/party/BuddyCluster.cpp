@@ -179,7 +179,7 @@ Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
         return nullptr;
     }
     const Find find = cageNo == firstCage ? Find() : chooseCageBuddy(cageNo);
-    auto buddy = createBuddyEntity(find.attribute, find.rank, 1, 0, calcBuddyPosition(slot));
+    auto buddy = createBuddyEntity(find.attribute, find.rank, 1, PLAIN, calcBuddyPosition(slot));
     addBuddy(buddy, slot);
     restart(buddy);
     buddy->setIncudation(true);

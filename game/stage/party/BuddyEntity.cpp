@@ -16,7 +16,7 @@ Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point poin
     if (!checkValidityBuddy(attr, rank, 1, type)) {
         rank = std::min(rank, 4);
         level = std::min(level, 10);
-        type = 0;
+        type = PLAIN;
         if (!checkValidityBuddy(attr, rank, 1, type)) return nullptr;
     }
     switch (attr) {

@@ -30,7 +30,7 @@ Ptr<BuddyRescueSprite> BuddyRescueSprite::create(Buddy* buddy, Point point) {
     picture->lastStar = point;
     Sprite* badge = addSprite(picture, format("bd_rare%d.png", buddy->rank),
                               {picture->getContentSize().width / 2, 70}, {0.5, 1});
-    addSprite(badge, getBuddyLogoFilename(BuddyLogoFileType::stage, buddy->attribute + 1, buddy->rank, 0),
+    addSprite(badge, getBuddyLogoFilename(BuddyLogoFileType::stage, buddy->attribute + 1, buddy->rank, PLAIN),
               {badge->getContentSize().width / 2, 5}, {0.5, 0});
     picture->scheduleUpdate();
     return picture;

@@ -53,13 +53,13 @@ void FireBuddy::shootInferno() {
 void FireBuddy::settingShot(const Ptr<FireBeam>& shot, Point from) {
     if (!shot) return;
     shot->speed *= 0.5f;
-    if (costume == 2 || costume == 3 || costume == 6) {
+    if (costume == NEWYEAR || costume == VALENTINE || costume == BEACH) {
         shot->splinterImage = format("bld_%02d_fra05b.png", costume);
         shot->hasSplinters = true;
-        if (costume == 6) shot->splintersFaceFlight = true;
+        if (costume == BEACH) shot->splintersFaceFlight = true;
         else shot->splinterSpin = 8;
     }
-    if (costume == 4) shot->runAction(forever(rotateBy(0.05, -45)));
+    if (costume == FANTASY) shot->runAction(forever(rotateBy(0.05, -45)));
     if (rank == 6) shot->setScale(sunScale);
     shot->costume = costume;
     launch(shot, getPosition() + from);

@@ -24,12 +24,12 @@ struct Kind {
     bool canEvolve;
 };
 constexpr Kind kinds[] = {
-    {0, "bld_a%02d.png", 4, 8, 0, true},         // normal
-    {1, "bld_b%02d.png", 4, 5, 0, false},        // magnet
-    {2, "bld_c%02d.png", 0, 0, 10, false},       // awaken
-    {3, "bld_d%02d.png", 0, 0, 0, false},        // revive
-    {4, "bld_e%02d.png", 1, 10, 0, false},       // assault
-    {100, "bld_100_%02d.png", 0, 0, 0, true},    // mascot
+    {0, "bld_a%02d.png", 4, 8, 0, true},      // normal
+    {1, "bld_b%02d.png", 4, 5, 0, false},     // magnet
+    {2, "bld_c%02d.png", 0, 0, 10, false},    // awaken
+    {3, "bld_d%02d.png", 0, 0, 0, false},     // revive
+    {4, "bld_e%02d.png", 1, 10, 0, false},    // assault
+    {mokkaKind, "bld_100_%02d.png", 0, 0, 0, true},
 };
 
 const Kind* kindOf(int charactorType) {

@@ -24,7 +24,7 @@ constexpr float fan[] = {135, 120, 105, 90, 75, 60, 45};    // degrees, anticloc
 
 Ptr<BuddyAnimationCluster> SpikeBuddy::createAnimation() {
     if (rank < 6) return NormalBuddyAnimation::create(rank, costume);
-    auto blade = Weapon::create("bd51_ktn1.png", 3 * basePower, 0, 0);
+    auto blade = Weapon::create("bd51_ktn1.png", 3 * basePower, SPIKE, PLAIN);
     blade->hitRadius = blade->getContentSize().height;
     auto figure = NormalBuddyRank6Animation::create(blade);
     sword = blade;
@@ -39,7 +39,7 @@ std::string SpikeBuddy::decisionShotFileName() const {
 // ---- Shots
 
 bool SpikeBuddy::createShot() {
-    const int pattern = costume == 6 ? 6 : rank;
+    const int pattern = costume == BEACH ? 6 : rank;
     if (pattern == 6) shootFan();
     else if (pattern == 5) shootSquall();
     else if (pattern == 4) {
@@ -64,8 +64,8 @@ void SpikeBuddy::shootSquall() {
     const bool spreads = volley == straightShots;
     volley = spreads ? 1 : volley + 1;
     for (auto [x, slide] : squall) {
-        auto shot =
-            SquallBeam::create(shotFile, getShotPower(), getShotGrade(), costume != 4 && costume != 5);
+        auto shot = SquallBeam::create(shotFile, getShotPower(), getShotGrade(),
+                                       costume != FANTASY && costume != SWAT);
         settingShot(shot, muzzle + Point{x, 0});
         if (shot && spreads) shot->setSideSlipBy({slide, 50});
     }
@@ -73,7 +73,7 @@ void SpikeBuddy::shootSquall() {
 
 void SpikeBuddy::shootFan() {
     constexpr float scales[] = {0.8f, 1.2f, 2};
-    const float scale = costume == 6 ? 1 : scales[getShotGrade() - 1];
+    const float scale = costume == BEACH ? 1 : scales[getShotGrade() - 1];
     if (volley < straightShots) {
         ++volley;
         auto shot = Beam::create(shotFile, BEAM_TYPE::straight, getShotPower());

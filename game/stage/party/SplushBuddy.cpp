@@ -50,7 +50,7 @@ void SplushBuddy::shootRays() {
 void SplushBuddy::settingShot(const Ptr<WaterBeam>& shot, Point from) {
     if (!shot) return;
     if (rank == 4) shot->setScale(1.6f);
-    if (costume == 4) shot->runAction(forever(rotateBy(0.05, 80)));
+    if (costume == FANTASY) shot->runAction(forever(rotateBy(0.05, 80)));
     shot->costume = costume;
     launch(shot, getPosition() + from);
 }

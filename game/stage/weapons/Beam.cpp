@@ -7,7 +7,7 @@ namespace kirzo {
 
 Ptr<Beam> Beam::create(const std::string& picture, BEAM_TYPE type, int power) {
     auto beam = make<Beam>();
-    beam->attribute = 0;
+    beam->attribute = SPIKE;
     return beam->init(picture, type, power) ? beam : nullptr;
 }
 

@@ -10,7 +10,6 @@
 
 namespace kirzo {
 
-constexpr int fireworkCostume = 6;
 constexpr float blastRadius = 160;
 constexpr float splinterAngles[] = {45, 90, 135, 225, 270, 315};    // degrees, clockwise from straight up
 
@@ -43,7 +42,7 @@ void FireBeam::setExplosionAnimation() {
     setRotation(0);
     const Callback end(this, &FireBeam::exit);
     if (isLargeExplosion) EffectFactory::createExplosion2Animation(addEffectNode({40, 40}, 0.75f), end);
-    else if (costume == fireworkCostume)
+    else if (costume == BEACH)
         EffectFactory::createExplosionFireFlowerAnimation(addEffectNode({0, 0}, 1), end);
     else EffectFactory::createExplosionAnimation(addEffectNode({50, 60}, 1), end);
 }

@@ -8,7 +8,7 @@ namespace kirzo {
 class FireBeam : public Beam {
 public:
     static Ptr<FireBeam> create(const std::string& picture, int power, int rank, int costume);
-    FireBeam() { attribute = 2; }
+    FireBeam() { attribute = FIRE; }
     void update(float dt) override;
     void hasHit(Object* other) override;
 

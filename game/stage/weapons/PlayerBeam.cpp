@@ -1,6 +1,7 @@
 #include "game/stage/weapons/PlayerBeam.h"
 
 #include "game/stage/effects/EffectFactory.h"
+#include "rules/Heroes.h"
 
 #include <algorithm>
 #include <climits>
@@ -21,7 +22,7 @@ constexpr Slash slashes[] = {
     {2, EffectFactory::createSlashEffectAnimation_Musasabi, {30, 30}},
     {3, EffectFactory::createSlashEffectAnimation_Revive, {30, 30}},
     {4, EffectFactory::createSlashEffectAnimation_Assult, {60, 60}},
-    {100, EffectFactory::createSlashEffectAnimation_Mokka, {0, 0}},
+    {mokkaKind, EffectFactory::createSlashEffectAnimation_Mokka, {0, 0}},
 };
 
 float slashScale(int shotType) { return shotType == 5 ? 2 : shotType == 3 || shotType == 4 ? 1.4f : 1; }

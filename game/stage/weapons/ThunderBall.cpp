@@ -39,7 +39,7 @@ Ptr<ThunderBall> ThunderBall::create(const ThunderBuddy* owner) {
 }
 
 Action ThunderBall::crackling() const {
-    const std::string look = costume == 3 || costume == 6 ? format("_%02d", costume) : "";
+    const std::string look = costume == VALENTINE || costume == BEACH ? format("_%02d", costume) : "";
     std::vector<std::string> pictures;
     for (int i = 1; i <= 3; ++i) pictures.push_back(format("bld%s_frb06a%d.png", look, i));
     return forever(animate(0.05, pictures));

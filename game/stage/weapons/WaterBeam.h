@@ -10,7 +10,7 @@ namespace kirzo {
 class WaterBeam : public Beam {
 public:
     static Ptr<WaterBeam> create(const std::string& picture, int power, int poisonLevel, bool isPiercing);
-    WaterBeam() { attribute = 3; }
+    WaterBeam() { attribute = SPLUSH; }
     bool hitIfCollided(Object* other) override;
     bool checkFirstHit(Object* enemy);    // false when it has been struck before
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/stage/Object.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 
@@ -10,9 +11,9 @@ public:
     Weapon() { objectType = ObjectType::otherWeapon; }
     static Ptr<Weapon> create(const std::string& picture, int power, int attribute, int costume);
 
-    int power = 0;        // what it takes from the one it hits
-    int attribute = 8;    // of the buddy who has it; 8 for none
-    int costume = 0;      // of the shooter
+    int power = 0;             // what it takes from the one it hits
+    int attribute = NOBODY;    // of the buddy who has it
+    int costume = PLAIN;       // of the shooter
 
 protected:
     using Object::init;

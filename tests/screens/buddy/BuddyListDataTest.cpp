@@ -27,13 +27,13 @@ void own(User& user, std::initializer_list<std::array<int, 5>> buddies) {
 
 TEST(BuddyListData, SortsWithTheFavouritesInFront) {
     User& user = startWithoutPhone();
-    own(user, {{1, SPIKE, 3, 5, 0},
-               {2, FIRE, 5, 30, 0},
-               {3, FIRE, 5, 30, 0},
+    own(user, {{1, SPIKE, 3, 5, PLAIN},
+               {2, FIRE, 5, 30, PLAIN},
+               {3, FIRE, 5, 30, PLAIN},
                {4, SPIKE, 5, 1, 7},
-               {5, THUNDER, 1, 1, 0},
-               {6, SPIKE, 3, 9, 0},
-               {7, SPLUSH, 1, 1, 0}});
+               {5, THUNDER, 1, 1, PLAIN},
+               {6, SPIKE, 3, 9, PLAIN},
+               {7, SPLUSH, 1, 1, PLAIN}});
     user.setBuddyFavorite(7);
     user.setBuddyFavorite(99);    // sold long ago
     const auto list = BuddyListData::create(false, false, true);
@@ -55,6 +55,6 @@ TEST(BuddyListData, CheeseAndMetalOnesStandInFront) {
     const auto list = BuddyListData::create(false, true, true);
     EXPECT_EQ(list->getCheeseOffset(), 1);
     EXPECT_THAT(list->getMetalBuddyArray(), ElementsAre(-101, -113));
-    EXPECT_EQ(list->getUserBuddyData(-101)->type, 50);
+    EXPECT_EQ(list->getUserBuddyData(-101)->type, METAL);
     EXPECT_FALSE(list->getUserBuddyData(BuddyListData::silverCheeseNo));
 }

@@ -22,8 +22,8 @@ TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
     EXPECT_FALSE(screen.shows("n_power_upgrade_bg_01.png"));
 
     // Two others to raise: the strong Master takes both. With four, the weak one takes the last.
-    const int strong = getStaticBuddyData(MASTER, 3, 1, 0).attack,
-              weak = getStaticBuddyData(MASTER, 2, 1, 0).attack;
+    const int strong = getStaticBuddyData(MASTER, 3, 1, PLAIN).attack,
+              weak = getStaticBuddyData(MASTER, 2, 1, PLAIN).attack;
     enter(2, MASTER, 2, 1);
     enter(3, MASTER, 3, 1);
     info->resetKirzoPower();

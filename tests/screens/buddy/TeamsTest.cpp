@@ -81,7 +81,7 @@ TEST(Teams, ACompanionOfAWorldWarPlayerTellsOfItself) {
     WorldRankingDetailInfo rival;
     rival.name = "Rival";
     rival.classId = 3;
-    rival.team.buddies[1] = UserBuddyData::create(1, SPIKE, 4, 12, 0, 0, 0);
+    rival.team.buddies[1] = UserBuddyData::create(1, SPIKE, 4, 12, 0, 0, PLAIN);
     rival.team.chara = {true, 1, 0, 7};
     game.open(WorldWarProfileMenu::scene(rival));
     game.tap(Point{256, float(winHeight) - 430});
