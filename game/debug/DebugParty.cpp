@@ -30,6 +30,7 @@ void show(Node* panel, ZTLabelTTF*& label, const std::string& text, Point at, Co
 
 const char* GameDebugController::getAttrName(int attribute) {
     const char* const names[] = {"Normal", "Thunder", "Fire", "Poison", "Cure", "Master", "Mecha", "Cosmo"};
+    static_assert(std::size(names) == BUDDY_ATTRS);
     return attribute >= 0 && attribute < NOBODY ? names[attribute] : "NONE";
 }
 

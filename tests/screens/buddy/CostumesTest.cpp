@@ -1,4 +1,5 @@
-// What a costume needs beside its numbers. Where one is forgotten, the player sees another's.
+// What a companion and each of its looks need beside their numbers. Where one is forgotten, the player sees another's,
+// or an empty place.
 #include "game/screens/buddy/BuddyStories.h"
 #include "game/server/BuddyMaster.h"
 #include "game/stage/party/Buddy.h"
@@ -20,6 +21,7 @@ void collectPictures(const Node* node, Pictures& pictures) {
 
 Pictures picturesOfFigure(int attr, int rank, int type) {
     const Ptr<Buddy> buddy = createBuddyEntity(attr, rank, 1, type, {});
+    if (!buddy) return {};
     buddy->getAnimation()->setAnimation(BUDDY_ANIME_STATE::run);
     Pictures pictures;
     collectPictures(buddy->getAnimation(), pictures);
@@ -30,20 +32,21 @@ Pictures picturesOfFigure(int attr, int rank, int type) {
 
 TEST(Costumes, EachHasAStoryAFigureLogosAndPicturesOfItsOwn) {
     Screen game;
-    for (int attr = SPIKE; attr <= SPLUSH; ++attr) {
-        std::set<std::string> stories;
-        std::set<Pictures> figures;
-        const auto check = [&](int rank, int type) {
-            SCOPED_TRACE(format("attribute %d, rank %d, type %d", attr, rank, type));
-            const auto buddy = UserBuddyData::create(1, attr, rank, 1, 0, 0, type);
-            EXPECT_TRUE(stories.insert(getBuddyExpression(buddy)).second) << getBuddyExpression(buddy);
-            EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second);
-            for (const auto logo :
-                 {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
-                EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
-        };
-        for (int rank = 1; rank <= BUDDY_RANKS; ++rank) check(rank, 0);
-        for (int type = 1; type <= LATEST_COSTUME; ++type)
-            if (const int rank = getCostumeRank(attr, type); rank > 0) check(rank, type);
+    std::set<std::string> stories{""};    // none is as bad as another's
+    std::set<Pictures> figures{Pictures()};
+    const auto check = [&](int attr, int rank, int type) {
+        SCOPED_TRACE(format("attribute %d, rank %d, type %d", attr, rank, type));
+        const auto buddy = UserBuddyData::create(1, attr, rank, 1, 0, 0, type);
+        EXPECT_TRUE(stories.insert(getBuddyExpression(buddy)).second) << getBuddyExpression(buddy);
+        EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second);
+        for (const auto logo :
+             {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
+            EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
+    };
+    for (int attr = 0; attr < BUDDY_ATTRS; ++attr) {
+        for (int rank = getBuddyMinRank(attr); rank <= getBuddyMaxRank(attr); ++rank)
+            check(attr, rank, PLAIN);
+        for (int type = SWEETS; type <= SUPERMETAL; ++type)
+            if (const int rank = getCostumeRank(attr, type); rank > 0) check(attr, rank, type);
     }
 }
