@@ -32,6 +32,13 @@ struct StaticBuddyData {
     int reserved;
 };
 
+// Masters and healers don't shoot. Their numbers say how many others a master makes stronger, by how many percent, and
+// with what chance, in percent, a healer revives who falls.
+constexpr int getMasterTargets(const StaticBuddyData& master) { return int(master.shotRate); }
+constexpr int getMasterPercent(const StaticBuddyData& master) { return master.attack; }
+constexpr int getCurePercent(const StaticBuddyData& healer) { return healer.attack; }
+constexpr bool isAttacker(int attr) { return attr != CURE && attr != MASTER; }    // all others
+
 constexpr int BUDDY_ATTRS = NOBODY, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
 constexpr int BUDDY_ELEMENTS = 4;        // the first kinds, who alone wear costumes
 constexpr int LATEST_COSTUME = BEACH;    // but for the metal ones; the table has room for another

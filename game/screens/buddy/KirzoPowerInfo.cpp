@@ -12,7 +12,7 @@ namespace {
 
 constexpr float countUpTime = 0.3f;    // seconds
 
-int supportOf(const UserBuddyData* master) { return getStaticBuddyData(master).attack; }
+int supportOf(const UserBuddyData* master) { return getMasterPercent(getStaticBuddyData(master)); }
 
 }
 
@@ -39,14 +39,14 @@ void KirzoPowerInfo::resetKirzoPower() {
         if (!buddy) continue;
         totalPower += calcKirzoPower(buddy->rank, buddy->level);
         if (buddy->attr == MASTER) masters.push_back(buddy);
-        else if (buddy->attr != CURE) ++raised;
+        raised += isAttacker(buddy->attr);
     }
     if (totalPower == previousPower) powerNumber->setNum(totalPower);
     else NodeUtil::countUpZTNumberLayer(powerNumber, powerNumber->getNum(), totalPower, countUpTime);
     showBonus(masters, raised);
 }
 
-// A Master raises as many others as he has ranks, the strongest first. What shows is the average over all who are raised.
+// The strongest Master chooses first. What shows is the average over all who are raised.
 void KirzoPowerInfo::showBonus(std::vector<const UserBuddyData*>& masters, int raised) {
     bonusBg->setVisible(!masters.empty());
     bonusLabel->setVisible(!masters.empty());
@@ -56,7 +56,7 @@ void KirzoPowerInfo::showBonus(std::vector<const UserBuddyData*>& masters, int r
     });
     int count = 0, sum = 0;
     for (const UserBuddyData* master : masters) {
-        const int taken = std::min(raised - count, master->rank);
+        const int taken = std::min(raised - count, getMasterTargets(getStaticBuddyData(master)));
         sum += taken * supportOf(master);
         count += taken;
     }

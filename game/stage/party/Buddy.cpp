@@ -5,16 +5,16 @@
 namespace kirzo {
 
 Buddy::Buddy(int attribute, Point point, int rank, int level, int costume)
-    : attribute(attribute), rank(rank), level(level), costume(costume) {
+    : attribute(attribute), rank(rank), level(level), costume(costume),
+      stats(getStaticBuddyData(attribute, rank, level, costume)) {
     objectType = ObjectType::buddy;
     setPosition(point);
 }
 
 bool Buddy::init() {
     Cannon::init();
-    const StaticBuddyData& data = getStaticBuddyData(attribute, rank, level, costume);
-    basePower = data.attack;
-    setShotRate(shotRate = data.shotRate);
+    basePower = stats.attack;
+    setShotRate(shotRate = stats.shotRate);
     shotFile = decisionShotFileName();
     if (auto figure = createAnimation()) {
         getBody()->addChild(figure);

@@ -43,6 +43,7 @@ protected:
     void withdrawalDeath(float dt) override;
 
     static constexpr Point muzzle{0, 20};
+    const StaticBuddyData& stats;
     float shotRate = 0;    // shots in six seconds
     BuddyAnimationCluster* animation = nullptr;
 

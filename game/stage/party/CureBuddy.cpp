@@ -30,7 +30,7 @@ const State revive{.rate = 30, .rows = {
 Ptr<BuddyAnimationCluster> CureBuddy::createAnimation() { return CureBuddyAnimation::create(rank); }
 
 bool CureBuddy::applyCure(Cannon* fallen) {
-    if ((fallen == this && rank < 3) || isDispDie() || randomInt(100) >= basePower) return false;
+    if ((fallen == this && rank < 3) || isDispDie() || randomInt(100) >= getCurePercent(stats)) return false;
     auto carrier = ZTSpriteCluster::create();
     carrier->ignoreParentStatus = true;
     if (!fallen->addEffect(carrier, 0, cureTag)) return true;

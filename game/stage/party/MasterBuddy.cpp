@@ -24,7 +24,7 @@ bool MasterBuddy::death() {
 }
 
 int MasterBuddy::getRestSupportNum() const {
-    return int(shotRate) - int(std::ranges::count_if(targets, &WeakPtr<Buddy>::get));
+    return getMasterTargets(stats) - int(std::ranges::count_if(targets, &WeakPtr<Buddy>::get));
 }
 
 void MasterBuddy::addTargetBuddy(Buddy* buddy) {
@@ -40,7 +40,7 @@ void MasterBuddy::supportTargets() {
 
 void MasterBuddy::settingSupport(Buddy* buddy) {
     if (buddy->isSupported(SupporterType::masterBuddy)) return;
-    buddy->addPowerUpSupport({this, SupporterType::masterBuddy, basePower});
+    buddy->addPowerUpSupport({this, SupporterType::masterBuddy, getMasterPercent(stats)});
     auto glow = ZTSpriteCluster::create("eff_powup1.png");
     glow->setBlend(additiveBlend);
     glow->runAction(forever(sequence(delay(1 / 30.0), scaleTo(0, -1, 1), delay(1 / 30.0), scaleTo(0, 1))));

@@ -13,8 +13,6 @@ bool isHigher(const Buddy* a, const Buddy* b) {
     return std::pair(a->rank, a->level) >= std::pair(b->rank, b->level);
 }
 
-bool isAttacker(const Buddy* buddy) { return buddy->attribute != CURE && buddy->attribute != MASTER; }
-
 }
 
 template <class T> std::vector<T*> RegularBuddyCluster::specialists() const {
@@ -102,7 +100,7 @@ Buddy* RegularBuddyCluster::choiceMasterSuportBuddy() const {
         if (member->isPlaceholder() || member->isDead() || member->isSupported(SupporterType::masterBuddy))
             continue;
         auto* buddy = static_cast<Buddy*>(member.get());
-        if (isAttacker(buddy) && randomInt(++candidates) == 0) choice = buddy;
+        if (isAttacker(buddy->attribute) && randomInt(++candidates) == 0) choice = buddy;
     }
     return choice;
 }

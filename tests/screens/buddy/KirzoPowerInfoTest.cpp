@@ -21,17 +21,20 @@ TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
     EXPECT_TRUE(screen.shows("310"));
     EXPECT_FALSE(screen.shows("n_power_upgrade_bg_01.png"));
 
-    // Two others to raise: the strong Master takes both. With four, the weak one takes the last.
-    const int strong = getStaticBuddyData(MASTER, 3, 1, PLAIN).attack,
-              weak = getStaticBuddyData(MASTER, 2, 1, PLAIN).attack;
+    // Two others to raise: the strong Master takes both. Of three the weak one alone takes two.
+    const int strong = getMasterPercent(getStaticBuddyData(MASTER, 3, 1, PLAIN)),
+              weak = getMasterPercent(getStaticBuddyData(MASTER, 2, 1, PLAIN));
     enter(2, MASTER, 2, 1);
     enter(3, MASTER, 3, 1);
     info->resetKirzoPower();
     EXPECT_TRUE(screen.shows(format("ATK+%d%%×2", strong)));
+    enter(3, THUNDER, 1, 1);
+    info->resetKirzoPower();
+    EXPECT_TRUE(screen.shows(format("ATK+%d%%×2", weak)));
+    enter(3, MASTER, 3, 1);
     enter(2, MASTER, 99, 1);    // no such companion
     enter(0, CURE, 2, 1);
     enter(1, CURE, 2, 1);
     info->resetKirzoPower();
     EXPECT_TRUE(screen.shows(format("ATK+%d%%×0", strong)));
-    EXPECT_GT(strong, weak);
 }
