@@ -26,6 +26,7 @@ constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry 
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
 constexpr size_t mostRecords = 20000;    // a long game forgets the oldest
+const std::string shelf = "text";        // of the store; before, photos lay on another one
 const std::string tables[] = {
     "ledger (part TEXT PRIMARY KEY, json TEXT)",
     "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
@@ -45,6 +46,14 @@ bool isForeignJournal(const std::string& path, const std::string& database) {
     std::string end(afterFileName.size(), 0);
     file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
     return end == afterFileName;
+}
+
+// Before, the last changes stood in a file beside the world. A world of today has none, and says so in its header: what
+// lies there is another one's, and SQLite would write it over this one.
+void removeForeignChanges(const std::string& path) {
+    constexpr int place = 18, hasNone = 1;
+    if (std::ifstream(path, std::ios::binary).seekg(place).get() != hasNone) return;
+    for (const char* ending : {"-wal", "-shm"}) fs::remove(path + ending);
 }
 
 // Before format 1 there was one result of the world war at most, already paid.
@@ -136,7 +145,7 @@ void World::make() {
     connect(draft);
     ledger = {};
     saved.clear();
-    failure.clear();
+    hasFailed = false;
     begin(settings.preset);
     disconnect();
     for (const char* ending : {"", "-journal", "-wal", "-shm"}) fs::remove(settings.database + ending);
@@ -161,6 +170,7 @@ void World::load() {
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
         giveUp(" holds nothing any more.");
+    removeForeignChanges(path);
     for (const char* ending : {"", "-wal", "-shm"})    // there are secrets in it
         fs::permissions(path + ending, fs::perms::owner_read | fs::perms::owner_write, error);
 
@@ -168,7 +178,7 @@ void World::load() {
     Json::Value all(Json::objectValue);
     try {
         connect(path);
-        const int longest = sqlite3_limit(database, SQLITE_LIMIT_LENGTH, mostBytes);
+        sqlite3_limit(database, SQLITE_LIMIT_LENGTH, mostBytes);
         stored = std::stoi(run("PRAGMA user_version")[0][0]);
         if (stored <= format) {
             refuseForeignTables();
@@ -185,7 +195,6 @@ void World::load() {
             ledger.raiseLevel();    // the levels may have been moved
             ledger.fitExperience();
         }
-        sqlite3_limit(database, SQLITE_LIMIT_LENGTH, longest);    // a photo may be larger
     } catch (const std::exception&) {
         const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
         if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
@@ -195,8 +204,9 @@ void World::load() {
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
     ledger.zone = settings.zone;
-    run("PRAGMA journal_mode = WAL");
-    run("PRAGMA synchronous = NORMAL");
+    run("PRAGMA journal_mode = TRUNCATE");    // one file is the whole world: a copy of it has everything
+    run("PRAGMA synchronous = FULL");
+    run("DELETE FROM store WHERE shelf != ?", {shelf});
     if (all.isMember("zone")) takeOwnDays(ledger);
     else if (stored == format) return;
     whole([&] {
@@ -217,6 +227,7 @@ void World::fail() {
     const bool isFull = sqlite3_system_errno(database) == ENOSPC;    // SQLite may say "disk I/O error"
     failure = settings.database +
               " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
+    hasFailed = true;
     throw std::runtime_error(failure);
 }
 
@@ -371,20 +382,21 @@ std::vector<World::Row> World::run(const std::string& sql, const std::vector<std
 
 // --- The local store -----------------------------------------------------------------------------
 
-void World::save(const std::string& key, const std::string& value, const std::string& shelf) {
+void World::save(const std::string& key, const std::string& value) {
     std::lock_guard guard(lock);
+    if (load(key) == value) return;    // the disk would hold up the picture
     run("REPLACE INTO store VALUES (?, ?, ?)", {shelf, key, value});
 }
 
-std::optional<std::string> World::load(const std::string& key, const std::string& shelf) {
+std::optional<std::string> World::load(const std::string& key) {
     std::lock_guard guard(lock);
     const auto found = run("SELECT value FROM store WHERE shelf = ? AND key = ?", {shelf, key});
     return found.empty() ? std::nullopt : std::optional(found[0][0]);
 }
 
-void World::clearStore(const std::string& shelf) {
+void World::clearStore() {
     std::lock_guard guard(lock);
-    run("DELETE FROM store WHERE shelf = ?", {shelf});
+    run("DELETE FROM store");
 }
 
 std::string World::encipher(const std::string& text, int number) {
@@ -451,6 +463,7 @@ void World::forgiveViolations() {
 }
 
 std::string World::storageFailure() {
+    if (!hasFailed) return "";    // without waiting for a change that is being stored: each frame asks
     std::lock_guard guard(lock);
     return failure;
 }

@@ -12,6 +12,7 @@
 #include "backend/Clock.h"
 #include "backend/Ledger.h"
 
+#include <atomic>
 #include <functional>
 #include <mutex>
 
@@ -104,10 +105,10 @@ public:
         return question(static_cast<const Ledger&>(ledger));
     }
 
-    // The phone's local store: texts and pictures by key, whoever plays.
-    void save(const std::string& key, const std::string& value, const std::string& shelf = "text");
-    std::optional<std::string> load(const std::string& key, const std::string& shelf = "text");
-    void clearStore(const std::string& shelf = "text");
+    // The phone's local store: texts by key, whoever plays.
+    void save(const std::string& key, const std::string& value);
+    std::optional<std::string> load(const std::string& key);
+    void clearStore();
 
     // Why the last thing to be stored was not, "" as long as all is well. What was stored before stays whole.
     std::string storageFailure();
@@ -153,6 +154,7 @@ private:
     Clock time;
     sqlite3* database = nullptr;
     int lockFile = -1;
+    std::atomic<bool> hasFailed = false;
     std::string failure;
     Ledger ledger;
     std::map<std::string, std::string> saved;    // the ledger's parts as the database has them

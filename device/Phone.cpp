@@ -33,7 +33,6 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
     : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)),
       surface(std::move(surface)), folder(folder) {
     thePhone = this;
-    world.clearStore(photoShelf);    // its addresses change with each start
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
     engine::Files::shared().setWritablePath(std::filesystem::absolute(folder));

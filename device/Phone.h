@@ -6,12 +6,11 @@
 #include "device/Surface.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 
 namespace device {
-
-constexpr const char* photoShelf = "picture";    // of the world's store
 
 // The phone in the player's hand, and the world around it: the game server works in the same program. There is one.
 class Phone {
@@ -35,6 +34,7 @@ public:
     backend::Server server;
     std::unique_ptr<backend::Platform> platform;
     std::unique_ptr<Surface> surface;
+    std::map<std::string, std::string> photos;    // by address, which changes with each start
 
 private:
     const std::string folder;

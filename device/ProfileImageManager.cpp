@@ -5,12 +5,12 @@ namespace device::natives {
 
 namespace {
 
-void save(const std::string& key, const Bytes& picture) { phone().world.save(key, picture.data, photoShelf); }
+void save(const std::string& key, const Bytes& picture) { phone().photos[key] = picture.data; }
 
 std::optional<Bytes> load(const std::string& key) {
-    auto data = phone().world.load(key, photoShelf);
-    if (!data) return {};
-    return Bytes{*data};
+    const auto found = phone().photos.find(key);
+    if (found == phone().photos.end()) return {};
+    return Bytes{found->second};
 }
 
 }

@@ -44,6 +44,7 @@ private:
 void changeDatabase(const std::string& path, const char* sql) {
     sqlite3* database = nullptr;
     sqlite3_open(path.c_str(), &database);
+    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);    // as if killed
     EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
     sqlite3_close(database);
 }
@@ -392,8 +393,8 @@ TEST(Server, ServesPicturesFromItsFolderOnly) {
 
 // The program is killed right after an answer; the next start knows all that the answer said.
 TEST(Server, LosesNothingWhenKilled) {
-    const std::string database =
-        (std::filesystem::temp_directory_path() / ("world" + std::to_string(getpid()))).string();
+    const Folder folder;
+    const std::string database = folder / "world.db";
     const std::string program =
         std::filesystem::read_symlink("/proc/self/exe").parent_path() / "kirzo-backend";
     int balance = 0;
@@ -403,7 +404,8 @@ TEST(Server, LosesNothingWhenKilled) {
         const pid_t child = fork();
         if (child == 0) {
             dup2(out[1], STDOUT_FILENO);
-            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), "preset=advanced", nullptr);
+            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), "preset=advanced",
+                  nullptr);
             _exit(127);
         }
         close(out[1]);
@@ -423,7 +425,34 @@ TEST(Server, LosesNothingWhenKilled) {
         waitpid(child, nullptr, 0);
         std::fclose(lines);
     }
-    for (const char* end : {"", "-wal", "-shm"}) std::filesystem::remove(database + end);
+}
+
+// A copy is the whole world, and stays so when it is copied back beside whatever a killed game has left.
+TEST(World, IsOneFile) {
+    const Folder folder;
+    const std::string path = folder / "world.db", killed = folder / "killed.db", copy = folder / "copy.db";
+    const auto copyBack = std::filesystem::copy_options::overwrite_existing;
+    const auto goldIn = [](const std::string& path) {
+        return backend::World(backend::Settings{.database = path}).look().count(Goods::gold);
+    };
+    {
+        backend::World world(backend::Settings{.database = path});
+        world.set(R"({"player": {"gold": {"free": 7}}})");
+        std::filesystem::copy_file(path, copy);
+        world.set(R"({"player": {"gold": {"free": 8}}})");
+        for (const char* end : {"", "-journal", "-wal"})
+            if (std::filesystem::exists(path + end)) std::filesystem::copy_file(path + end, killed + end);
+    }
+    EXPECT_EQ(goldIn(killed), 8);
+    std::filesystem::copy_file(copy, killed, copyBack);
+    EXPECT_EQ(goldIn(killed), 7);
+
+    changeDatabase(path, R"(PRAGMA journal_mode = WAL;
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.gold.free', 9) WHERE part = CAST('player' AS BLOB))");
+    std::filesystem::copy_file(path + "-wal", copy + "-wal");
+    EXPECT_EQ(goldIn(path), 9) << "the game of before kept the last changes in a file of their own";
+    EXPECT_FALSE(std::filesystem::exists(path + "-wal"));
+    EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
 }
 
 TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
@@ -479,9 +508,11 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
         UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.ended', json('{"rank": 3}'))
             WHERE part = CAST('worldWar' AS BLOB);
         UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 40, '$.exp', 312000)
-            WHERE part = CAST('player' AS BLOB))");
+            WHERE part = CAST('player' AS BLOB);
+        INSERT INTO store VALUES (CAST('text' AS BLOB), CAST('movespeed' AS BLOB), CAST('2' AS BLOB)))");
     backend::World world(backend::Settings{.database = path});
     EXPECT_EQ(world.answerTo("shop:#a-1"), "{}");
+    EXPECT_EQ(world.load("movespeed"), "2");
     const backend::Ledger ledger = world.look();
     ASSERT_EQ(ledger.worldWar.ended.size(), 1);
     EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
@@ -581,13 +612,8 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         SCOPED_TRACE(c.what);
         const Folder folder;
         const std::string path = folder / "world.db";
-        {
-            const Folder played;
-            backend::World world(backend::Settings{.database = played / "world.db"});
-            world.set(R"({"player": {"gold": {"free": 7}}})");
-            for (const char* end : {"", "-wal"})    // as a killed program leaves them
-                std::filesystem::copy_file(played / "world.db" + end, path + end);
-        }
+        EXPECT_EQ(complaint({.database = path}), "");
+        changeDatabase(path, "PRAGMA journal_mode = WAL; PRAGMA user_version = 1");    // as before
         c.happens(path);
         const auto sizes = [&path] {
             const auto size = [](const std::string& file) {
