@@ -21,7 +21,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
-constexpr int mostBytes = 16 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
+constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
 constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well

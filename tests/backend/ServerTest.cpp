@@ -603,8 +603,8 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"a table that its author fills as he likes",
          change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
         {"more than any world has",
-         change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(5000000)) || '\"'), "
-                "('b', '\"' || hex(zeroblob(5000000)) || '\"')"),
+         change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(700000)) || '\"'), "
+                "('b', '\"' || hex(zeroblob(700000)) || '\"')"),
          "is damaged"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
