@@ -8,9 +8,11 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
+#include <pwd.h>
 #include <sqlite3.h>
 #include <stdexcept>
 #include <sys/file.h>
+#include <sys/stat.h>
 #include <unistd.h>
 #include <utility>
 
@@ -35,6 +37,25 @@ const std::string tables[] = {
 // Ends a journal that names another file, which SQLite deletes after the rollback. Only work on several databases at
 // once leaves one.
 const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
+
+std::string nameOf(uid_t user) {
+    const passwd* entry = getpwuid(user);
+    return entry ? entry->pw_name : std::to_string(user);
+}
+
+// Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
+std::string whyClosed(const fs::path& file, const std::string& database) {
+    const std::string reason = file.string() + " can't be written: " + std::strerror(errno) + ".";
+    if (errno != EACCES) return reason;
+    fs::path closed = fs::absolute(file);    // up to a folder in which the player may change something
+    for (; access(closed.parent_path().c_str(), W_OK) != 0; closed = closed.parent_path())
+        if (!closed.has_relative_path()) return reason + " Take a folder of your own.";
+    struct stat status {};
+    if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
+    const std::string all = fs::is_directory(closed) ? closed.string() + "'" : database + "'*";
+    return closed.string() + " belongs to " + nameOf(status.st_uid) + ". This helps:\n\nsudo chown -R " +
+           nameOf(geteuid()) + ": '" + all;
+}
 
 // The database itself under a second name is one, too: the rollback may bring such an end to light.
 bool isForeignJournal(const std::string& path, const std::string& database) {
@@ -114,9 +135,12 @@ World::~World() { close(); }
 void World::reserve() {
     const std::string path = settings.database + ".lock";
     lockFile = ::open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
-    if (lockFile < 0) throw std::runtime_error(path + " can't be written: " + std::strerror(errno) + ".");
-    if (flock(lockFile, LOCK_EX | LOCK_NB) != 0)
+    if (lockFile < 0) throw std::runtime_error(whyClosed(path, settings.database));
+    if (flock(lockFile, LOCK_EX | LOCK_NB) == 0) return;
+    if (errno == EWOULDBLOCK)
         throw std::runtime_error("The game is already running: " + settings.database + " is in use.");
+    throw std::runtime_error(path + " can't be locked: " + std::strerror(errno) +
+                             ". Keep the world in a folder on this computer's own disk.");
 }
 
 void World::open() {
@@ -173,6 +197,7 @@ void World::load() {
     removeForeignChanges(path);
     for (const char* ending : {"", "-wal", "-shm"})    // there are secrets in it
         fs::permissions(path + ending, fs::perms::owner_read | fs::perms::owner_write, error);
+    if (access(path.c_str(), R_OK | W_OK) != 0) throw std::runtime_error(whyClosed(path, path));
 
     int stored = 0;
     Json::Value all(Json::objectValue);
