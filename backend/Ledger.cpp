@@ -180,6 +180,7 @@ void Ledger::closeWeek() {
 }
 
 int Ledger::random(int below) {
+    if (!seed) return int(std::random_device()() % unsigned(below));
     std::minstd_rand generator(seed);
     const int number = int(generator() % unsigned(below));
     seed = int(generator());

@@ -126,7 +126,7 @@ public:
     int salesGem = 1, salesGold = 1, salesFusion = 0;
     std::vector<Kept> kept;    // by this change; World puts them aside
     std::string cipherKey;     // 64 hexadecimal digits, made at the first start
-    int seed = 1;
+    int seed = 1;              // of the next draw; 0: drawn by chance, as nobody can foresee
 
     template <class V> void fields(V& v) {
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),

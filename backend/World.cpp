@@ -229,6 +229,7 @@ void World::load() {
     if (!all.isMember("player")) giveUp(" holds no player.");
     ledger.phone.loggedIn = 0;
     ledger.zone = settings.zone;
+    ledger.seed = settings.byChance ? 0 : std::max(1, ledger.seed);
     run("PRAGMA journal_mode = TRUNCATE");    // one file is the whole world: a copy of it has everything
     run("PRAGMA synchronous = FULL");
     run("DELETE FROM store WHERE shelf != ?", {shelf});
@@ -299,6 +300,7 @@ void World::begin(const std::string& preset) {
     fresh.phone.lowSpec = ledger.phone.lowSpec;
     fresh.now = time.now();
     fresh.zone = settings.zone;
+    fresh.seed = settings.byChance ? 0 : 1;
     fresh.begin();
 
     whole([&] {

@@ -52,6 +52,8 @@ struct Settings {
     std::string pictures = "";          // the folder that is served under img/
     // For tests: the clock stands still at this time, and whatever is asked is recorded and checked. 0: it runs.
     int64_t standingAt = 0;
+    // For players: nobody can foresee a draw. Without it every new world draws the same, as tests and pictures need it.
+    bool byChance = false;
     // Where days and weeks begin at midnight, in seconds east of Greenwich. Without it: where the computer is.
     std::optional<int> zone{};
     int port = 0;    // 0: any free one

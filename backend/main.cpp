@@ -29,7 +29,7 @@ bool readPort(const std::string& text, int& port) {
 }
 
 int main(int count, char** arguments) {
-    backend::Settings settings{.preset = "new"};
+    backend::Settings settings{.preset = "new", .byChance = true};
     settings.pictures = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/download";
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];

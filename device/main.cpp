@@ -156,6 +156,7 @@ int play(Options& options) {
     settings.pictures = assetsFolder() + "download";
     settings.anew = !options.preset.empty();
     settings.preset = options.preset.empty() ? "new" : options.preset;
+    settings.byChance = isPlayed;
     if (passing) settings.zone = backend::testZone;    // the same pictures wherever the computer is
     const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
     if (isNew && !options.language) options.language = desktopLanguage();

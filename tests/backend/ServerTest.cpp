@@ -455,6 +455,20 @@ TEST(World, IsOneFile) {
     EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
 }
 
+TEST(World, DrawsByChanceWhereSomebodyPlays) {
+    for (const bool byChance : {false, true}) {
+        const backend::Settings settings{.standingAt = backend::testTime, .byChance = byChance};
+        backend::World world(settings), friends(settings);
+        const auto rivalsIn = [](backend::World& world) {
+            return backend::write(world.look().worldWar.rivals);
+        };
+        EXPECT_EQ(rivalsIn(world) == rivalsIn(friends), !byChance);
+        const auto draw = [](backend::Ledger& ledger) { return ledger.random(backend::maxCount); };
+        backend::Ledger known = world.look();
+        EXPECT_EQ(draw(known) == world.change(draw), !byChance);
+    }
+}
+
 TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
     const Folder folder;
     for (int start = 0; start < 2; ++start) {
