@@ -87,12 +87,11 @@ void wrapOldResult(Json::Value& all) {
 }
 
 // Before, all days began at midnight in Japan: an evening in Europe belonged to the next one, which would bring nothing.
-void takeOwnDays(Ledger& ledger) {
-    const int64_t lastPlayed = ledger.player.ticketClock;
-    const auto dayIn = [=](int zone) { return int((lastPlayed + zone) / daySeconds); };
-    const int moved = dayIn(ledger.zoneAt(lastPlayed)) - dayIn(9 * 3600);
-    for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) *day += moved;
-    for (auto& [id, quest] : ledger.player.quests) quest.day += moved;
+// Nobody knows the hour of the last log-in, so one day may bring its presents twice, but none goes without.
+void takeOwnDays(Ledger& ledger, int64_t now) {
+    if (ledger.zoneAt(now) >= 9 * 3600) return;
+    for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) --*day;
+    for (auto& [id, quest] : ledger.player.quests) --quest.day;
 }
 
 void mask(Json::Value& values) {
@@ -233,7 +232,7 @@ void World::load() {
     run("PRAGMA journal_mode = TRUNCATE");    // one file is the whole world: a copy of it has everything
     run("PRAGMA synchronous = FULL");
     run("DELETE FROM store WHERE shelf != ?", {shelf});
-    if (all.isMember("zone")) takeOwnDays(ledger);
+    if (all.isMember("zone")) takeOwnDays(ledger, time.now());
     else if (stored == format) return;
     whole([&] {
         makeTables();

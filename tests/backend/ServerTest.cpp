@@ -534,24 +534,33 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
 }
 
-// In an older world days began at midnight in Japan: there it was the next one when he played in Berlin in the evening.
+// In an older world days began at midnight in Japan: there it was the next one when he played in Berlin in the evening,
+// and still the same one in the morning.
 TEST(World, GoesOnWithThePlayersOwnDay) {
-    const Folder folder;
-    const std::string path = folder / "world.db";
     constexpr int hour = 3600;
     constexpr int64_t evening = backend::testTime + 15 * hour;
-    EXPECT_EQ(complaint({.database = path, .standingAt = evening, .zone = backend::testZone}), "");
-    changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
-    const auto paidAfter = [&](int hours) {
-        backend::World world(
-            backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = 2 * hour});
-        const int before = world.look().player.loginDays;
-        world.change([](backend::Ledger& ledger) { beginDay(ledger); });
-        return world.look().player.loginDays - before;
-    };
-    EXPECT_EQ(paidAfter(1), 0) << "the same evening";
-    EXPECT_EQ(paidAfter(24), 1);
-    EXPECT_EQ(paidAfter(25), 0);
+    for (const bool playsInTheMorning : {false, true}) {
+        const Folder folder;
+        const std::string path = folder / "world.db";
+        for (const int64_t time : {evening, playsInTheMorning ? evening + 14 * hour : evening}) {
+            backend::World world(
+                backend::Settings{.database = path, .standingAt = time, .zone = backend::testZone});
+            world.change([](backend::Ledger&) {});
+        }
+        changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
+        const auto paidAfter = [&](int hours) {
+            backend::World world(
+                backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = 2 * hour});
+            const int before = world.look().player.loginDays;
+            world.change([](backend::Ledger& ledger) { beginDay(ledger); });
+            return world.look().player.loginDays - before;
+        };
+        if (!playsInTheMorning) {
+            EXPECT_EQ(paidAfter(1), 0) << "the same evening";
+        }
+        EXPECT_EQ(paidAfter(24), 1) << playsInTheMorning;
+        EXPECT_EQ(paidAfter(25), 0) << playsInTheMorning;
+    }
 }
 
 TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
