@@ -73,14 +73,12 @@ struct OpenDraw {
 
 // The run between its start and its result.
 struct Run {
-    int golden = 0;
     int lastRun = 0, startDash = 0, leaderChange = 0, goldRush = 0;    // items that the start took
     int raid = 0, bonusStage = 0;
     std::string hired;
     template <class V> void fields(V& v) {
-        v("golden", golden), v("lastRun", lastRun), v("startDash", startDash),
-            v("leaderChange", leaderChange), v("goldRush", goldRush), v("raid", raid),
-            v("bonusStage", bonusStage), v("hired", hired);
+        v("lastRun", lastRun), v("startDash", startDash), v("leaderChange", leaderChange),
+            v("goldRush", goldRush), v("raid", raid), v("bonusStage", bonusStage), v("hired", hired);
     }
 };
 
@@ -119,7 +117,7 @@ struct Player {
     int64_t invitationEnd = 0;
     std::vector<int> appLinks;    // links whose present was taken
 
-    int runs = 0, golden = 4;    // runs settled; runs until the next golden one
+    int runs = 0;                // settled
     int treasureDistance = 0;    // where the treasure waits, 0 = none is due
     std::optional<Run> run;
     int rouletteGold = 0;               // gold of a bonus stage, until the roulette has turned
@@ -152,8 +150,7 @@ struct Player {
             v("stampNew", stampNew);
         v("stampStart", stampStart), v("quests", quests), v("invited", invited),
             v("invitationEnd", invitationEnd);
-        v("appLinks", appLinks), v("runs", runs), v("golden", golden),
-            v("treasureDistance", treasureDistance);
+        v("appLinks", appLinks), v("runs", runs), v("treasureDistance", treasureDistance);
         v("run", run), v("rouletteGold", rouletteGold), v("raidBoss", raidBoss), v("raidLevel", raidLevel),
             v("raidHp", raidHp);
         v("bonusStages", bonusStages), v("freeDrawDay", freeDrawDay), v("freeDraws", freeDraws),

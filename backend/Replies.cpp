@@ -210,6 +210,12 @@ int waitingMessages(const Ledger& ledger) {
                                      [&](const Message& m) { return m.sent <= ledger.now; }));
 }
 
+// Only results count, as for the special stage that every tenth run opens: nobody can move one onto the other.
+int runsUntilGolden(int runs) {
+    constexpr int first = 2, every = 5;
+    return (first + every - runs % every) % every;
+}
+
 Json::Value eventClear(int conditionType, int count, const Gift& gift) {
     return object({{"conditionType", conditionType},
                    {"clearCnt", count},

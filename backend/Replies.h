@@ -25,6 +25,7 @@ Json::Value questInfoList(const Ledger& ledger);
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
 
 int waitingMessages(const Ledger& ledger);
+int runsUntilGolden(int runs);    // 0: the next one, after so many
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
 Json::Value stampPart(const Ledger& ledger);    // "loginStampMaster" and "userloginstamp"

@@ -95,7 +95,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     put(reply, ledger.settleQuests());
 
     reply["authcode"] = player.authcode;
-    reply["goldTicketCnt"] = player.golden;
+    reply["goldTicketCnt"] = runsUntilGolden(player.runs);
     reply["firstLogin"] = player.firstLogin;
     reply["messagecnt"] = waitingMessages(ledger);
     reply["isIosNotice"] = 0;

@@ -11,7 +11,6 @@ namespace backend {
 
 namespace {
 
-constexpr int goldenEvery = 4;    // plain runs between two golden ones
 constexpr int metalBossPercent = 5;
 constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
 constexpr int raidGrowth = 4;    // of the hit points, from level to level
@@ -118,8 +117,6 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     }
     for (const StartItem& item : startItems)
         run.*item.taken = asked.flag(item.on) && asked.flag(item.take) && ledger.pay(item.goods, 1);
-    run.golden = player.golden == 0;
-    player.golden = run.golden ? goldenEvery : player.golden - 1;
     const bool raidDue = player.level >= raidFromLevel && (player.runs + 1) % raidEvery == 0;
     run.raid = run.bonusStage <= 0 && ledger.next.raid.value_or(raidDue);
     player.run = run;
@@ -130,7 +127,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
                                 {"ticketRecoverTime", ledger.ticketSeconds()},
                                 {"afterCoin", ledger.count(Goods::gold)},
                                 {"afterGem", ledger.count(Goods::gems)},
-                                {"goldTicketCnt", player.golden},
+                                {"goldTicketCnt", runsUntilGolden(player.runs + 1)},    // after this one
                                 {"isgemsushi", int(byGem)},
                                 {"metalBossRate", ledger.next.metalBossRate.value_or(metalBossPercent)}});
     const bool arePearlsWanted =

@@ -85,15 +85,32 @@ TEST(Run, ChargesEachOfferOnce) {
 TEST(Run, StartsOnlyWhatIsPaid) {
     Client game;
     game.login();
-    game.world.set(R"({"player": {"tickets": 1, "gems": {"free": 1, "paid": 0}, "golden": 1}})");
-    EXPECT_EQ(game.start()["goldTicketCnt"], 0);
+    game.world.set(R"({"player": {"tickets": 1, "gems": {"free": 1, "paid": 0}}})");
+    EXPECT_FALSE(game.start().isMember("errorCode"));
     EXPECT_EQ(game.start()["errorCode"], 1) << "no ticket is left";
-    EXPECT_EQ(game.start({{"isGemSushi", "1"}})["goldTicketCnt"], 4) << "after the golden run";
+    EXPECT_FALSE(game.start({{"isGemSushi", "1"}}).isMember("errorCode"));
     EXPECT_EQ(game.start({{"isGemSushi", "1"}})["errorCode"], 1) << "no gem is left";
     game.world.set(R"({"player": {"tickets": 5}})");
     EXPECT_EQ(game.start({{"rentalfriendsno", "20006"}})["errorCode"], 1) << "this friend does not lend";
     EXPECT_EQ(game.start({{"rentalfriendsno", "20003"}})["errorCode"], 1) << "this friend was hired today";
     EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";
+}
+
+// Else who leaves his first two runs would have a golden one whenever a special stage opens.
+TEST(Run, IsGoldenByTheResultsBeforeIt) {
+    Client game("new");
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(game.login()["goldTicketCnt"], 2);
+        EXPECT_EQ(game.start()["goldTicketCnt"], 1) << "the app ends in this run";
+    }
+    std::vector<int> golden;
+    for (int run = 1; run <= 20; ++run) {
+        if (game.login()["goldTicketCnt"] == 0) golden.push_back(run);
+        game.world.set(R"({"player": {"tickets": 5}})");
+        game.start();
+        game.finish(0, 0);
+    }
+    EXPECT_THAT(golden, testing::ElementsAre(3, 8, 13, 18));
 }
 
 TEST(Run, KeepsTheRaidBossFromRunToRun) {
