@@ -68,12 +68,14 @@ void putTables(const Ledger& ledger, Json::Value& reply) {
     reply["rankingPresentList"] = rankingPresents();
 }
 
-std::string newsFor(const Asked& asked) {
-    return campaigns()["notice"][asked.flag("isjp") ? "jp" : "en"].asString();
+std::string newsFor(const Ledger& ledger, const Asked& asked) {
+    const bool isFestivalOn = isQuestOpen(ledger, QuestConditionType::collectionItem1);
+    return campaigns()[isFestivalOn ? "notice" : "noticeAfterTheFestival"][asked.flag("isjp") ? "jp" : "en"]
+        .asString();
 }
 
 Json::Value notice(Ledger& ledger, const Asked& asked) {
-    ledger.player.newsTold = newsFor(asked);
+    ledger.player.newsTold = newsFor(ledger, asked);
     return object({{"notice", ledger.player.newsTold}});
 }
 
@@ -108,7 +110,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     if (player.loginDays > 1 && ledger.now < player.invitationEnd)
         reply["invitationEventData"] = invitationEvent(ledger);
     reply["myRentalOpen"] = player.lends;
-    if (player.runs > 0 && player.newsTold != newsFor(asked)) put(reply, notice(ledger, asked));
+    if (player.runs > 0 && player.newsTold != newsFor(ledger, asked)) put(reply, notice(ledger, asked));
     reply["isOpenWorldRanking"] = ledger.worldWar.open;
     reply["worldRankingData"] = worldRankingData(ledger);
     return reply;

@@ -156,6 +156,18 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
 
 TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
     Client game("new");
+TEST(News, AreOthersForWhoHasWonTheFestival) {
+    Client game;
+    const std::string before = game.login()["notice"].asString();
+    EXPECT_FALSE(game.login().isMember("notice")) << "once";
+    for (const char* pearl : {"12", "13", "14", "15", "16"})
+        game.ask("quest", "add", {{"type[]", pearl}, {"achievement[]", "1"}});
+    const std::string after = game.login()["notice"].asString();
+    EXPECT_NE(after, before);
+    EXPECT_THAT(after, testing::HasSubstr("page/help"));
+    EXPECT_EQ(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}})["notice"], after);
+}
+
     game.login();
     const Pairs drawn{{"attr", "1"}, {"rank", "3"}, {"type", "0"}, {"level", "1"}};
     for (int time = 0; time < 2; ++time) game.ask("finish", "endMenuTutorial", drawn);
