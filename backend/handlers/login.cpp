@@ -155,7 +155,6 @@ constexpr Route questTable[] = {
 Json::Value beginDay(Ledger& ledger) {
     Player& player = ledger.player;
     Json::Value events(Json::arrayValue);
-    player.stampNew = 0;
     if (player.loginDay == ledger.today()) return events;
     // A campaign that lies ahead was begun by a wrong clock, unless today's is the wrong one. The second day tells.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);

@@ -259,7 +259,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     player.run.reset();
     forgetToldResults(ledger);
     ++player.runs;
-    player.firstLogin = 0;
+    player.firstLogin = player.stampNew = 0;
     const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));
 
     Json::Value reply;

@@ -62,7 +62,9 @@ TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(5, 0));
     EXPECT_EQ(stamp(game.login()), std::pair(5, 0));
     game.world.clock().advance(backend::daySeconds);
-    EXPECT_EQ(stamp(game.login()), std::pair(6, 1));
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EQ(stamp(game.login()), std::pair(6, 1)) << "the app may have ended before he saw it";
+    EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(6, 0));
 }
 
 TEST(Tickets, ComeBackWithTheClock) {
@@ -154,8 +156,6 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     }
 }
 
-TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
-    Client game("new");
 TEST(News, AreOthersForWhoHasWonTheFestival) {
     Client game;
     const std::string before = game.login()["notice"].asString();
@@ -168,6 +168,8 @@ TEST(News, AreOthersForWhoHasWonTheFestival) {
     EXPECT_EQ(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}})["notice"], after);
 }
 
+TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
+    Client game("new");
     game.login();
     const Pairs drawn{{"attr", "1"}, {"rank", "3"}, {"type", "0"}, {"level", "1"}};
     for (int time = 0; time < 2; ++time) game.ask("finish", "endMenuTutorial", drawn);

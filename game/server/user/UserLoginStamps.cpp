@@ -71,7 +71,7 @@ void UserLoginStamps::setUserLoginStampInfo(const Dictionary* reply) {
     const int isClear = userLoginStampInfo.isClear;
     readFields(stamps, userLoginStampInfo, stampFields);
     if (!stamps) userLoginStampInfo.isClear = isClear;    // a new one still waits to be shown
-    else if (userLoginStampInfo.clearCnt != loginStampCnt) isLoginStampShown = false;
+    else isLoginStampShown = userLoginStampInfo.clearCnt == loginStampCnt;
 }
 
 }

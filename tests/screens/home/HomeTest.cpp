@@ -125,6 +125,25 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
     EXPECT_EQ(home.differences(), "");
 }
 
+// Whose app was killed in the day's first seconds sees it with the next start.
+TEST(Home, ShowsTheDaysStampOnce) {
+    const TemporaryFolder folder;
+    const Start start{.folder = folder.path};
+    const auto logIn = [](Game& game) {
+        game.show(TitleMenu::scene());
+        ASSERT_TRUE(game.hurryUntil([] { return runningScreen<MainMenu>(); }));
+    };
+    playUntilKilled(start, [&](Game& game) {
+        game.world().clock().advance(backend::daySeconds);
+        logIn(game);
+    });
+    for (const bool isDue : {true, false})
+        playUntilKilled(start, [&](Game& game) {
+            logIn(game);
+            EXPECT_EQ(game.stepUntil([] { return runningScreen<LoginStampScene>(); }, 3), isDue);
+        });
+}
+
 TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
     Home home;
     home.open(OptionMenu::scene(MenuFrom::home));
