@@ -200,9 +200,11 @@ void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
     if (changed == Goods::ticket) reward["ticketRecoverTime"] = ledger.ticketSeconds();
     if (changed == Goods::buddy) reward["buddyList"] = buddyList(ledger);
     if (changed == Goods::bonusStage) reward["bonusStage"] = bonusStages(ledger);
-    if (changed == Goods::mascot)
+    if (changed == Goods::mascot) {
+        addQuestReward(ledger, Goods::gems, reward);    // who has him gets some
         for (const Hero& hero : ledger.player.heroes)
             if (hero.kind == mokkaKind) reward["addCharaList"].append(heroRow(hero));
+    }
 }
 
 int waitingMessages(const Ledger& ledger) {

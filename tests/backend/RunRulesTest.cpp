@@ -151,6 +151,14 @@ TEST(Run, TellsTheWholeBalance) {
     EXPECT_FALSE(game.finish(0, 0)["remunerationMapMap"].isMember("gacha")) << "once";
 }
 
+TEST(Run, TellsTheGemsOfWhoHasTheMascotAlready) {
+    Client game;    // he has
+    game.login();
+    game.start();
+    const Json::Value reply = game.finish(6000000, 0);
+    EXPECT_EQ(reply["questRemuneration"]["gem"], Json::Value(int(game.platform.balance())));
+}
+
 TEST(Run, PaysTheRouletteOnlyWhatItCanHaveShown) {
     struct Case {
         const char *result, *gems, *item;
