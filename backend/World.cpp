@@ -69,9 +69,29 @@ bool isForeignJournal(const std::string& path, const std::string& database) {
     return end == afterFileName;
 }
 
+uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes it
+    unsigned char bytes[4]{};
+    file.seekg(place).read(reinterpret_cast<char*>(bytes), sizeof bytes);
+    return uint32_t(bytes[0]) << 24 | uint32_t(bytes[1]) << 16 | uint32_t(bytes[2]) << 8 | bytes[3];
+}
+
+// A journal keeps the pages that a change was about to replace when the game was killed. On the first one changes are
+// counted: who has copied another world back since then has another count there, and SQLite would mix the two.
+bool belongsTo(const std::string& database, std::ifstream journal) {
+    std::ifstream world(database, std::ios::binary);
+    constexpr int count = 24;    // its place on the first page
+    const uint32_t pages = numberAt(journal, 8), pageSize = numberAt(journal, 24);
+    int64_t place = numberAt(journal, 20);
+    for (uint32_t i = 0; i < pages && journal; ++i, place += 4 + pageSize + 4)
+        if (numberAt(journal, place) == 1)
+            return numberAt(world, count) - numberAt(journal, place + 4 + count) <= 1;
+    return true;
+}
+
 // Before, the last changes stood in a file beside the world. A world of today has none, and says so in its header: what
 // lies there is another one's, and SQLite would write it over this one.
 void removeForeignChanges(const std::string& path) {
+    if (!belongsTo(path, std::ifstream(path + "-journal", std::ios::binary))) fs::remove(path + "-journal");
     constexpr int place = 18, hasNone = 1;
     if (std::ifstream(path, std::ios::binary).seekg(place).get() != hasNone) return;
     for (const char* ending : {"-wal", "-shm"}) fs::remove(path + ending);

@@ -453,6 +453,19 @@ TEST(World, IsOneFile) {
     EXPECT_EQ(goldIn(path), 9) << "the game of before kept the last changes in a file of their own";
     EXPECT_FALSE(std::filesystem::exists(path + "-wal"));
     EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
+
+    // Killed in the midst of a change that no memory holds
+    sqlite3* database = nullptr;
+    sqlite3_open(path.c_str(), &database);
+    const char* change = "PRAGMA cache_size = 1; BEGIN; PRAGMA user_version = 1;"
+                         "UPDATE ledger SET json = json || hex(zeroblob(9999))";
+    EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
+    std::filesystem::copy_file(path, killed, copyBack);
+    for (const std::string& world : {killed, copy})
+        std::filesystem::copy_file(path + "-journal", world + "-journal", copyBack);
+    sqlite3_close(database);
+    EXPECT_EQ(goldIn(killed), 9);
+    EXPECT_EQ(goldIn(copy), 7);
 }
 
 TEST(World, DrawsByChanceWhereSomebodyPlays) {
