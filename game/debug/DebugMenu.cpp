@@ -13,13 +13,11 @@
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
 
-#include <climits>
-
 namespace kirzo {
 
 namespace {
 
-constexpr int aboveScreen = INT_MAX - 1;
+constexpr int aboveScreen = loadingZ - 1;    // below dialogs, which it would cover
 
 // Puts the word on each new scene.
 class SceneWatcher : public Ref {

@@ -1,5 +1,6 @@
 // What developers look into a run with.
 #include "game/debug/AnotherWorld.h"
+#include "game/debug/DebugMenu.h"
 #include "game/debug/GameDebugController.h"
 #include "game/debug/HelloWorld.h"
 #include "game/debug/ParticleTestScene.h"
@@ -7,6 +8,7 @@
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/ui/ZTDialog.h"
 #include "tests/stage/Stage.h"
 #include "tests/support/LoggedIn.h"
 
@@ -92,6 +94,16 @@ TEST(DebugTools, ParticlesAndStrain) {
     EXPECT_TRUE(stage.shows("FINISH!!"));
     tapAll(stage, {"team"});
     EXPECT_TRUE(stage.find<WorldWarProfileMenu>());
+}
+
+TEST(DebugTools, TheirWordLetsDialogsAnswer) {
+    LoggedIn game;
+    DebugMenu::showOnEveryScreen();
+    game.open(createTestResult(1200, 300, 80, 1, 0, false, 1, 15));
+    ASSERT_TRUE(game.shows("DEBUG"));
+    ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
+    game.tap("btn_close_01.png");
+    EXPECT_FALSE(game.find<ZTDialog>());
 }
 
 TEST(DebugTools, ResultWithoutARun) {
