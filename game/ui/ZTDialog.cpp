@@ -43,6 +43,7 @@ void ZTDialog::showDialog(ZTDialogType type) {
     removeAllChildren();
     DialogLayout::build(this);
     setPosition(float(displayHorizontalMargin), 0);
+    TouchDispatcher::shared().forgetTouches();    // a button held down would still act below it
     scene->addChild(this, dialogZ);
 }
 

@@ -93,6 +93,17 @@ TEST(TouchOrder, AButtonClicksWhenTheFingerComesDown) {
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
+TEST(TouchOrder, AButtonHeldDownWhileADialogComesDoesNothing) {
+    Screen screen;
+    addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
+    screen.fingerDown(spot);
+    screen.step();
+    ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
+    screen.fingerUp(spot);
+    screen.step();
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+}
+
 TEST(TouchOrder, ABlockerAndAButtonCoverTheWholeScreen) {
     Screen screen({.width = 720, .height = 1280});
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
