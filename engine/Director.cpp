@@ -271,7 +271,9 @@ void Director::State::deliverInput() {
 void Director::State::deliver(const Input& input) {
     TouchDispatcher& touches = TouchDispatcher::shared();
     switch (input.kind) {
-    case Input::Kind::began: return touches.began(input.finger, input.place);
+    case Input::Kind::began:    // a screen that is being left takes no more of them
+        if (change.kind == SceneChange::Kind::none) touches.began(input.finger, input.place);
+        return;
     case Input::Kind::moved: return touches.moved(input.finger, input.place);
     case Input::Kind::ended: return touches.ended(input.finger, input.place);
     case Input::Kind::cancelled: return touches.ended(input.finger, input.place, true);

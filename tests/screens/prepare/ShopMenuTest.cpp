@@ -3,6 +3,7 @@
 
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/home/QuestMenu.h"
 #include "game/screens/prepare/ShopTutorial.h"
 #include "game/stage/GameScene.h"
 #include "tests/support/LoggedIn.h"
@@ -106,6 +107,18 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
     ASSERT_EQ(game.requests("start").size(), 1);
     EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "1");
     EXPECT_EQ(game.differences(), "");
+}
+
+TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
+    Preparation game(small);
+    constexpr Point quests{85, 733}, start{324, 92};
+    for (const Point button : {quests, start}) {    // before the next picture
+        game.fingerDown(button);
+        game.fingerUp(button);
+    }
+    game.step(0.5);
+    EXPECT_TRUE(game.find<QuestMenu>());
+    EXPECT_TRUE(game.requests("start").empty());
 }
 
 TEST(ShopMenu, ARefusedStartChangesNothing) {
