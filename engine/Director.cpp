@@ -279,7 +279,9 @@ void Director::State::deliver(const Input& input) {
     case Input::Kind::cancelled: return touches.ended(input.finger, input.place, true);
     case Input::Kind::backKey: return Layer::deliverBackKey();
     case Input::Kind::background:
-        if (!std::exchange(inBackground, true) && application) application->applicationDidEnterBackground();
+        if (std::exchange(inBackground, true)) return;
+        touches.forgetTouches();    // their ends may never come
+        if (application) application->applicationDidEnterBackground();
         return;
     case Input::Kind::foreground:
         if (!std::exchange(inBackground, false)) return;

@@ -114,10 +114,11 @@ void GameScene::onSuspend() {
     if (gameObjectManager) gameObjectManager->dispPauseLayer();
 }
 
-// ---- The finger: the first one steers
+// ---- The finger: the first one on the course steers. Others may tap the frog meanwhile
 
 bool GameScene::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (touch->getId() != 0) return false;
+    if (steering) return false;
+    steering = touch;
     if (gameObjectManager) gameObjectManager->touchBegin(touch->getLocation());
     return true;
 }

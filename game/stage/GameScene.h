@@ -38,6 +38,7 @@ private:
     static GameScene* instance;
     GameStartArgs startArgs;
     WeakPtr<GamePauseDialog> pauseDialog;
+    WeakPtr<Touch> steering;    // null once the finger is up
 };
 
 }

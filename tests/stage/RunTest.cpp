@@ -179,6 +179,30 @@ TEST(Run, RaygunsAreCounted) {
     EXPECT_FALSE(run.hub().itemUseController->isUsing());
 }
 
+// Who is called away with his thumbs down may put them down anew: their ends never come.
+TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    const auto steers = [&](int thumb) {
+        run.fingerDown({320, 400}, thumb);
+        run.step(0.5);    // he still follows the one before
+        const float before = run.party().getLeaderPosition().x;
+        run.fingerTo({before > 320 ? 200.0f : 440.0f, 400}, thumb);
+        run.step(0.2);
+        return run.party().getLeaderPosition().x != before;
+    };
+    const Point frog = run.find("btn_bomb_01.png")->convertToWorldSpace({30, 30});
+    run.fingerDown(frog, 0);
+    run.step();
+    EXPECT_TRUE(steers(1));
+    run.fingerUp({320, 600}, 0);    // beside it, so that none comes
+    EXPECT_FALSE(steers(2)) << "one at a time";
+    run.leaveApp();
+    run.returnToApp();
+    run.tap("btn_resume_01.png");
+    EXPECT_TRUE(steers(3));
+}
+
 TEST(Run, GetsFasterWithTheDistanceAndInWarps) {
     WholeRun run;
     ASSERT_TRUE(run.run());
