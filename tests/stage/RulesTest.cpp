@@ -246,7 +246,7 @@ TEST(Rules, OfItsOffers) {
             EXPECT_TRUE(gems == 0 || std::ranges::any_of(nodesBelow(stage.find<GameItemBuyDialog>()),
                                                          [&](Node* node) { return price.matches(node); }))
                 << offer;
-            stage.step(0.1);
+            stage.step(0.7);
             stage.tap(offer);
             stage.step(1.5);
             EXPECT_EQ(hub().calcUseGem() - before, gems) << offer;

@@ -243,6 +243,7 @@ TEST(Run, TheLastRunIsATenthOfTheWay) {
             run.tap("btn_close_xs_01.png");
             run.step(0.1);
         }
+        run.step(0.7);
         run.tap("btn_last_spurt_01.png");
         ASSERT_TRUE(run.reach(StateId::gameOver));
         EXPECT_NEAR(run.hub().getDistance(), fallen * 1.1, 4) << way;
@@ -277,6 +278,7 @@ TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
     const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
     ASSERT_TRUE(run.stepUntil(offers));
     const int layers = run.screen()->getChildrenCount();
+    run.step(0.7);
     run.tap("btn_gold_rush_01.png");
     run.step(0.3);
     run.tap("btn_buy_gem_01.png");
@@ -312,6 +314,7 @@ TEST(Run, ABreakCostsNothing) {
     run.show(GameScene::scene({}));
     const auto offers = [&] { return run.shows("btn_gold_rush_01.png"); };
     ASSERT_TRUE(run.stepUntil(offers));
+    run.step(0.7);
     run.fingerDown({324, 174});    // on the offer
     run.pressBack();
     run.fingerUp({324, 174});
@@ -346,6 +349,40 @@ TEST(Run, ABreakCostsNothing) {
     run.step();
     EXPECT_FALSE(run.find<GamePauseDialog>());
     EXPECT_TRUE(offers());
+}
+
+// They come under thumbs that steer, or still tap on the one before.
+TEST(Run, OffersAreBoughtOnPurpose) {
+    constexpr Point buy{324, 174}, close{578, 730};
+    WholeRun run;
+    User::getInstance()->firstLogin = true;
+    run.show(GameScene::scene({}));
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_gold_rush_01.png"); }));
+    run.fingerDown(buy);
+    run.step(1);
+    run.fingerUp(buy);
+    run.step();
+    ASSERT_EQ(run.hub().tally.multiGoldCount, 0) << "he held it down when it came";
+    for (int taps = 0; taps < 2; ++taps) run.tap(buy);
+    EXPECT_EQ(run.hub().tally.multiGoldCount, 1);
+    ASSERT_TRUE(run.shows("btn_start_dash_sushi_01.png"));
+    run.step(0.7);
+    run.fingerDown(close, 0);
+    run.fingerDown(buy, 1);
+    run.step();
+    run.fingerUp(close, 0);
+    run.fingerUp(buy, 1);
+    ASSERT_TRUE(run.reach(StateId::run));
+    EXPECT_EQ(run.hub().tally.sushiDashCount, 0);
+
+    run.hub().addScore(100'000'000, {});    // worth an offer
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.reach(StateId::continueOffer));
+    for (int swipes = 0; swipes < 3; ++swipes) run.drag(buy, buy + Point{60, 0}, 0.1);
+    EXPECT_TRUE(run.shows("btn_close_xs_01.png")) << "he goes on steering";
+    run.step(0.7);
+    run.tap(buy);
+    EXPECT_FALSE(run.shows("btn_close_xs_01.png"));
 }
 
 TEST(Run, OffersBeforeItComeWithTheLevel) {
@@ -390,7 +427,7 @@ TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
         EXPECT_EQ(offers.size(), isTaken ? 2 : 0);
         if (!isTaken) continue;
         EXPECT_FALSE(run.shows("logo_recommend_high_score_01.png"));
-        run.step(0.1);
+        run.step(0.7);
         run.tap("btn_last_spurt_01.png");
         ASSERT_TRUE(run.reach(StateId::lastRun, 1));
         EXPECT_EQ(run.hub().calcUseGem(), 0);
@@ -427,6 +464,7 @@ TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     run.hub().changeLeaderOffered = true;
     run.party().getLeader()->death();
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }));
+    run.step(0.7);
     run.tap("btn_last_spurt_01.png");
     run.step(8);
     EXPECT_EQ(run.hub().tally.lastRunCount, 0);
@@ -463,7 +501,7 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
     EXPECT_EQ(GameStateManager::getState(), StateId::run);
     ASSERT_TRUE(run.reach(StateId::timeOut, 0.5));
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }, 2));
-    run.step(0.1);
+    run.step(0.7);
     run.tap("btn_last_spurt_01.png");
     ASSERT_TRUE(run.reach(StateId::gameOver));
     ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));

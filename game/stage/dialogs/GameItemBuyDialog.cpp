@@ -18,7 +18,7 @@ using namespace keyframes;
 
 namespace {
 
-constexpr float secondsToDecide = 5, longestStep = 0.1;
+constexpr float secondsToSee = 0.7, secondsToDecide = 5, longestStep = 0.1;
 constexpr int aboveOffer = 100;
 constexpr Color3 questionColor{253, 239, 219};
 
@@ -82,7 +82,15 @@ ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, 
                                                     const Callback& buy, int cells) {
     offerButton = addButton(this, picture, place, buy, center, 0, cells);
     playEffect(this, {hand, place.y - 6}, 0, offerPointerParts, offerPointer);
+    setAnswering(false);
+    scheduleOnce({this, [this] { setAnswering(true); }}, secondsToSee);
     return offerButton;
+}
+
+// An offer comes under thumbs that still steer or tap. They must not buy what nobody has seen.
+void GameItemBuyDialog::setAnswering(bool answers) {
+    for (const auto& button : {closeButton, offerButton})
+        static_cast<Menu*>(button->getParent())->setEnabled(answers);
 }
 
 void GameItemBuyDialog::createTimer() {

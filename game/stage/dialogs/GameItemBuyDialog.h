@@ -38,6 +38,7 @@ protected:
 
 private:
     void countDown(float dt);
+    void setAnswering(bool answers);
     void showNoGemDialog();
     void closeNoGemDialog();
     void buyGemOk();
