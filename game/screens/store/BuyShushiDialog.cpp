@@ -50,8 +50,10 @@ BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     addSprite(content, "batch_item_zero_01.png", {373, 651});
 }
 
+// A ticket may have come while he thought about it; then that one pays.
 void BuyShushiDialog::pushStart() {
-    if (!User::getInstance()->hasGem(price)) {
+    const User& user = *User::getInstance();
+    if (user.ticketCnt < 1 && !user.hasGem(price)) {
         setVisible(false);    // one dialog at a time
         return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, &BuyShushiDialog::buyGemOk},
                                     {this, &BuyShushiDialog::buyGemNg});

@@ -109,6 +109,23 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
     EXPECT_EQ(game.differences(), "");
 }
 
+// He comes back after an hour; that he has no gem either doesn't matter then.
+TEST(ShopMenu, PaysWithATicketThatHasComeMeanwhile) {
+    for (const int gems : {0, 10}) {
+        Preparation game({.preset = "poor"}, format(R"({"player": {"gems": {"free": %d}}})", gems));
+        game.tap("btn_start_true_01.png");
+        game.step(0.1);
+        game.leaveApp();
+        game.world().clock().advance(3600);
+        game.returnToApp();
+        game.step(1);
+        game.tap("btn_start_gem_01.png");
+        ASSERT_TRUE(game.reachStage());
+        EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "0");
+        EXPECT_EQ(game.differences(), "");
+    }
+}
+
 TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
     Preparation game(small);
     constexpr Point quests{85, 733}, start{324, 92};
