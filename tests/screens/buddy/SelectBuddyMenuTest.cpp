@@ -2,6 +2,7 @@
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/buddy/BuddyDetailDialog.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
+#include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "tests/support/LoggedIn.h"
 
@@ -117,6 +118,20 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     EXPECT_LT(int(seen.size()), game.user().getBuddyCount());
     EXPECT_GT(seen.size(), onFirstPage);
     EXPECT_EQ(game.count("ico_new_01.png"), onFirstPage);
+}
+
+// Its page lies above the whole screen, but not above the loading overlay.
+TEST(Companions, TourAsksForTheLotteryOnce) {
+    Companions game;
+    game.user().menuTutorialStep = MenuTour::summon;
+    game.open(SelectBuddyMenu::scene());
+    game.world().fault({.name = "gacha", .action = "list", .delay = 4});
+    for (int taps = 0; taps < 6; ++taps) {
+        game.tap(Point{320, 480});
+        game.step(0.5);
+    }
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<GachaMenu>(); }, 2));
+    EXPECT_EQ(game.requests("gacha", "list").size(), 1u);
 }
 
 // A new player puts the companion that he has drawn beside the first one, and is led on.
