@@ -81,7 +81,6 @@ void Ledger::begin() {
             if (!player.loginDays) give(quest["gifts"]);
         }
     if (!player.loginDays) {    // nothing is asked of a new player
-        salesGem = salesGold = 0;
         player.canReviewTime = now + weekSeconds;
         player.loginDays = 1;
     }
@@ -146,7 +145,6 @@ void Ledger::catchUp() {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
         master.hiredToday = 0;
-        if (player.loginDays <= 1) salesGem = salesGold = 1;    // a new player's first day is over
         writeMessage();
     }
     if (thisWeek() > week) closeWeek();

@@ -64,11 +64,6 @@ Json::Value drawnList(const OpenDraw& draw, bool rounds) {
     return list;
 }
 
-Json::Value withoutSale(Json::Value rows, const char* amount) {
-    for (Json::Value& row : rows) row[amount] = row["salesBonus"] = 0;
-    return rows;
-}
-
 }
 
 Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> keys) {
@@ -304,14 +299,11 @@ Json::Value invitationEvent(const Ledger& ledger) {
 
 // --- Shops and lotteries -------------------------------------------------------------------------
 
-Json::Value goldPacks(const Ledger& ledger) {
-    const Json::Value& packs = masters()["purchasecoinmast"];
-    return ledger.salesGold ? packs : withoutSale(packs, "salesCoin");
-}
-
 Json::Value gemPacks(const Ledger& ledger) {
-    const Json::Value& packs = masters()["purchaseInfo"];
-    return ledger.salesGem ? packs : withoutSale(packs, "salesGem");
+    Json::Value packs = masters()["purchaseInfo"];
+    if (!ledger.salesGem)
+        for (Json::Value& pack : packs) pack["salesGem"] = pack["salesBonus"] = 0;
+    return packs;
 }
 
 Json::Value freeDrawInfo(const Ledger& ledger) {

@@ -32,7 +32,6 @@ Json::Value stampPart(const Ledger& ledger);    // "loginStampMaster" and "userl
 Json::Value freeDrawInfo(const Ledger& ledger);
 Json::Value gachaPart(const Ledger& ledger);    // the lottery's tables and undecided draws
 Json::Value invitationEvent(const Ledger& ledger);
-Json::Value goldPacks(const Ledger& ledger);
 Json::Value gemPacks(const Ledger& ledger);
 
 std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; nothing before the first second

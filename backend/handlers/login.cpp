@@ -54,13 +54,12 @@ Json::Value rankingPresents() {
 }
 
 void putTables(const Ledger& ledger, Json::Value& reply) {
-    for (const char* key : {"shotMaster", "userLevelMaster", "charaMaster", "itemInfo"})
+    for (const char* key : {"shotMaster", "userLevelMaster", "charaMaster", "itemInfo", "purchasecoinmast"})
         reply[key] = masters()[key];
     for (const char* key : {"messageList", "urlMast", "notify"}) reply[key] = campaigns()[key];
     reply["purchaseInfo"] = gemPacks(ledger);
-    reply["purchasecoinmast"] = goldPacks(ledger);
     reply["isSalesGem"] = ledger.salesGem;
-    reply["isSalesGold"] = ledger.salesGold;
+    reply["isSalesGold"] = 0;
     reply["isSalesComposition"] = ledger.salesFusion;
     reply["gachainfo"] = gachaPart(ledger);
     reply["gachainfo"].removeMember("selectgachainfo", &reply["selectgachainfo"]);
@@ -84,6 +83,8 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     player.authcode = randomHex(8);
     player.japanese = asked.flag("isjp");
     const Json::Value events = beginDay(ledger);
+    // Until the next log-in: a store that stays open sells at the price that it shows.
+    ledger.salesGem = ledger.isWeekend() && player.loginDays > 1;
 
     Json::Value reply;
     if (player.hires > 0) {

@@ -94,8 +94,7 @@ Json::Value goldBalance(Ledger& ledger, const Asked&) {
 
 Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     const int id = asked.number("pid");
-    const Json::Value packs = goldPacks(ledger);
-    const Json::Value* pack = findRow(packs, "purchaseid", id);
+    const Json::Value* pack = findRow(masters()["purchasecoinmast"], "purchaseid", id);
     if (!pack || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
     const int sale = (*pack)["salesCoin"].asInt(), amount = sale > 0 ? sale : (*pack)["coinvalue"].asInt();
     ledger.player.gold.paid += std::clamp(amount, 0, maxCount - ledger.count(Goods::gold));
@@ -104,8 +103,8 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     put(reply, goldBalance(ledger, asked));
     reply["gem"] = ledger.count(Goods::gems);
     reply["pid"] = id;
-    reply["purchasecoinmast"] = goldPacks(ledger);
-    reply["isSalesGold"] = ledger.salesGold;
+    reply["purchasecoinmast"] = masters()["purchasecoinmast"];
+    reply["isSalesGold"] = 0;
     return reply;
 }
 

@@ -137,18 +137,16 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     Client game("new");
     const auto offers = [&] {
         const Json::Value reply = game.login();
-        EXPECT_EQ(reply["isSalesGem"], reply["isSalesGold"]);
-        return std::tuple(reply.isMember("notice"), reply["isSalesGem"] == 1,
-                          reply.isMember("invitationEventData"));
+        return std::pair(reply.isMember("notice"), reply.isMember("invitationEventData"));
     };
-    EXPECT_EQ(offers(), std::tuple(false, false, false));
+    EXPECT_EQ(offers(), std::pair(false, false));
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1) << "it counts all the same";
     game.finish(3000, 0);
-    EXPECT_EQ(offers(), std::tuple(true, false, false)) << "the news come after the first run";
-    EXPECT_EQ(offers(), std::tuple(false, false, false)) << "once";
+    EXPECT_EQ(offers(), std::pair(true, false)) << "the news come after the first run";
+    EXPECT_EQ(offers(), std::pair(false, false)) << "once";
     EXPECT_TRUE(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}}).isMember("notice"));
     game.world.clock().advance(backend::daySeconds);
-    EXPECT_EQ(offers(), std::tuple(false, true, true)) << "the second day";
+    EXPECT_EQ(offers(), std::pair(false, true)) << "the second day";
     EXPECT_EQ(game.world.look().player.canReviewTime, backend::testTime + backend::weekSeconds);
     for (int day = 3; day <= 5; ++day) {
         game.world.clock().advance(backend::daySeconds);
@@ -166,6 +164,28 @@ TEST(News, AreOthersForWhoHasWonTheFestival) {
     EXPECT_NE(after, before);
     EXPECT_THAT(after, testing::HasSubstr("page/help"));
     EXPECT_EQ(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}})["notice"], after);
+}
+
+// A store that stays open overnight shows yesterday's prices.
+TEST(Sales, OfGemsHoldFromOneLogInToTheNext) {
+    Client game;
+    for (const bool isWeekend : {false, false, false, true, true, false}) {    // Wednesday to Monday
+        EXPECT_EQ(game.login()["purchaseInfo"][2]["salesGem"], isWeekend ? 105 : 0);
+        game.world.clock().advance(backend::daySeconds);
+        const int64_t before = game.platform.balance();
+        game.platform.purchase("agem084");
+        EXPECT_EQ(game.platform.balance() - before, isWeekend ? 105 : 84);
+        EXPECT_EQ(game.ask("gemnotice", "", {{"sno", "SNO"}, {"id", "1"}})["isSalesGem"], int(isWeekend));
+    }
+}
+
+TEST(Sales, BeginOnTheSecondDay) {
+    Client game("new");
+    game.world.clock().advance(3 * backend::daySeconds);
+    game.world.change([](backend::Ledger& ledger) { ledger.player.loginDay = ledger.today(); });
+    EXPECT_EQ(game.login()["isSalesGem"], 0) << "his first day is a Saturday";
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(game.login()["isSalesGem"], 1);
 }
 
 TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
@@ -407,12 +427,12 @@ TEST(Phone, BuysAndRanksOnTheSameLedger) {
     game.login();
     const int64_t gems = game.platform.balance();
     EXPECT_EQ(game.platform.purchase("agem084"), 0);
-    EXPECT_EQ(game.platform.balance(), gems + 105) << "on sale";
-    EXPECT_EQ(game.ask("shop", "balance")["chargept"], 205);
+    EXPECT_EQ(game.platform.balance(), gems + 84);
+    EXPECT_EQ(game.ask("shop", "balance")["chargept"], 184);
     game.world.set(R"({"phone": {"purchaseCodes": [3], "failBalance": 1}})");
     EXPECT_EQ(game.platform.purchase("agem084"), 3);
     EXPECT_EQ(game.platform.balance(), -1);
-    EXPECT_EQ(game.platform.balance(), gems + 105) << "nothing was credited";
+    EXPECT_EQ(game.platform.balance(), gems + 84) << "nothing was credited";
 
     EXPECT_TRUE(game.platform.reportScore(26000));
     const auto best = game.platform.ranking(1, 6, false, false);

@@ -120,7 +120,7 @@ TEST(Stores, GoldForGems) {
     game.step(0.5);
     game.tap(buyGold);
     game.step(1);
-    EXPECT_EQ(game.user().coin, before + 90000);
+    EXPECT_EQ(game.user().coin, before + 82500);
     EXPECT_EQ(game.differences(), "");
     game.tap(closeDialog);
     game.step(1);
@@ -131,7 +131,37 @@ TEST(Stores, GoldForGems) {
     game.tap(buyGold);
     game.step(1);
     EXPECT_TRUE(game.find<ZTDialog>());
-    EXPECT_EQ(game.user().coin, before + 90000);
+    EXPECT_EQ(game.user().coin, before + 82500);
+}
+
+// One may begin while the store is open: the answer to a purchase tells.
+TEST(Stores, SalesStandOutInTheirRows) {
+    const struct {
+        Ptr<Scene> (*open)(HeadFrom);
+        const char *request, *buy, *packs, *amount, *flag;
+    } stores[] = {
+        {GemMenu::scene, "gemnotice", buyGems, "purchaseInfo", "salesGem", "isSalesGem"},
+        {PurchaseGoldMenu::scene, "buycoin", buyGold, "purchasecoinmast", "salesCoin", "isSalesGold"},
+    };
+    constexpr const char *ribbon = "ico_sale_03.png", *mark = "ico_sale_02.png";
+    Store game;
+    for (const auto& store : stores) {
+        SCOPED_TRACE(store.request);
+        game.world().fault({.name = store.request, .twist = [&](Json::Value& reply) {
+                                reply[store.packs][1][store.amount] = 77777;
+                                reply[store.flag] = 1;
+                            }});
+        game.open(store.open(HeadFrom::home));
+        const int marks = game.count(mark);
+        EXPECT_FALSE(game.shows(ribbon));
+        game.tap(firstOffer);
+        game.step(0.5);
+        game.tap(store.buy);
+        game.step(2);
+        EXPECT_TRUE(game.shows("77777"));
+        EXPECT_TRUE(game.shows(ribbon));
+        EXPECT_EQ(game.count(mark), marks + 1);
+    }
 }
 
 // A finger that taps on, where a row's button lies under the dialog's.
