@@ -89,7 +89,7 @@ const Case cases[] = {
       .action = "",
       .twist = [](Json::Value& reply) { reply["result"].removeMember("gem"); }},
      [](LoggedIn& game) {
-         draw(game, "btn_recall_5_sale_01.png", secondTab);
+         draw(game, drawFive, secondTab);
          press(game, closeDraw);
          EXPECT_EQ(game.differences(), "");
      },

@@ -7,6 +7,7 @@
 #include "game/screens/store/PurchaseGoldMenu.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTTableView.h"
+#include "tests/server/Reply.h"
 #include "tests/support/LoggedIn.h"
 
 using namespace kirzo;
@@ -66,9 +67,9 @@ TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
         const char* button;
         int gold, gems, tickets, companions;    // what changes
     } cases[] = {
-        {"free", 0, drawFree, 0, 0, 0, 1},          {"ticket", 1, drawWithTicket, 0, 0, -1, 1},
-        {"gold", 0, drawOne, -1000, 0, 0, 1},       {"five for gold", 0, drawFive, -5000, 0, 0, 5},
-        {"sale", 1, drawOneOnSale, -8000, 0, 0, 1}, {"five on sale", 1, drawFiveOnSale, -40000, 0, 0, 5},
+        {"free", 0, drawFree, 0, 0, 0, 1},        {"ticket", 1, drawWithTicket, 0, 0, -1, 1},
+        {"gold", 0, drawOne, -1000, 0, 0, 1},     {"five for gold", 0, drawFive, -5000, 0, 0, 5},
+        {"superior", 1, drawOne, -8000, 0, 0, 1}, {"five superior", 1, drawFive, -40000, 0, 0, 5},
     };
     Lottery game(R"({"player": {"items": {"goldenTicket": 1}}})");
     User& user = game.user();
@@ -85,6 +86,23 @@ TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
         EXPECT_EQ(user.getBuddyCount(), companions + c.companions);
         EXPECT_EQ(game.differences(), "");
     }
+}
+
+TEST(GachaMenu, ASaleShowsBothPrices) {
+    Lottery game(R"({"player": {"items": {"goldenTicket": 0}}})");
+    game.world().fault({.name = "index", .action = "", .twist = [](Json::Value& reply) {
+                            const Json::Value sale = parse(R"({"issale": 1, "value": 12000, "salevalue": 8000,
+                                                           "issale5": 1, "value2": 60000, "salevalue2": 40000})");
+                            for (const std::string& key : sale.getMemberNames())
+                                reply["gachainfo"]["gachaMaster"][7][key] = sale[key];
+                        }});
+    game.startAnew();
+    game.openTab(1);
+    for (const char* price : {"12000", "8000", "60000", "40000"}) EXPECT_TRUE(game.shows(price)) << price;
+    EXPECT_TRUE(game.shows(drawFiveOnSale));
+    const int gold = game.user().coin;
+    game.draw(drawOneOnSale, closeDraw);
+    EXPECT_EQ(game.user().coin, gold - 8000);
 }
 
 TEST(GachaMenu, WhoHasNoMoneyOrNoRoomIsShownAWay) {
