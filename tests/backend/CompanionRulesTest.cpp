@@ -1,4 +1,4 @@
-// What draws, fusions and sales of companions cost and bring.
+// What draws, fusions and sales of companions cost and bring, and what heroes are upgraded for.
 #include "tests/backend/Client.h"
 
 #include "rules/BuddyStats.h"
@@ -166,4 +166,17 @@ TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
     };
     expectAgain(choose, "1");
     expectAgain(draw, "2");
+}
+
+TEST(Heroes, HitHarderAfterEachUpgradeAndWhenTheyEvolve) {
+    std::map<int, std::map<std::pair<int, int>, int>> heroes;    // attack by form and level
+    for (const Json::Value& shot : backend::masters()["shotMaster"])
+        heroes[shot[7].asInt()][{shot[5].asInt(), shot[1].asInt()}] = shot[4].asInt();
+    for (const auto& [kind, attacks] : heroes) {
+        int before = 0;
+        for (const auto& [form, attack] : attacks) {
+            EXPECT_GT(attack, before) << "hero " << kind << ", level " << form.second;
+            before = attack;
+        }
+    }
 }
