@@ -91,6 +91,7 @@ TEST(Run, StartsOnlyWhatIsPaid) {
     EXPECT_FALSE(game.start({{"isGemSushi", "1"}}).isMember("errorCode"));
     EXPECT_EQ(game.start({{"isGemSushi", "1"}})["errorCode"], 1) << "no gem is left";
     game.world.set(R"({"player": {"tickets": 5}})");
+    game.world.change([](backend::Ledger& ledger) { ledger.person("20003")->hiredToday = 1; });
     EXPECT_EQ(game.start({{"rentalfriendsno", "20006"}})["errorCode"], 1) << "this friend does not lend";
     EXPECT_EQ(game.start({{"rentalfriendsno", "20003"}})["errorCode"], 1) << "this friend was hired today";
     EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";

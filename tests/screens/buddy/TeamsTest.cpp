@@ -52,6 +52,7 @@ TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
 
 TEST(Teams, WhoCannotBeHiredSaysWhy) {
     Teams game;
+    game.world().change([](backend::Ledger& ledger) { ledger.person("20003")->hiredToday = 1; });
     const std::pair<const char*, const char*> friends[] = {{"20003", t00341}, {"20006", t00364}};
     for (const auto& [friendNo, reason] : friends) {
         game.look(friendNo);
