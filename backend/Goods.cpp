@@ -22,7 +22,7 @@ constexpr GoodsRow goodsTable[] = {
     {"leaderChange",          Goods::leaderChange,   10,   9,   0,      0},
     {"startDash",             Goods::startDash,      11,  10,   0,      0},
     {"lastRun",               Goods::lastRun,        12,  11,   0,      0},
-    {"mascot",                Goods::mascot,         13, 100,   0,      0},
+    {"mascot",                Goods::mascot,         13,  -1,   0,      0},
     {"goldenTicket",          Goods::goldenTicket,   25,  25,   0,      0},
     {"christmasGold",         Goods::gold,           14,  14,   0,  10000},
     {"christmasSilverCheese", Goods::silverCheese,   15,  15,   0,     10},
@@ -44,6 +44,8 @@ constexpr GoodsRow goodsTable[] = {
 // clang-format on
 
 }
+
+std::span<const GoodsRow> goodsRows() { return goodsTable; }
 
 const GoodsRow& goodsRow(const std::string& name) {
     for (const GoodsRow& row : goodsTable)

@@ -3,6 +3,8 @@
 
 #include "backend/Record.h"
 
+#include <span>
+
 namespace backend {
 
 enum class Goods {
@@ -36,10 +38,11 @@ struct Gift {
 struct GoodsRow {
     const char* name;
     Goods pays;        // what the player gets
-    int type, kind;    // the numbers of this present in quests, and everywhere else
+    int type, kind;    // the numbers of this present in quests, and everywhere else (-1: none)
     int treasure;      // and as the treasure of a run, 0 = never
     int amount;        // seasonal presents always bring this much; 0 = as many as the present says
 };
+std::span<const GoodsRow> goodsRows();
 const GoodsRow& goodsRow(const std::string& name);    // throws for an unknown name
 const char* itemName(Goods goods);                    // as the player's items are counted
 

@@ -4,37 +4,41 @@
 #include "game/server/Event.h"
 
 #include <gtest/gtest.h>
+#include <map>
+#include <set>
 
 using namespace kirzo;
 
 // The same goods have another number in quests than everywhere else; the server has them in a table of its own.
 TEST(Presents, GameAndServerMeanTheSameGoods) {
+    using enum backend::Goods;
+    const std::map<backend::Goods, std::string> names{
+        {gold, "Gold"},
+        {gems, "Gem"},
+        {frog, "Frog"},
+        {scroll, "Revive"},
+        {ticket, "Sushi"},
+        {silverCheese, "Silver Cheese"},
+        {goldCheese, "Gold Cheese"},
+        {buddy, "Buddy Kirzo"},
+        {bonusStage, "Special!"},
+        {goldRush, "Gold Rush"},
+        {leaderChange, "Relay"},
+        {startDash, "2000Dash"},
+        {lastRun, "Blossom"},
+        {mascot, ""},
+        {goldenTicket, "Golden Ticket"},
+    };
     initTextManager(2);
-    for (const auto& [goods, name] :
-         std::vector<std::pair<std::string, std::string>>{{"gold", "Gold"},
-                                                          {"gems", "Gem"},
-                                                          {"frog", "Frog"},
-                                                          {"scroll", "Revive"},
-                                                          {"ticket", "Sushi"},
-                                                          {"silverCheese", "Silver Cheese"},
-                                                          {"goldCheese", "Gold Cheese"},
-                                                          {"buddy", "Buddy Kirzo"},
-                                                          {"bonusStage", "Special!"},
-                                                          {"goldRush", "Gold Rush"},
-                                                          {"leaderChange", "Relay"},
-                                                          {"startDash", "2000Dash"},
-                                                          {"lastRun", "Blossom"},
-                                                          {"goldenTicket", "Golden Ticket"},
-                                                          {"christmasGems", "Gem"},
-                                                          {"newYearSilverCheeses", "Silver Cheese"},
-                                                          {"valentineGold", "Gold"},
-                                                          {"fireworkGoldCheese", "Gold Cheese"}}) {
-        const backend::GoodsRow& row = backend::goodsRow(goods);
-        EXPECT_EQ(Event::getPresentItemName(row.kind), name) << goods;
-        ASSERT_TRUE(findPresentOfType(row.type)) << goods;
-        EXPECT_EQ(findPresentOfType(row.type)->kind, row.kind) << goods;
+    std::set<int> kinds;
+    for (const backend::GoodsRow& row : backend::goodsRows()) {
+        EXPECT_EQ(Event::getPresentItemName(row.kind), names.at(row.pays)) << row.name;
+        ASSERT_TRUE(findPresentOfType(row.type)) << row.name;
+        EXPECT_EQ(findPresentOfType(row.type)->kind, row.kind) << row.name;
+        kinds.insert(row.kind);
     }
-    EXPECT_EQ(Event::getPresentItemName(31), "");
+    for (int kind = 0; kind <= 100; ++kind)
+        EXPECT_EQ(!!findPresentOfKind(kind), kinds.contains(kind)) << kind;
     EXPECT_EQ(Event::getPresentImageFileName(0), "");
 }
 
