@@ -42,6 +42,29 @@ TEST(Presents, GameAndServerMeanTheSameGoods) {
     EXPECT_EQ(Event::getPresentImageFileName(0), "");
 }
 
+// A gift is written as its name and how many of it.
+static std::set<std::string> giftsIn(const Json::Value& data) {
+    if (data.isArray() && !data.empty() && data[0].isString()) return {data[0].asString()};
+    std::set<std::string> gifts;
+    if (data.isArray() || data.isObject())
+        for (const Json::Value& part : data) gifts.merge(giftsIn(part));
+    return gifts;
+}
+
+// Start Dash and Last Spurt have another name outside quests, which nothing else on the screen uses.
+TEST(Presents, OfCampaignsGoByOneName) {
+    Json::Value campaigns = backend::campaigns();
+    campaigns.removeMember("quests");
+    const std::set<std::string> gifts = giftsIn(campaigns);
+    EXPECT_TRUE(gifts.contains("gold"));
+    for (const std::string& gift : gifts) {
+        const backend::GoodsRow& row = backend::goodsRow(gift);
+        const Present* present = findPresentOfKind(row.kind);
+        ASSERT_TRUE(present) << gift;
+        EXPECT_EQ(present->name, findPresentOfType(row.type)->name) << gift;
+    }
+}
+
 TEST(Presents, EventsAreWorded) {
     initTextManager(2);
     const std::string header = "Event Bonus from\nthe game team\n";
