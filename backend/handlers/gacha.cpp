@@ -26,6 +26,7 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     int lot = ledger.percent();
     while (lot >= odds[drawn.rank - 1].asInt()) lot -= odds[drawn.rank++ - 1].asInt();
     drawn.attr = ledger.random(BUDDY_ELEMENTS);
+    static_assert(NOBODY == COSMO + 1, "A new kind of companion is drawn here, or nobody ever wins him.");
     if (drawn.rank != 1 && drawn.rank != 4 &&
         ledger.random(10) == 0)    // the rare kinds: healers below, machines above
         drawn.attr = (drawn.rank <= 3 ? CURE : MECHA) + ledger.random(2);

@@ -100,7 +100,7 @@ int getUnlockLevel(int place) {
 }
 
 bool hasCostume(const UserBuddyData* buddy) {
-    return (buddy->attr < CURE || buddy->attr > COSMO) && (buddy->rank == 4 || buddy->rank == 5);
+    return buddy->attr < BUDDY_ELEMENTS && (buddy->rank == 4 || buddy->rank == 5);
 }
 
 bool isEvolutionable(const UserBuddyData* buddy) {

@@ -10,8 +10,12 @@ TEST(BuddyMaster, NumbersExistForEveryone) {
     for (int attr = -1; attr <= 9; ++attr)
         for (int rank = 0; rank <= 7; ++rank)
             for (int level : {0, 1, 10, 31})
-                for (int type : {0, 1, 5, 50, 51, 99})
-                    EXPECT_GT(getStaticBuddyData(attr, rank, level, type).attack, 0);
+                for (int type : {0, 1, 5, 50, 51, 99}) {
+                    const StaticBuddyData& numbers = getStaticBuddyData(attr, rank, level, type);
+                    ASSERT_GT(numbers.attack, 0) << "kind " << numbers.attr;
+                    ASSERT_TRUE(numbers.shotRate > 0 || !isAttacker(numbers.attr))
+                        << "kind " << numbers.attr << " never shoots";
+                }
 }
 
 TEST(BuddyMaster, ProgressWithinALevel) {

@@ -70,6 +70,8 @@ TEST(InstallBuddyImg, EachComesOnce) {
     waiter->begin();
     finish(game, waiter);
     EXPECT_EQ(countFiles(), InstallBuddyImgManager::getImageCnt());
+    for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i)
+        EXPECT_TRUE(Files::shared().exists(InstallBuddyImgManager::getInstalledPath(i))) << allPictures()[i];
 
     auto next = make<Waiter>();
     next->begin();    // all are there

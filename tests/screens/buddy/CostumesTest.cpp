@@ -42,6 +42,8 @@ TEST(Costumes, EachHasAStoryAFigureLogosAndPicturesOfItsOwn) {
         for (const auto logo :
              {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
             EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
+        for (const bool small : {false, true})
+            EXPECT_TRUE(Sprite::create(getBuddyElementIconFilename(attr, type, small))) << "its element";
     };
     for (int attr = 0; attr < BUDDY_ATTRS; ++attr) {
         for (int rank = getBuddyMinRank(attr); rank <= getBuddyMaxRank(attr); ++rank)
