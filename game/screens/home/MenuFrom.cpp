@@ -6,7 +6,11 @@
 namespace kirzo {
 
 Ptr<Scene> screenBehind(MenuFrom from) {
-    return from == MenuFrom::home ? MainMenu::scene() : ShopMenu::scene();
+    switch (from) {
+    case MenuFrom::home: return MainMenu::scene();
+    case MenuFrom::preparation: break;
+    }
+    return ShopMenu::scene();
 }
 
 }

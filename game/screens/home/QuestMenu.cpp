@@ -101,8 +101,13 @@ Ptr<Node> QuestMenu::createLoginStampCard() {
 }
 
 void QuestMenu::pushLoginStamp() {
-    Director::shared().replaceScene(LoginStampScene::scene(
-        from == MenuFrom::home ? LoginStampFrom::questsFromHome : LoginStampFrom::questsFromPreparation));
+    const auto open = [](LoginStampFrom here) {
+        Director::shared().replaceScene(LoginStampScene::scene(here));
+    };
+    switch (from) {
+    case MenuFrom::home: return open(LoginStampFrom::questsFromHome);
+    case MenuFrom::preparation: return open(LoginStampFrom::questsFromPreparation);
+    }
 }
 
 void QuestMenu::showNoQuests() {
