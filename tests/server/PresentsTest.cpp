@@ -3,7 +3,7 @@
 #include "game/phone/Texts.h"
 #include "game/server/Event.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <map>
 #include <set>
 
@@ -36,6 +36,11 @@ TEST(Presents, GameAndServerMeanTheSameGoods) {
         ASSERT_TRUE(findPresentOfType(row.type)) << row.name;
         EXPECT_EQ(findPresentOfType(row.type)->kind, row.kind) << row.name;
         kinds.insert(row.kind);
+        if (const Present* present = findPresentOfKind(row.kind); present && row.pays != bonusStage) {
+            const int amount = row.amount ? row.amount : 123;
+            EXPECT_THAT(describePresent(*present, amount), testing::HasSubstr(std::to_string(amount)))
+                << row.name;
+        }
     }
     for (int kind = 0; kind <= 100; ++kind)
         EXPECT_EQ(!!findPresentOfKind(kind), kinds.contains(kind)) << kind;
@@ -62,6 +67,14 @@ TEST(Presents, OfCampaignsGoByOneName) {
         const Present* present = findPresentOfKind(row.kind);
         ASSERT_TRUE(present) << gift;
         EXPECT_EQ(present->name, findPresentOfType(row.type)->name) << gift;
+    }
+}
+
+// The result of a run names a treasure by its number: ResultTreasureDialog.cpp has these.
+TEST(Presents, OfRunsAreTreasuresThatTheResultKnows) {
+    for (const Json::Value& treasure : backend::campaigns()["treasures"]) {
+        const std::string name = treasure[0].asString();
+        EXPECT_THAT(backend::goodsRow(name).treasure, testing::AllOf(testing::Ge(1), testing::Le(5))) << name;
     }
 }
 
