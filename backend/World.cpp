@@ -76,15 +76,17 @@ uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes i
 }
 
 // A journal keeps the pages that a change was about to replace when the game was killed. On the first one changes are
-// counted: who has copied another world back since then has another count there, and SQLite would mix the two.
+// counted: who has copied another world back since then has another count there, and SQLite would mix the two. Where
+// there is none, the page was lost together with the power, and the journal has it.
 bool belongsTo(const std::string& database, std::ifstream journal) {
     std::ifstream world(database, std::ios::binary);
     constexpr int count = 24;    // its place on the first page
-    const uint32_t pages = numberAt(journal, 8), pageSize = numberAt(journal, 24);
+    const uint32_t changes = numberAt(world, count), pages = numberAt(journal, 8);
+    const int64_t pageSize = numberAt(journal, 24);
     int64_t place = numberAt(journal, 20);
     for (uint32_t i = 0; i < pages && journal; ++i, place += 4 + pageSize + 4)
         if (numberAt(journal, place) == 1)
-            return numberAt(world, count) - numberAt(journal, place + 4 + count) <= 1;
+            return !changes || changes - numberAt(journal, place + 4 + count) <= 1;
     return true;
 }
 

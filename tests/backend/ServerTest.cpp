@@ -464,7 +464,8 @@ TEST(World, IsOneFile) {
     for (const std::string& world : {killed, copy})
         std::filesystem::copy_file(path + "-journal", world + "-journal", copyBack);
     sqlite3_close(database);
-    EXPECT_EQ(goldIn(killed), 9);
+    std::fstream(killed, std::ios::in | std::ios::out | std::ios::binary) << std::string(4096, 0);
+    EXPECT_EQ(goldIn(killed), 9) << "also when the power was lost with it, in the midst of a page";
     EXPECT_EQ(goldIn(copy), 7);
 }
 
