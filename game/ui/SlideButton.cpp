@@ -42,10 +42,14 @@ void SlideButton::slide(float x) {
 
 void SlideButton::onTouchMoved(Touch* touch, TouchEvent* event) {
     slide(x + touch->getLocation().x - touch->getPreviousLocation().x);
-    const float volume = x / range;
-    if (type == SlideType::music) setBackgroundMusicVolume(volume);
-    else setEffectsVolume(volume);
+    Sound& sound = Sound::shared();
+    type == SlideType::music ? sound.setMusicVolume(x / range) : sound.setEffectsVolume(x / range);
     Menu::onTouchMoved(touch, event);
+}
+
+void SlideButton::onTouchCancelled(Touch* touch, TouchEvent* event) {
+    type == SlideType::music ? setBackgroundMusicVolume(x / range) : setEffectsVolume(x / range);
+    Menu::onTouchCancelled(touch, event);
 }
 
 }

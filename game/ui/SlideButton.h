@@ -6,7 +6,8 @@ namespace kirzo {
 
 enum class SlideType { music, effects };
 
-// A volume: a speaker on a bar. Sliding it sets the volume at once, and the phone keeps it.
+// A volume: a speaker on a bar. Sliding it sets the volume at once. The phone keeps it when the finger lets go: its disk
+// would hold up each picture.
 class SlideButton : public Menu {
 public:
     // The bar's upper left corner.
@@ -14,6 +15,7 @@ public:
 
     void slide(float x);    // the knob's way from the left end, 0 to 164
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
+    void onTouchCancelled(Touch* touch, TouchEvent* event) override;    // at each end of a touch
 
 private:
     SlideType type = SlideType::music;

@@ -38,6 +38,22 @@ TEST(SlideButton, SetsTheVolumeAndStopsAtBothEnds) {
     EXPECT_EQ(volume.getSeVolume(), 1) << "beside the knob";
 }
 
+TEST(SlideButton, IsKeptWhenTheFingerLetsGo) {
+    Screen screen;
+    setBackgroundMusicVolume(0.5f);
+    screen.layer->addChild(SlideButton::create({300, 500}, SlideType::music));
+    screen.step();
+    const auto kept = [&] { return screen.world().load("bgmvolume"); };
+    const auto before = kept();
+    screen.fingerDown({397, 484});
+    screen.fingerTo({420, 484});
+    screen.step();
+    EXPECT_EQ(kept(), before) << "no picture waits for the disk";
+    screen.fingerUp({420, 484});
+    screen.step();
+    EXPECT_NE(kept(), before);
+}
+
 TEST(CurrencyParts, ATapAnywhereLeadsToTheStore) {
     Screen screen;
     auto gems = GemParts::create(true, screen.note("store"));
