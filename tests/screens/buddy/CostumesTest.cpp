@@ -14,6 +14,7 @@ namespace {
 using Pictures = std::set<std::string>;
 
 void collectPictures(const Node* node, Pictures& pictures) {
+    if (!node->isVisible()) return;
     const auto* sprite = dynamic_cast<const Sprite*>(node);
     if (sprite && sprite->getFrame()) pictures.insert(sprite->getFrame()->name);
     for (const Ptr<Node>& child : node->getChildren()) collectPictures(child, pictures);
