@@ -70,6 +70,7 @@ std::string toText(const Ref* element, std::string_view missing = {});
 class Element : public Ptr<Ref> {
 public:
     template <class T> Element(const Ptr<T>& object) : Ptr<Ref>(object) {}
+    Element(std::nullptr_t) {}
     Element(int value) : Ptr<Ref>(Integer::create(value)) {}
     Element(std::string text) : Ptr<Ref>(String::create(std::move(text))) {}
     Element(const char* text) : Element(std::string(text)) {}

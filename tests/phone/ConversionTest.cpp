@@ -74,7 +74,7 @@ TEST(Conversion, NumbersInABodyLoseNothing) {
 TEST(Conversion, ABodyKeepsTheOrderOfItsKeys) {
     const auto parameters = Dictionary::create({{"acquiredCoin", 500},
                                                 {"none", Array::create()},
-                                                {"missing", Ptr<Ref>()},
+                                                {"missing", nullptr},
                                                 {"a", 1},
                                                 {"b", Array::create({2, "x+y%"})},
                                                 {"c", BooleanValue::create(true)},
