@@ -98,7 +98,7 @@ void HelloWorld::testBtnCall(float) {
 // ---- A team, companions
 
 void HelloWorld::testBtnPush() {
-    constexpr int team[5][2] = {{SPIKE, 5}, {FIRE, 5}, {MECHA, 5}, {THUNDER, 6}, {SPLUSH, 6}};    // with ranks
+    constexpr int team[5][2] = {{SPIKE, 5}, {FIRE, 5}, {MECHA, 5}, {THUNDER, 6}, {SPLUSH, 6}};
     WorldRankingDetailInfo profile;
     profile.name = "てすとまうす";
     profile.classId = 1;
@@ -114,7 +114,7 @@ void HelloWorld::initSortListTest() {
     for (int no = 0; no < 70; ++no) {
         const int attr = randomInt(BUDDY_ATTRS), wish = randomInt(LATEST_COSTUME + 1);
         const int rank = std::max(randomInt(getBuddyMaxRank(attr)), getBuddyMinRank(attr));
-        const int type = rank == getCostumeRank(attr, wish) ? wish : 0;
+        const int type = rank == getCostumeRank(attr, wish) ? wish : PLAIN;
         const int level = randomInt(getBuddyMaxLevel(attr, rank, type)) + 1;
         User::getInstance()->setBuddy(UserBuddyData::create(no, attr, rank, level, 0, 1, type));
     }

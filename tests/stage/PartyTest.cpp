@@ -291,7 +291,7 @@ TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
     user.setCharacter(0, 0, 1);
     user.rentalTeam.chara = {true, 77, 5, 99};    // nobody knows this hero
     user.isRentalInUse = true;
-    user.rentalTeam.buddies[0] = UserBuddyData::create(1, COSMO, 3, 1, 0, 1, 0);    // nor such a companion
+    user.rentalTeam.buddies[0] = UserBuddyData::create(1, COSMO, 3, 1, 0, 1, PLAIN);    // nor this one
     open();
     EXPECT_TRUE(party->getRegularParty()->getBuddys()[0]->isPlaceholder());
     const Ptr<Player> hired = party->getLeader();

@@ -8,7 +8,7 @@ namespace kirzo {
 class BlockBeam : public WaterBeam {
 public:
     static Ptr<BlockBeam> create(int power);
-    BlockBeam() { attribute = 6; }
+    BlockBeam() { attribute = MECHA; }
 };
 
 }

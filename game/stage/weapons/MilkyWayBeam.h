@@ -8,7 +8,7 @@ namespace kirzo {
 class MilkyWayBeam : public LanceBeam {
 public:
     static Ptr<MilkyWayBeam> create(const std::string& picture, int power);
-    MilkyWayBeam() { attribute = 7; }
+    MilkyWayBeam() { attribute = COSMO; }
     void update(float dt) override;
 
 private:

@@ -8,7 +8,7 @@ namespace kirzo {
 class ShootingStarBeam : public WaterBeam {
 public:
     static Ptr<ShootingStarBeam> create(const std::string& picture, int power);
-    ShootingStarBeam() { attribute = 7; }
+    ShootingStarBeam() { attribute = COSMO; }
 };
 
 }
