@@ -55,7 +55,7 @@ TEST(BuddyMaster, Pictures) {
     EXPECT_EQ(getBuddyFilename(BuddyFileType::mediumFace, 9, 5, NEWYEAR), folder + "buddy_m_m_9_0.png");
     EXPECT_EQ(getBuddyLogoFilename(BuddyLogoFileType::medium, FIRE, 5, VALENTINE), "logo_buddy_m_2_5_03.png");
     EXPECT_EQ(getBuddyLogoFilename(BuddyLogoFileType::medium, FIRE, 6, VALENTINE), "logo_buddy_m_2_4.png");
-    EXPECT_EQ(getBuddyLogoFilename(BuddyLogoFileType::stage, THUNDER, 2, PLAIN), "bd01_name2.png");
+    EXPECT_EQ(getBuddyLogoFilename(BuddyLogoFileType::stage, SPIKE + 1, 2, PLAIN), "bd01_name2.png");
     EXPECT_EQ(getBuddyRareFilename(BuddyRareFileType::large, 7), "ico_rare_06.png");
     EXPECT_EQ(getBuddyAttackLogoFilename(CURE), "logo_attack_02.png");
     EXPECT_EQ(getBuddyAttackLogoFilename(COSMO), "logo_attack_01.png");
