@@ -324,6 +324,7 @@ TEST(Run, ABreakCostsNothing) {
     run.tap("btn_resume_01.png");
     ASSERT_TRUE(offers());
 
+    run.step(0.7);
     run.tap("btn_gold_rush_01.png");
     run.pressBack();
     run.tap("btn_buy_gem_01.png");    // it lies under a volume
@@ -351,9 +352,9 @@ TEST(Run, ABreakCostsNothing) {
     EXPECT_TRUE(offers());
 }
 
-// They come under thumbs that steer, or still tap on the one before.
+// They come under thumbs that steer, or still tap on the one before or on the button that ends a break.
 TEST(Run, OffersAreBoughtOnPurpose) {
-    constexpr Point buy{324, 174}, close{578, 730};
+    constexpr Point buy{324, 174}, buyAndResume{324, 220}, close{578, 730};
     WholeRun run;
     User::getInstance()->firstLogin = true;
     run.show(GameScene::scene({}));
@@ -363,6 +364,10 @@ TEST(Run, OffersAreBoughtOnPurpose) {
     run.fingerUp(buy);
     run.step();
     ASSERT_EQ(run.hub().tally.multiGoldCount, 0) << "he held it down when it came";
+    run.pressBack();
+    for (int taps = 0; taps < 2; ++taps) run.tap(buyAndResume);
+    ASSERT_EQ(run.hub().tally.multiGoldCount, 0);
+    run.step(0.7);
     for (int taps = 0; taps < 2; ++taps) run.tap(buy);
     EXPECT_EQ(run.hub().tally.multiGoldCount, 1);
     ASSERT_TRUE(run.shows("btn_start_dash_sushi_01.png"));

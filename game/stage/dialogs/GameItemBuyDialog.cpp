@@ -82,15 +82,18 @@ ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, 
                                                     const Callback& buy, int cells) {
     offerButton = addButton(this, picture, place, buy, center, 0, cells);
     playEffect(this, {hand, place.y - 6}, 0, offerPointerParts, offerPointer);
-    setAnswering(false);
-    scheduleOnce({this, [this] { setAnswering(true); }}, secondsToSee);
+    seen = 0;
+    lookAtOffer(0);
+    schedule({this, &GameItemBuyDialog::lookAtOffer}, 0, Pausing::exempt);
     return offerButton;
 }
 
-// An offer comes under thumbs that still steer or tap. They must not buy what nobody has seen.
-void GameItemBuyDialog::setAnswering(bool answers) {
+// An offer comes under thumbs that still steer or tap, also on the button that ends a break. They must not buy what
+// nobody has seen.
+void GameItemBuyDialog::lookAtOffer(float dt) {
+    seen = gameObjectManager->isRunning ? seen + dt : 0;
     for (const auto& button : {closeButton, offerButton})
-        static_cast<Menu*>(button->getParent())->setEnabled(answers);
+        static_cast<Menu*>(button->getParent())->setEnabled(seen >= secondsToSee);
 }
 
 void GameItemBuyDialog::createTimer() {

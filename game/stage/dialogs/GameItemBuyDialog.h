@@ -38,7 +38,7 @@ protected:
 
 private:
     void countDown(float dt);
-    void setAnswering(bool answers);
+    void lookAtOffer(float dt);
     void showNoGemDialog();
     void closeNoGemDialog();
     void buyGemOk();
@@ -49,7 +49,8 @@ private:
     WeakPtr<ZTNumberLayer> countdown;
     WeakPtr<GemParts> gemCounter;
     WeakPtr<GameNoGemDialog> noGemDialog;
-    float remaining = 0;      // seconds
+    float seen = 0;           // seconds since the offer came, or the last break ended
+    float remaining = 0;      // seconds to decide
     bool isHalted = false;    // while he thinks about gems or buys some
 };
 

@@ -33,7 +33,7 @@ void GameRecommendDialog::showRecommend() {
     if (offer == startDash && !isRecommendDash()) ++offer;
     if (offer >= none) {
         finished = true;
-        return removeAllChildren();    // another finger may still hold a button
+        return removeFromParent();    // another finger may still hold a button
     }
     createDialogBg();
     if (offer == goldRush) return createMultiGoldDialog();    // this one waits for him
