@@ -65,7 +65,7 @@ struct Product {
 };
 
 // Everything that must exist: atlases with words have an English twin, loose pictures only where it differs.
-std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets, size_t& missing) {
+std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets, std::string& missing) {
     std::set<std::string> lettered;
     for (const Row& row : rows)
         if (row.words[japanese] != row.words[english]) lettered.insert(row.atlas);
@@ -79,7 +79,7 @@ std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets
     };
     for (const Row& row : rows) {
         bool isDrawn = sheets.pictures().contains(row.name);
-        missing += !isDrawn;
+        if (!isDrawn) missing += " " + row.name;
         std::string drawings[2];
         for (Language language : {japanese, english})
             drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row, language);
@@ -237,7 +237,7 @@ void packAll(const fs::path& resources, const fs::path& folder) {
 
     const std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
     const Sheets sheets(resources / "pictures");
-    size_t missing = 0;
+    std::string missing;
     std::vector<Product> all = products(rows, sheets, missing);
 
     const fs::path recordFile = folder / ".pictures";
@@ -250,7 +250,7 @@ void packAll(const fs::path& resources, const fs::path& folder) {
 
     if (changed.empty()) return;
     printComplaints(rows, sheets);
-    if (missing) std::cout << "Pictures: " << missing << " are not drawn yet\n";
+    if (!missing.empty()) std::cout << "Pictures that are not drawn yet:" << missing << '\n';
 }
 
 }

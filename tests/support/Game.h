@@ -40,8 +40,8 @@ struct Wanted {
 };
 
 // The whole game, played by a test: app, phone and server in one process, on a clock that only step() moves.
-// docs/testing.md shows how. There is one a process. A test that fails saves its last frame as a picture; one that sends a request which the
-// server doesn't know fails.
+// docs/testing.md shows how. There is one a process. A test that fails saves its last frame as a picture; one that sends
+// a request which the server doesn't know fails.
 class Game {
 public:
     explicit Game(const Start& start = {});

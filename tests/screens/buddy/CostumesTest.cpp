@@ -38,8 +38,10 @@ TEST(Costumes, EachHasAStoryAFigureLogosAndPicturesOfItsOwn) {
     const auto check = [&](int attr, int rank, int type) {
         SCOPED_TRACE(format("attribute %d, rank %d, type %d", attr, rank, type));
         const auto buddy = UserBuddyData::create(1, attr, rank, 1, 0, 0, type);
-        EXPECT_TRUE(stories.insert(getBuddyExpression(buddy)).second) << getBuddyExpression(buddy);
-        EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second);
+        EXPECT_TRUE(stories.insert(getBuddyExpression(buddy)).second)
+            << "no story of its own: BuddyStories.cpp";
+        EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second)
+            << "no figure of its own: createBuddyEntity(), game/anim/buddy/";
         for (const auto logo :
              {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
             EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
