@@ -13,7 +13,7 @@
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/server/User.h"
-#include "game/ui/GemParts.h"
+#include "game/ui/CurrencyParts.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/LoggedIn.h"
 

@@ -1,6 +1,6 @@
 // Buttons that show a cell of a picture, slide, or stand beside a number.
 #include "game/phone/SoundManager.h"
-#include "game/ui/GemParts.h"
+#include "game/ui/CurrencyParts.h"
 #include "game/ui/SlideButton.h"
 #include "tests/support/Screen.h"
 

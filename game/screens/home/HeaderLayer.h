@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/screens/store/HeadFrom.h"
-#include "game/ui/GemParts.h"
+#include "game/ui/CurrencyParts.h"
 
 namespace kirzo {
 

@@ -8,7 +8,7 @@
 #include "game/stage/StageExits.h"
 #include "game/stage/dialogs/GameNoGemDialog.h"
 #include "game/ui/Add.h"
-#include "game/ui/GemParts.h"
+#include "game/ui/CurrencyParts.h"
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/NodeUtil.h"
 

@@ -1,4 +1,4 @@
-#include "game/ui/GemParts.h"
+#include "game/ui/CurrencyParts.h"
 
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
