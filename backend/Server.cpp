@@ -136,7 +136,7 @@ Answer answer(World& world, const Request& request) {
     const bool checking = world.settings.standingAt;
     if (checking)
         if (const auto wrong = checkRequest(request.name, request.action, request.asked.values); wrong.size())
-            world.violation("request " + request.name + " " + request.action + ": " + wrong);
+            world.requests.violation("request " + request.name + " " + request.action + ": " + wrong);
 
     Answer result;
     Json::Value reply;
@@ -164,7 +164,7 @@ Answer answer(World& world, const Request& request) {
     if (result.status != 200) return result;
     if (checking)
         if (const auto wrong = checkReply(request.name, request.action, reply); wrong.size())
-            world.violation("reply " + request.name + " " + request.action + ": " + wrong);
+            world.requests.violation("reply " + request.name + " " + request.action + ": " + wrong);
     result.body = withAddress(world, compact(reply));
     return result;
 }
@@ -275,7 +275,7 @@ struct Server::Transport {
         request.number = in.get_header_value("Idempotency-Key").substr(0, longestNumber);
         if (!whole || !named || !readRequest(world, body, request)) return send(out, {named ? 400 : 404, ""});
 
-        const std::optional<Fault> fault = world.takeFault(request.name, request.action);
+        const std::optional<Fault> fault = world.faults.take(request.name, request.action);
         Answer result;
         const bool works = !refuse(fault, result);
         if (works) {
@@ -284,7 +284,7 @@ struct Server::Transport {
         }
         Recorded entry{request.name, request.action, request.masked(), {}, result.broken ? 0 : result.status};
         if (works && result.status == 200) entry.answer = parseJson(result.body);
-        world.record(std::move(entry));
+        world.requests.record(std::move(entry));
         if (fault) hold(fault->delay);
         send(out, result);
     }
@@ -312,13 +312,13 @@ struct Server::Transport {
     void get(const httplib::Request& in, httplib::Response& out) {
         ++busy;
         const std::string path = in.path.substr(1);
-        const std::optional<Fault> fault = world.takeFault(path, "");
+        const std::optional<Fault> fault = world.faults.take(path, "");
         Answer result;
         if (!refuse(fault, result)) {
             result = download(world, path);
             result.broken = fault && fault->drop;
         }
-        world.record({path, "", {}, {}, result.broken ? 0 : result.status});
+        world.requests.record({path, "", {}, {}, result.broken ? 0 : result.status});
         if (fault) hold(fault->delay);
         send(out, result);
     }
@@ -365,7 +365,7 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
             try {
                 std::rethrow_exception(error);
             } catch (const std::exception& e) {
-                t.world.violation(in.path + " failed: " + e.what());
+                t.world.requests.violation(in.path + " failed: " + e.what());
             }
             t.send(out, {500, ""});
         });

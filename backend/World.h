@@ -1,5 +1,4 @@
-// The world behind the game, in one object: the ledger with its lock and its database, the clock, the faults
-// that tests order, the phone's local store, and the record of what was asked. The game server (Server.h) and
+// The world behind the game: the ledger, the clock, and the texts that the phone keeps. The game server (Server.h) and
 // the phone's services (Platform.h) work on the same one.
 //
 //     backend::World world("advanced");             // in memory, the clock stands still
@@ -10,40 +9,15 @@
 #pragma once
 
 #include "backend/Clock.h"
+#include "backend/Faults.h"
 #include "backend/Ledger.h"
+#include "backend/RequestLog.h"
+#include "backend/WorldFile.h"
 
-#include <atomic>
 #include <functional>
 #include <mutex>
 
-struct sqlite3;
-
 namespace backend {
-
-// What goes wrong with the next requests. Several wishes in one fault work together.
-struct Fault {
-    std::string name = "";                  // "start", "img/buddy/buddy_0_1.png"; empty: every request
-    std::optional<std::string> action{};    // "list"; without it every action of the name
-    int times = 1;                          // -1 = always
-    // Refused before any work:
-    int status = 0;
-    bool cut = false;                     // the connection closes without an answer
-    std::optional<std::string> text{};    // this body in place of an answer
-    // Worked on, then answered like this:
-    double delay = 0;     // seconds on the world's clock
-    bool drop = false;    // the answer is lost
-    bool encipher = false;
-    Json::Value merge{};                          // keys to change in the good reply, objects within objects
-    std::vector<std::string> remove{};            // keys to leave out
-    std::function<void(Json::Value&)> twist{};    // whatever else is to become of the good reply
-};
-
-// One request or one call of the phone, as the record keeps it; tokens and enciphered parts are masked.
-struct Recorded {
-    std::string name, action;    // "start", "" or "GKBUtil", "purchase"
-    Json::Value asked, answer;
-    int status = 200;    // of a request; 0 = no answer was sent
-};
 
 struct Settings {
     std::string preset = "advanced";    // for a fresh database
@@ -62,27 +36,14 @@ struct Settings {
 constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
 constexpr int testZone = 9 * 3600;
 
-// The database is there, and no world can be read from it. The text tells the player what he can do.
-struct NoWorld : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
-
 class World {
 public:
     explicit World(const Settings& settings);    // throws what can be told to the player, in a sentence
     explicit World(const std::string& preset)
         : World(Settings{.preset = preset, .standingAt = testTime, .zone = testZone}) {}
-    ~World();
 
     const Settings settings;
     Clock& clock() { return time; }
-
-    // Ledger, clock and local store as the preset says, no faults, an empty record.
-    void reset(const std::string& preset);
-    // Merges any part into the ledger; an unknown name is an error.
-    void set(const std::string& json);
-    void fault(const Fault& fault);
-    void clearFaults();
 
     // Works on the ledger. A change is saved as a whole when the function returns, and undone as a whole if
     // it throws.
@@ -93,10 +54,10 @@ public:
         draft.catchUp();
         if constexpr (std::is_void_v<decltype(function(draft))>) {
             function(draft);
-            commit(std::move(draft));
+            keepLedger(std::move(draft));
         } else {
             auto result = function(draft);
-            commit(std::move(draft));
+            keepLedger(std::move(draft));
             return result;
         }
     }
@@ -106,63 +67,47 @@ public:
         std::lock_guard guard(lock);
         return question(static_cast<const Ledger&>(ledger));
     }
+    // Merges any part into the ledger; an unknown name is an error.
+    void set(const std::string& json);
+    // Ledger, clock and texts as the preset says, no faults, an empty record.
+    void reset(const std::string& preset);
 
-    // The phone's local store: texts by key, whoever plays.
-    void save(const std::string& key, const std::string& value);
-    std::optional<std::string> load(const std::string& key);
-    void clearStore();
+    // The phone's texts by key, whoever plays.
+    void saveText(const std::string& key, const std::string& value);
+    std::optional<std::string> loadText(const std::string& key);
+    void clearTexts();
+
+    // The answer that a change has kept for a repeat of its request.
+    std::optional<std::string> answerTo(const std::string& request);
+    void delivered(const std::string& request);    // it has arrived: a repeat is a new request
 
     // Why the last thing to be stored was not, "" as long as all is well. What was stored before stays whole.
-    std::string storageFailure();
+    std::string storageFailure() { return file.failure(); }
 
     // The cipher that the phone and the game server share; `number` travels beside the text.
     std::string encipher(const std::string& text, int number);
     std::optional<std::string> decipher(const std::string& text, int number);
 
-    // The record since the last reset, and what did not fit the shapes: a fault of the game or of a handler.
-    void record(Recorded entry);
-    std::vector<Recorded> recorded(size_t from = 0);    // without the first ones
-    std::vector<std::string> violations();
-    void violation(const std::string& text);
-    void forgiveViolations();    // for tests that ask nonsense
-
-    // For the server
-    std::optional<Fault> takeFault(const std::string& name, const std::string& action);
-    std::optional<std::string> answerTo(const std::string& request);    // the one that a change has kept
-    void delivered(const std::string& request);    // its answer has arrived: a repeat is a new request
-    std::string address();                         // base address of the server on this world, "" without one
+    std::string address();    // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
+    // What tests order, and what they read afterwards.
+    void fault(const Fault& fault) { faults.order(fault); }
+    Faults faults;
+    RequestLog requests;
+
 private:
-    void reserve();
     void open();
     void make();
     void load();
-    void connect(const std::string& path);
-    [[noreturn]] void fail();    // for SQLite's reason
-    void disconnect();
-    void close();
-    void makeTables();
-    void refuseForeignTables();
-    void commit(Ledger&& draft);
-    void store(const Ledger& draft);
-    void keep(const Kept& kept, int64_t now);
     void begin(const std::string& preset);
-    void whole(const std::function<void()>& work);
-    using Row = std::vector<std::string>;
-    std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
+    void keepLedger(Ledger&& draft);
+    void keepAnswer(const Kept& kept, int64_t now);
 
-    std::recursive_mutex lock;
     Clock time;
-    sqlite3* database = nullptr;
-    int lockFile = -1;
-    std::atomic<bool> hasFailed = false;
-    std::string failure;
+    std::recursive_mutex lock;    // over what follows
+    WorldFile file;
     Ledger ledger;
-    std::map<std::string, std::string> saved;    // the ledger's parts as the database has them
-    std::vector<Fault> faults;
-    std::vector<Recorded> records;
-    std::vector<std::string> wrong;
     std::string base;
 };
 

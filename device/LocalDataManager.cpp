@@ -5,9 +5,9 @@ namespace device::natives {
 
 namespace {
 
-void saveData(const std::string& json, const std::string& key) { phone().world.save(key, json); }
-std::string loadData(const std::string& key) { return phone().world.load(key).value_or(""); }
-void clearData() { phone().world.clearStore(); }
+void saveData(const std::string& json, const std::string& key) { phone().world.saveText(key, json); }
+std::string loadData(const std::string& key) { return phone().world.loadText(key).value_or(""); }
+void clearData() { phone().world.clearTexts(); }
 
 }
 

@@ -9,10 +9,10 @@ void recordCall(const std::string& name, Recording recording, Json::Value argume
     if (recording == Recording::logged) engine::log(name + " " + backend::compact(arguments));
     if (recording == Recording::nameOnly) arguments.clear();
     const size_t dot = name.find('.');
-    phone().world.record({.name = name.substr(0, dot),
-                          .action = name.substr(dot + 1),
-                          .asked = std::move(arguments),
-                          .answer = {}});
+    phone().world.requests.record({.name = name.substr(0, dot),
+                                   .action = name.substr(dot + 1),
+                                   .asked = std::move(arguments),
+                                   .answer = {}});
 }
 
 void reportFailure(const std::string& name, const std::exception& failure) {

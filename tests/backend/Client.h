@@ -18,11 +18,13 @@ inline std::vector<int> column(const Json::Value& rows, const char* key) {
     return values;
 }
 
+inline int portOf(const backend::Server& server) { return std::stoi(server.address().substr(17)); }
+
 class Client {
 public:
     explicit Client(const std::string& preset = "advanced") : world(preset) {}
     ~Client() {
-        for (const std::string& wrong : world.violations()) ADD_FAILURE() << wrong;
+        for (const std::string& wrong : world.requests.violations()) ADD_FAILURE() << wrong;
     }
 
     backend::World world;

@@ -123,7 +123,7 @@ Game::Game(const Start& start)
 }
 
 Game::~Game() {
-    for (const std::string& violation : phone.world.violations()) ADD_FAILURE() << violation;
+    for (const std::string& violation : phone.world.requests.violations()) ADD_FAILURE() << violation;
     if (testing::Test::HasFailure()) saveFailure();
 }
 
@@ -264,7 +264,7 @@ std::string Game::lookOf(const Node* node) {
 }
 
 std::vector<backend::Recorded> Game::requests(const std::string& name, const std::string& action) {
-    std::vector<backend::Recorded> found = phone.world.recorded();
+    std::vector<backend::Recorded> found = phone.world.requests.recorded();
     std::erase_if(
         found, [&](const backend::Recorded& entry) { return entry.name != name || entry.action != action; });
     return found;

@@ -321,16 +321,15 @@ void WildPlayer::spoilReply() {
 void WildPlayer::look() {
     if (networkBackAt > 0 && clock >= networkBackAt) {
         networkBackAt = 0;
-        game.world().clearFaults();
+        game.world().faults.clear();
         note("the network is back");
     }
     std::set<std::string> seen;
-    for (const Node* node : nodesBelow(Director::shared().getRunningScene()))
-        seen.insert(className(node));
+    for (const Node* node : nodesBelow(Director::shared().getRunningScene())) seen.insert(className(node));
     for (const std::string& name : seen) ++visits[name];
     if (GameScene::sharedInstance()) ++visits[format("run %d", int(GameStateManager::getState()))];
     noteRequests();
-    for (const std::string& violation : game.world().violations())
+    for (const std::string& violation : game.world().requests.violations())
         if (!isMisled) complain(violation);
     lookAtTouch();
     lookAtOverlays();
@@ -416,7 +415,7 @@ void WildPlayer::note(const std::string& what) {
 }
 
 void WildPlayer::noteRequests() {
-    for (const backend::Recorded& each : game.world().recorded(requests)) {
+    for (const backend::Recorded& each : game.world().requests.recorded(requests)) {
         ++requests;
         const bool isToServer = std::islower(each.name[0]) && each.name.find('/') == std::string::npos;
         if (each.name == "index" && each.answer.isMember("userdata")) {

@@ -43,7 +43,7 @@ TEST(SlideButton, IsKeptWhenTheFingerLetsGo) {
     setBackgroundMusicVolume(0.5f);
     screen.layer->addChild(SlideButton::create({300, 500}, SlideType::music));
     screen.step();
-    const auto kept = [&] { return screen.world().load("bgmvolume"); };
+    const auto kept = [&] { return screen.world().loadText("bgmvolume"); };
     const auto before = kept();
     screen.fingerDown({397, 484});
     screen.fingerTo({420, 484});

@@ -176,7 +176,7 @@ TEST(Title, PutsTheStarterIntoThePartyBeforeTheMenuTutorial) {
 TEST(Title, AsksForTheAccountsLinkFromTheSecondStartOn) {
     Game game;
     game.world().set(R"({"phone": {"linked": 0}})");
-    game.world().clearStore();
+    game.world().clearTexts();
     goThroughTitle(game);
     EXPECT_TRUE(game.javaCalls("GKBUtil.requestMappingToAccount").empty());
     goThroughTitle(game);

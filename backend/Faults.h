@@ -1,0 +1,42 @@
+// What goes wrong with the next requests, as tests order it.
+#pragma once
+
+#include <functional>
+#include <json/json.h>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace backend {
+
+// Several wishes in one fault work together.
+struct Fault {
+    std::string name = "";                  // "start", "img/buddy/buddy_0_1.png"; empty: every request
+    std::optional<std::string> action{};    // "list"; without it every action of the name
+    int times = 1;                          // -1 = always
+    // Refused before any work:
+    int status = 0;
+    bool cut = false;                     // the connection closes without an answer
+    std::optional<std::string> text{};    // this body in place of an answer
+    // Worked on, then answered like this:
+    double delay = 0;     // seconds on the world's clock
+    bool drop = false;    // the answer is lost
+    bool encipher = false;
+    Json::Value merge{};                          // keys to change in the good reply, objects within objects
+    std::vector<std::string> remove{};            // keys to leave out
+    std::function<void(Json::Value&)> twist{};    // whatever else is to become of the good reply
+};
+
+class Faults {
+public:
+    void order(const Fault& fault);
+    std::optional<Fault> take(const std::string& name, const std::string& action);    // the request's, if any
+    void clear();
+
+private:
+    std::mutex lock;
+    std::vector<Fault> ordered;
+};
+
+}

@@ -1,0 +1,39 @@
+#include "backend/OldWorlds.h"
+
+namespace backend {
+
+namespace {
+
+const std::string japaneseDays = "zone";    // a part of the ledger whose days began at midnight in Japan
+
+// An evening in Europe belonged to the next day, which would bring nothing. Nobody knows the hour of the last log-in, so
+// one day may bring its presents twice, but none goes without.
+void takeOwnDays(Ledger& ledger) {
+    if (ledger.zoneAt(ledger.now) >= 9 * 3600) return;
+    for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) --*day;
+    for (auto& [id, quest] : ledger.player.quests) --quest.day;
+}
+
+}
+
+void convertParts(Json::Value& parts) {
+    // There was one result of the world war at most, already paid.
+    if (!parts.isMember("worldWar") || !parts["worldWar"]["ended"].isObject()) return;
+    Json::Value result;
+    result["reply"] = parts["worldWar"]["ended"];
+    parts["worldWar"]["ended"] = Json::arrayValue;
+    parts["worldWar"]["ended"].append(result);
+}
+
+void convertLedger(Ledger& ledger, const Json::Value& parts) {
+    if (parts.isMember(japaneseDays)) takeOwnDays(ledger);
+    ledger.raiseLevel();    // the levels may have been moved
+    ledger.fitExperience();
+}
+
+void removeOldRows(WorldFile& file) {
+    file.run("DELETE FROM ledger WHERE part = ?", {japaneseDays});
+    file.run("DELETE FROM store WHERE shelf = ?", {"picture"});    // photos
+}
+
+}

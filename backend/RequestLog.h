@@ -1,0 +1,37 @@
+// What the game has asked for, and what was wrong with it: for tests, which read it afterwards.
+#pragma once
+
+#include <json/json.h>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace backend {
+
+// One request or one call of the phone; tokens and enciphered parts are masked.
+struct Recorded {
+    std::string name, action;    // "start", "" or "GKBUtil", "purchase"
+    Json::Value asked, answer;
+    int status = 200;    // of a request; 0 = no answer was sent
+};
+
+class RequestLog {
+public:
+    explicit RequestLog(bool isRead) : isRead(isRead) {}    // false: nothing is kept
+
+    void record(Recorded entry);
+    std::vector<Recorded> recorded(size_t from = 0);    // without the first ones
+    // What did not fit the shapes: a fault of the game or of a handler.
+    void violation(const std::string& text);
+    std::vector<std::string> violations();
+    void forgiveViolations();    // for tests that ask nonsense
+    void clear();
+
+private:
+    const bool isRead;
+    std::mutex lock;
+    std::vector<Recorded> entries;
+    std::vector<std::string> wrong;
+};
+
+}

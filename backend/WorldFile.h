@@ -1,0 +1,65 @@
+// The file that keeps a world: who may open it, whether it is whole, what lies beside it, and SQLite's way to read and
+// write it. What it means is World's business.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <mutex>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+struct sqlite3;
+
+namespace backend {
+
+// The file is there, and no world can be read from it. The text tells the player what he can do.
+struct NoWorld : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// Whatever fails throws what can be told to the player, in a sentence.
+class WorldFile {
+public:
+    explicit WorldFile(const std::string& path) : path(path) {}    // empty: in memory
+    ~WorldFile();
+
+    void reserve();    // for this game alone, until its end
+    bool isThere() const;
+    // `fill` writes a new world. It takes the place of whatever is there once it is whole.
+    void make(const std::function<void()>& fill);
+
+    // Opening goes in two steps, for nothing is written before all is read: open() gives the ledger's parts, each as
+    // JSON, and adopt() makes the file one of this version.
+    using Parts = std::map<std::string, std::string>;
+    const Parts& open();
+    [[noreturn]] void giveUp(const std::string& why);    // and leave all as it is: somebody may save it
+    void adopt();
+
+    // Stores all that the work changes, or nothing of it.
+    void whole(const std::function<void()>& work);
+    void keepPart(const std::string& part, const std::string& json);    // written only where it has changed
+    using Row = std::vector<std::string>;
+    std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
+
+    std::string failure();    // of the last thing to be stored, "" as long as all is well
+
+private:
+    void connect(const std::string& file);
+    void disconnect();
+    [[noreturn]] void fail();    // for SQLite's reason
+    void fillNew(const std::string& file, const std::function<void()>& fill);
+    int storedFormat();
+    void makeTables();
+    void refuseForeignTables();
+    void readParts();
+
+    const std::string path;
+    int lockFile = -1;
+    sqlite3* database = nullptr;
+    Parts parts;        // as the file has them
+    std::mutex lock;    // over `reason`: each frame asks, and doesn't wait for a change that is being stored
+    std::string reason;
+};
+
+}

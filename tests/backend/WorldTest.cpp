@@ -1,0 +1,340 @@
+// A world and its file: what one start leaves to the next, and what can happen to it in between.
+#include "tests/backend/Client.h"
+
+#include "backend/Handlers.h"
+
+#include <csignal>
+#include <cstdio>
+#include <cstdlib>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <numeric>
+#include <sqlite3.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using backend::Goods;
+
+namespace {
+
+class Folder {
+public:
+    Folder() {
+        std::string name = std::filesystem::temp_directory_path() / "world-XXXXXX";
+        path = mkdtemp(name.data());
+    }
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::string operator/(const char* file) const { return path / file; }
+
+private:
+    std::filesystem::path path;
+};
+
+void changeDatabase(const std::string& path, const char* sql) {
+    sqlite3* database = nullptr;
+    sqlite3_open(path.c_str(), &database);
+    sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);    // as if killed
+    EXPECT_EQ(sqlite3_exec(database, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sqlite3_errmsg(database);
+    sqlite3_close(database);
+}
+
+// Why no world begins with these settings; "" when one does.
+std::string complaint(const backend::Settings& settings) {
+    try {
+        const backend::World world(settings);
+        return "";
+    } catch (const std::exception& e) {
+        return e.what();
+    }
+}
+
+}
+
+// The program is killed right after an answer; the next start knows all that the answer said.
+TEST(World, LosesNothingWhenKilled) {
+    const Folder folder;
+    const std::string database = folder / "world.db";
+    const std::string program =
+        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "kirzo-backend";
+    int balance = 0;
+    for (const int expected : {297, 294}) {
+        int out[2];
+        ASSERT_EQ(pipe(out), 0);
+        const pid_t child = fork();
+        if (child == 0) {
+            dup2(out[1], STDOUT_FILENO);
+            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), "preset=advanced",
+                  nullptr);
+            _exit(127);
+        }
+        close(out[1]);
+        FILE* lines = fdopen(out[0], "r");
+        char address[64] = "", sno[32] = "", token[64] = "";
+        EXPECT_EQ(std::fscanf(lines, "%63s %31s %63s", address, sno, token), 3);
+        const std::string host = std::string(address, std::strlen(address) - 1);
+        const std::string who = std::string("&hello1=") + sno + "&hello2=" + token + "&hello3=0";
+        httplib::Client http(host);
+        EXPECT_EQ(
+            http.Post("/shop.qvx", "m=buyItemByGem&itemid=CONTINUE&amount=1" + who, "text/plain")->status,
+            200);
+        balance = backend::parseJson(http.Post("/shop.qvx", "m=balance" + who, "text/plain")->body)["totalpt"]
+                      .asInt();
+        EXPECT_EQ(balance, expected);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        std::fclose(lines);
+    }
+}
+
+// A copy is the whole world, and stays so when it is copied back beside whatever a killed game has left.
+TEST(World, IsOneFile) {
+    const Folder folder;
+    const std::string path = folder / "world.db", killed = folder / "killed.db", copy = folder / "copy.db";
+    const auto copyBack = std::filesystem::copy_options::overwrite_existing;
+    const auto goldIn = [](const std::string& path) {
+        return backend::World(backend::Settings{.database = path}).look().count(Goods::gold);
+    };
+    {
+        backend::World world(backend::Settings{.database = path});
+        world.set(R"({"player": {"gold": {"free": 7}}})");
+        std::filesystem::copy_file(path, copy);
+        world.set(R"({"player": {"gold": {"free": 8}}})");
+        for (const char* end : {"", "-journal", "-wal"})
+            if (std::filesystem::exists(path + end)) std::filesystem::copy_file(path + end, killed + end);
+    }
+    EXPECT_EQ(goldIn(killed), 8);
+    std::filesystem::copy_file(copy, killed, copyBack);
+    EXPECT_EQ(goldIn(killed), 7);
+
+    changeDatabase(path, R"(PRAGMA journal_mode = WAL;
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.gold.free', 9) WHERE part = CAST('player' AS BLOB))");
+    std::filesystem::copy_file(path + "-wal", copy + "-wal");
+    EXPECT_EQ(goldIn(path), 9) << "the game of before kept the last changes in a file of their own";
+    EXPECT_FALSE(std::filesystem::exists(path + "-wal"));
+    EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
+
+    // Killed in the midst of a change that no memory holds
+    sqlite3* database = nullptr;
+    sqlite3_open(path.c_str(), &database);
+    const char* change = "PRAGMA cache_size = 1; BEGIN; PRAGMA user_version = 1;"
+                         "UPDATE ledger SET json = json || hex(zeroblob(9999))";
+    EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
+    std::filesystem::copy_file(path, killed, copyBack);
+    for (const std::string& world : {killed, copy})
+        std::filesystem::copy_file(path + "-journal", world + "-journal", copyBack);
+    sqlite3_close(database);
+    std::fstream(killed, std::ios::in | std::ios::out | std::ios::binary) << std::string(4096, 0);
+    EXPECT_EQ(goldIn(killed), 9) << "also when the power was lost with it, in the midst of a page";
+    EXPECT_EQ(goldIn(copy), 7);
+}
+
+TEST(World, DrawsByChanceWhereSomebodyPlays) {
+    for (const bool byChance : {false, true}) {
+        const backend::Settings settings{.standingAt = backend::testTime, .byChance = byChance};
+        backend::World world(settings), friends(settings);
+        const auto rivalsIn = [](backend::World& world) {
+            return backend::write(world.look().worldWar.rivals);
+        };
+        EXPECT_EQ(rivalsIn(world) == rivalsIn(friends), !byChance);
+        const auto draw = [](backend::Ledger& ledger) { return ledger.random(backend::maxCount); };
+        backend::Ledger known = world.look();
+        EXPECT_EQ(draw(known) == world.change(draw), !byChance);
+    }
+}
+
+TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
+    const Folder folder;
+    for (int start = 0; start < 2; ++start) {
+        backend::World world(backend::Settings{.database = folder / "world.db"});
+        backend::Platform platform(world);
+        EXPECT_EQ(platform.status(), 0);
+        platform.login();
+        EXPECT_EQ(platform.status(), 1);
+    }
+}
+
+TEST(World, KeepsTextsAndSecretsAsTheyAre) {
+    backend::World world("new");
+    const std::string text = std::string("{\"名\": \"⭐ ' \\\" \"}") + '\0' + "end";
+    world.saveText("a key's name", text);
+    EXPECT_EQ(world.loadText("a key's name"), text);
+    EXPECT_EQ(world.loadText("unknown"), std::nullopt);
+    std::string secret = world.encipher(text, 5);
+    EXPECT_NE(secret, world.encipher(text, 5));
+    EXPECT_EQ(world.decipher(secret, 5), text);
+    EXPECT_EQ(world.decipher(secret, 6), std::nullopt);
+    secret[40] = secret[40] == '0' ? '1' : '0';
+    EXPECT_EQ(world.decipher(secret, 5), std::nullopt);
+    EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 1}, "gemss": 1}})"), std::invalid_argument);
+    EXPECT_EQ(world.look().count(Goods::gold), 1000) << "a refused change changes nothing";
+}
+
+TEST(World, SaysWhyItCantBegin) {
+    const Folder folder;
+    const backend::World running(backend::Settings{.database = folder / "running.db"});
+    struct Case {
+        backend::Settings settings;
+        const char* says;
+    };
+    for (const Case& c : {
+             Case{{.database = folder / "running.db"}, "already running"},
+             Case{{.database = folder / "missing/world.db"}, "No such file or directory"},
+             Case{{.preset = "rich"}, "advanced, collector, full, new, poor, starter"},
+         })
+        EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
+}
+
+// Its kept answers and the world war's result lay elsewhere.
+TEST(World, OpensWhatAnOlderVersionHasStored) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    EXPECT_EQ(complaint({.database = path}), "");
+    changeDatabase(path, R"(PRAGMA user_version = 0; DROP TABLE answers;
+        UPDATE ledger SET json = '[{"number": 1, "request": "shop:#a-1", "reply": "{}"}]'
+            WHERE part = CAST('kept' AS BLOB);
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.ended', json('{"rank": 3}'))
+            WHERE part = CAST('worldWar' AS BLOB);
+        UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 40, '$.exp', 312000)
+            WHERE part = CAST('player' AS BLOB);
+        INSERT INTO store VALUES (CAST('text' AS BLOB), CAST('movespeed' AS BLOB), CAST('2' AS BLOB)))");
+    backend::World world(backend::Settings{.database = path});
+    EXPECT_EQ(world.answerTo("shop:#a-1"), "{}");
+    EXPECT_EQ(world.loadText("movespeed"), "2");
+    const backend::Ledger ledger = world.look();
+    ASSERT_EQ(ledger.worldWar.ended.size(), 1);
+    EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
+    EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "it is paid already";
+    EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
+}
+
+// In an older world days began at midnight in Japan: there it was the next one when he played in Berlin in the evening,
+// and still the same one in the morning.
+TEST(World, GoesOnWithThePlayersOwnDay) {
+    constexpr int hour = 3600;
+    constexpr int64_t evening = backend::testTime + 15 * hour;
+    for (const bool playsInTheMorning : {false, true}) {
+        const Folder folder;
+        const std::string path = folder / "world.db";
+        for (const int64_t time : {evening, playsInTheMorning ? evening + 14 * hour : evening}) {
+            backend::World world(
+                backend::Settings{.database = path, .standingAt = time, .zone = backend::testZone});
+            world.change([](backend::Ledger&) {});
+        }
+        changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
+        const auto paidAfter = [&](int hours) {
+            backend::World world(
+                backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = 2 * hour});
+            const int before = world.look().player.loginDays;
+            world.change([](backend::Ledger& ledger) { beginDay(ledger); });
+            return world.look().player.loginDays - before;
+        };
+        if (!playsInTheMorning) {
+            EXPECT_EQ(paidAfter(1), 0) << "the same evening";
+        }
+        EXPECT_EQ(paidAfter(24), 1) << playsInTheMorning;
+        EXPECT_EQ(paidAfter(25), 0) << playsInTheMorning;
+    }
+}
+
+TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    EXPECT_EQ(complaint({.preset = "new", .database = path}), "");
+    changeDatabase(path, R"(UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 2, '$.exp', 80)
+        WHERE part = CAST('player' AS BLOB))");
+    for (int start = 0; start < 2; ++start) {
+        backend::World world(backend::Settings{.database = path});
+        world.change([](backend::Ledger&) {});
+        const backend::Ledger ledger = world.look();
+        EXPECT_EQ(ledger.player.level, 3);
+        EXPECT_EQ(ledger.player.exp, 80);
+        EXPECT_EQ(ledger.count(Goods::gems), 5 + 1) << "once";
+        EXPECT_EQ(ledger.count(Goods::scroll), 1 + 1);
+    }
+}
+
+// What can't be read stays as it is until the player has decided, for somebody may still save it.
+TEST(World, BeginsAnewOnlyWhereThereWasNone) {
+    struct Case {
+        const char* what;
+        std::function<void(const std::string&)> happens;
+        const char* says;
+    };
+    const auto change = [](const char* sql) {
+        return [sql](const std::string& path) { changeDatabase(path, sql); };
+    };
+    const Case cases[] = {
+        {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "holds nothing any more"},
+        {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
+         "holds nothing any more"},
+        {"in another place",
+         [](auto& path) {
+             std::filesystem::rename(path, path + ".elsewhere");
+             std::filesystem::create_symlink(path + ".elsewhere", path);
+         },
+         "is a link"},
+        {"a journal that names another file",
+         [](auto& path) {
+             const std::string other = path + "-wal", mark = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
+             const int sum = std::accumulate(other.begin(), other.end(), 0);
+             const std::string sizes{0, 0, 0, char(other.size()), 0, 0, char(sum >> 8), char(sum)};
+             std::ofstream(path + "-journal") << other + sizes + mark;
+         },
+         "could delete your files"},
+        {"a pipe as its journal", [](auto& path) { mkfifo((path + "-journal").c_str(), 0600); },
+         "could delete your files"},
+        {"the world itself as its journal",
+         [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
+         "could delete your files"},
+        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
+        {"half a text",
+         change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
+         "is damaged"},
+        {"a level that nobody has",
+         change("UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 0) "
+                "WHERE part = CAST('player' AS BLOB)"),
+         "is damaged"},
+        {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
+         "holds no player"},
+        {"a table that its author fills as he likes",
+         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
+        {"more than any world has",
+         change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(700000)) || '\"'), "
+                "('b', '\"' || hex(zeroblob(700000)) || '\"')"),
+         "is damaged"},
+        {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
+    };
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.what);
+        const Folder folder;
+        const std::string path = folder / "world.db";
+        EXPECT_EQ(complaint({.database = path}), "");
+        changeDatabase(path, "PRAGMA journal_mode = WAL; PRAGMA user_version = 1");    // as before
+        c.happens(path);
+        const auto sizes = [&path] {
+            const auto size = [](const std::string& file) {
+                return std::filesystem::exists(file) ? std::filesystem::file_size(file) : 0;
+            };
+            return std::pair(size(path), size(path + "-wal"));
+        };
+        const auto before = sizes();
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says));
+        EXPECT_EQ(sizes(), before);
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
+        {
+            backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
+            EXPECT_EQ(anew.storageFailure(), "") << "that is over";
+        }
+        EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
+    }
+}
+
+TEST(World, IsWholeOrNotThereAfterAnInterruptedFirstStart) {
+    const Folder folder;
+    std::ofstream(folder / "world.db.new") << std::string(5000, 'x');
+    EXPECT_EQ(complaint({.database = folder / "world.db"}), "");
+    EXPECT_EQ(std::filesystem::status(folder / "world.db").permissions(), std::filesystem::perms(0600))
+        << "there are secrets in it";
+}
