@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <pwd.h>
+#include <random>
 #include <sqlite3.h>
 #include <sys/file.h>
 #include <sys/stat.h>
@@ -32,23 +33,25 @@ const std::string tables[] = {
 // once leaves one.
 const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
 
-std::string nameOf(uid_t user) {
-    const passwd* entry = getpwuid(user);
-    return entry ? entry->pw_name : std::to_string(user);
+std::string playerName() {
+    const passwd* entry = getpwuid(geteuid());
+    return entry ? entry->pw_name : std::to_string(geteuid());
 }
 
 // Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
-std::string whyClosed(const fs::path& file, const std::string& database) {
-    const std::string reason = file.string() + " can't be written: " + std::strerror(errno) + ".";
+std::string whyClosed(const std::string& file, const std::string& database) {
+    const std::string reason = file + " can't be written: " + std::strerror(errno) + ".";
     if (errno != EACCES) return reason;
-    fs::path closed = fs::absolute(file);    // up to a folder in which the player may change something
-    for (; access(closed.parent_path().c_str(), W_OK) != 0; closed = closed.parent_path())
-        if (!closed.has_relative_path()) return reason + " Take a folder of your own.";
+    const fs::path folder = fs::absolute(database).parent_path();
+    const bool isFolderClosed = access(folder.c_str(), W_OK) != 0;
+    const std::string closed = isFolderClosed ? folder.string() : file;
     struct stat status {};
     if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
-    const std::string all = fs::is_directory(closed) ? closed.string() + "'" : database + "'*";
-    return closed.string() + " belongs to " + nameOf(status.st_uid) + ". This helps:\n\nsudo chown -R " +
-           nameOf(geteuid()) + ": '" + all;
+    fs::path own = folder;    // the nearest in which the player may write; none around /usr
+    while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
+    if (status.st_uid != 0 || !own.has_relative_path()) return reason + " Take a folder of your own.";
+    return closed + " belongs to root. This helps:\n\nsudo chown -R " + playerName() + ": '" +
+           (isFolderClosed ? closed + "'" : database + "'*");
 }
 
 // The database itself under a second name is one, too: the rollback may bring such an end to light.
@@ -70,17 +73,18 @@ uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes i
 }
 
 // A journal keeps the pages that a change was about to replace when the game was killed. On the first one changes are
-// counted: who has copied another world back since then has another count there, and SQLite would mix the two. Where
-// there is none, the page was lost together with the power, and the journal has it.
+// counted, and it has the world's own number: who has copied another one back since then has others there, and SQLite
+// would mix the two. Where there is none, the page was lost together with the power, and the journal has it.
 bool belongsTo(const std::string& database, std::ifstream journal) {
     std::ifstream world(database, std::ios::binary);
-    constexpr int count = 24;    // its place on the first page
+    constexpr int count = 24, own = 68;    // their places on the first page
     const uint32_t changes = numberAt(world, count), pages = numberAt(journal, 8);
     const int64_t pageSize = numberAt(journal, 24);
     int64_t place = numberAt(journal, 20);
     for (uint32_t i = 0; i < pages && journal; ++i, place += 4 + pageSize + 4)
         if (numberAt(journal, place) == 1)
-            return !changes || changes - numberAt(journal, place + 4 + count) <= 1;
+            return !changes || (changes - numberAt(journal, place + 4 + count) <= 1 &&
+                                numberAt(world, own) == numberAt(journal, place + 4 + own));
     return true;
 }
 
@@ -132,6 +136,8 @@ void WorldFile::fillNew(const std::string& file, const std::function<void()>& fi
     connect(file);
     whole([&] {
         makeTables();
+        const int own = int(std::random_device()());    // this world's number, for its journal to be known by
+        run("PRAGMA application_id = " + std::to_string(own));
         fill();
     });
 }
@@ -140,7 +146,8 @@ const WorldFile::Parts& WorldFile::open() {
     for (const char* ending : {"", "-wal", "-shm"})
         if (fs::is_symlink(path + ending))
             giveUp(ending + std::string(" is a link, which stays untouched. Put the file itself there."));
-    if (isForeignJournal(path + "-journal", path))
+    const std::string journal = path + "-journal", folder = fs::absolute(path).parent_path();
+    if (isForeignJournal(journal, path))
         giveUp("-journal is not the game's and could delete your files. Remove it, and the world opens.");
     std::error_code error;
     const auto size = fs::file_size(path, error);
@@ -149,7 +156,8 @@ const WorldFile::Parts& WorldFile::open() {
     removeForeignChanges(path);
     for (const char* ending : {"", "-wal", "-shm"})    // there are secrets in it
         fs::permissions(path + ending, fs::perms::owner_read | fs::perms::owner_write, error);
-    if (access(path.c_str(), R_OK | W_OK) != 0) throw std::runtime_error(whyClosed(path, path));
+    for (const std::string& needed : {path, fs::exists(journal) ? journal : folder})
+        if (access(needed.c_str(), R_OK | W_OK) != 0) throw std::runtime_error(whyClosed(needed, path));
 
     int stored = 0;
     try {

@@ -40,6 +40,18 @@ void changeDatabase(const std::string& path, const char* sql) {
     sqlite3_close(database);
 }
 
+// Copies a world as a game leaves it that is killed in the midst of a change that no memory holds.
+void copyKilled(const std::string& path, const std::string& copy) {
+    sqlite3* database = nullptr;
+    sqlite3_open(path.c_str(), &database);
+    const char* change = "PRAGMA cache_size = 1; BEGIN; PRAGMA user_version = 1;"
+                         "UPDATE ledger SET json = json || hex(zeroblob(9999))";
+    EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
+    for (const char* end : {"", "-journal"})
+        std::filesystem::copy_file(path + end, copy + end, std::filesystem::copy_options::overwrite_existing);
+    sqlite3_close(database);
+}
+
 // Why no world begins with these settings; "" when one does.
 std::string complaint(const backend::Settings& settings) {
     try {
@@ -115,19 +127,22 @@ TEST(World, IsOneFile) {
     EXPECT_FALSE(std::filesystem::exists(path + "-wal"));
     EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
 
-    // Killed in the midst of a change that no memory holds
-    sqlite3* database = nullptr;
-    sqlite3_open(path.c_str(), &database);
-    const char* change = "PRAGMA cache_size = 1; BEGIN; PRAGMA user_version = 1;"
-                         "UPDATE ledger SET json = json || hex(zeroblob(9999))";
-    EXPECT_EQ(sqlite3_exec(database, change, nullptr, nullptr, nullptr), SQLITE_OK);
-    std::filesystem::copy_file(path, killed, copyBack);
-    for (const std::string& world : {killed, copy})
-        std::filesystem::copy_file(path + "-journal", world + "-journal", copyBack);
-    sqlite3_close(database);
+    copyKilled(path, killed);
+    std::filesystem::copy_file(killed + "-journal", copy + "-journal", copyBack);
     std::fstream(killed, std::ios::in | std::ios::out | std::ios::binary) << std::string(4096, 0);
     EXPECT_EQ(goldIn(killed), 9) << "also when the power was lost with it, in the midst of a page";
     EXPECT_EQ(goldIn(copy), 7);
+}
+
+TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
+    const Folder folder;
+    const std::string path = folder / "world.db", copy = folder / "copy.db", killed = folder / "killed.db";
+    EXPECT_EQ(complaint({.preset = "advanced", .database = path}), "");
+    EXPECT_EQ(complaint({.preset = "poor", .database = copy}), "");
+    copyKilled(path, killed);
+    std::filesystem::copy_file(copy, killed, std::filesystem::copy_options::overwrite_existing);
+    backend::World world(backend::Settings{.database = killed}), copied(backend::Settings{.database = copy});
+    EXPECT_EQ(backend::write(world.look().player), backend::write(copied.look().player));
 }
 
 TEST(World, DrawsByChanceWhereSomebodyPlays) {
