@@ -163,8 +163,8 @@ std::optional<std::string> World::answerTo(const std::string& request) {
 void World::delivered(const std::string& request) {
     std::lock_guard guard(lock);
     try {
-        file.run("DELETE FROM answers WHERE request = ?", {request});
-    } catch (const std::exception&) {    // a full disk: storageFailure() tells
+        file.whole([&] { file.run("DELETE FROM answers WHERE request = ?", {request}); });
+    } catch (const std::exception&) {    // storageFailure() tells
     }
 }
 
@@ -173,7 +173,7 @@ void World::delivered(const std::string& request) {
 void World::saveText(const std::string& key, const std::string& value) {
     std::lock_guard guard(lock);
     if (loadText(key) == value) return;    // the disk would hold up the picture
-    file.run("REPLACE INTO store VALUES (?, ?, ?)", {shelf, key, value});
+    file.whole([&] { file.run("REPLACE INTO store VALUES (?, ?, ?)", {shelf, key, value}); });
 }
 
 std::optional<std::string> World::loadText(const std::string& key) {
@@ -184,7 +184,7 @@ std::optional<std::string> World::loadText(const std::string& key) {
 
 void World::clearTexts() {
     std::lock_guard guard(lock);
-    file.run("DELETE FROM store");
+    file.whole([&] { file.run("DELETE FROM store"); });
 }
 
 // --- The cipher and the server's address ---------------------------------------------------------

@@ -185,6 +185,7 @@ void WorldFile::giveUp(const std::string& why) {
 void WorldFile::adopt() {
     run("PRAGMA journal_mode = TRUNCATE");
     run("PRAGMA synchronous = FULL");
+    others = run("PRAGMA data_version")[0][0];
     if (storedFormat() < format) whole([this] { makeTables(); });
 }
 
@@ -217,6 +218,7 @@ void WorldFile::readParts() {
 void WorldFile::connect(const std::string& file) {
     disconnect();
     parts.clear();
+    others.clear();
     reason.clear();
     if (sqlite3_open(file.c_str(), &database) != SQLITE_OK) fail();
     sqlite3_busy_timeout(database, 5000);
@@ -226,8 +228,18 @@ void WorldFile::disconnect() { sqlite3_close(std::exchange(database, nullptr)); 
 
 void WorldFile::fail() {
     const bool isFull = sqlite3_system_errno(database) == ENOSPC;    // SQLite may say "disk I/O error"
+    const std::string problem =
+        path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
     const std::lock_guard guard(lock);
-    reason = path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
+    if (reason.empty()) reason = problem + " Everything up to now is kept.";
+    throw std::runtime_error(problem);
+}
+
+// A shared folder may not carry locks to the other computer, and each game would write over what the other has stored.
+void WorldFile::refuseSecondGame() {
+    if (others.empty() || run("PRAGMA data_version")[0][0] == others) return;
+    const std::lock_guard guard(lock);
+    if (reason.empty()) reason = path + " was changed by another game. Only one can play in a world.";
     throw std::runtime_error(reason);
 }
 
@@ -239,6 +251,7 @@ std::string WorldFile::failure() {
 void WorldFile::whole(const std::function<void()>& work) {
     run("SAVEPOINT whole");
     try {
+        refuseSecondGame();
         work();
         run("RELEASE whole");
     } catch (...) {

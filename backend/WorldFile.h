@@ -53,11 +53,13 @@ private:
     void makeTables();
     void refuseForeignTables();
     void readParts();
+    void refuseSecondGame();
 
     const std::string path;
     int lockFile = -1;
     sqlite3* database = nullptr;
-    Parts parts;        // as the file has them
+    Parts parts;           // as the file has them
+    std::string others;    // how often other games have changed the file, as SQLite counts it
     std::mutex lock;    // over `reason`: each frame asks, and doesn't wait for a change that is being stored
     std::string reason;
 };

@@ -58,8 +58,10 @@ int main(int count, char** arguments) {
         const backend::Server server(world);
         const backend::Player player = world.look().player;
         std::cout << server.address() << ' ' << player.sno << ' ' << player.token << std::endl;
-        int signal = 0;
-        sigwait(&ends, &signal);
+        constexpr timespec second{1, 0};
+        while (sigtimedwait(&ends, nullptr, &second) < 0)
+            if (const std::string failure = world.storageFailure(); !failure.empty())
+                throw std::runtime_error(failure);
     } catch (const std::exception& e) {
         std::cerr << e.what() << '\n';
         return 1;

@@ -14,8 +14,7 @@ double waitForFrame() {
         phone().watchRoom();
         return phone().surface->waitForFrame();
     }
-    phone().surface->showFarewell("The game can't save any more and ends here: " + failure +
-                                  " Everything up to now is kept.");
+    phone().surface->showFarewell("The game can't save any more and ends here: " + failure);
     return -1;
 }
 void showFrame() { phone().surface->showFrame(); }

@@ -145,6 +145,27 @@ TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
     EXPECT_EQ(backend::write(world.look().player), backend::write(copied.look().player));
 }
 
+// A shared folder may not carry locks to the other computer.
+TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    backend::World world(backend::Settings{.database = path});
+    std::filesystem::remove(path + ".lock");
+    backend::World other(backend::Settings{.database = path});
+    other.saveText("key", "text");
+    other.change([](backend::Ledger& ledger) { ledger.kept.push_back({"request", "reply"}); });
+
+    EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 7}}})"), std::runtime_error);
+    EXPECT_THROW(world.saveText("key", "another"), std::runtime_error);
+    EXPECT_THROW(world.clearTexts(), std::runtime_error);
+    world.delivered("request");
+    EXPECT_THAT(world.storageFailure(), testing::HasSubstr("changed by another game"));
+
+    other.change([](backend::Ledger&) {});
+    EXPECT_EQ(other.loadText("key"), "text");
+    EXPECT_EQ(other.answerTo("request"), "reply");
+}
+
 TEST(World, DrawsByChanceWhereSomebodyPlays) {
     for (const bool byChance : {false, true}) {
         const backend::Settings settings{.standingAt = backend::testTime, .byChance = byChance};
