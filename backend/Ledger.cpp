@@ -32,25 +32,6 @@ int buddyExpAt(int attr, int rank, int type, int level) {
     return getStaticBuddyData(attr, rank, level, type).exp;
 }
 
-// --- The data files ------------------------------------------------------------------------------
-
-const Json::Value& masters() {
-    static const Json::Value data = readJsonFile(BACKEND_DATA "/masters.json");
-    return data;
-}
-const Json::Value& campaigns() {
-    static const Json::Value data = readJsonFile(BACKEND_DATA "/campaigns.json");
-    return data;
-}
-const Json::Value& people() {
-    static const Json::Value data = readJsonFile(BACKEND_DATA "/people.json");
-    return data;
-}
-const Json::Value& presets() {
-    static const Json::Value data = readJsonFile(BACKEND_DATA "/presets.json");
-    return data;
-}
-
 // --- The calendar --------------------------------------------------------------------------------
 
 int Ledger::zoneAt(int64_t time) const {

@@ -194,10 +194,4 @@ private:
 
 int buddyExpAt(int attr, int rank, int type, int level);
 
-// The data files, read once.
-const Json::Value& masters();
-const Json::Value& campaigns();
-const Json::Value& people();
-const Json::Value& presets();
-
 }

@@ -60,6 +60,14 @@ template <class K, class T> void read(const Json::Value& v, std::map<K, T>& out)
         else read(v[name], out[name]);
 }
 
+template <Record T> std::string unknownField(const Json::Value& v, T& record) {
+    if (v.isArray()) return "too many values: " + compact(v);
+    std::vector<std::string> names = v.getMemberNames();
+    auto field = [&](const char* name, auto&) { std::erase(names, name); };
+    record.fields(field);
+    return "has no field called " + names.front();
+}
+
 template <Record T> void read(const Json::Value& v, T& out) {
     Json::ArrayIndex seen = 0;
     auto field = [&, place = Json::ArrayIndex(0)](const char* name, auto& member) mutable {
@@ -69,12 +77,15 @@ template <Record T> void read(const Json::Value& v, T& out) {
         ++place;
         if (!value) return;
         ++seen;
-        read(*value, member);
+        try {
+            read(*value, member);
+        } catch (const std::exception& e) {
+            throw std::invalid_argument(std::string(name) + ": " + e.what());
+        }
     };
     if (!v.isArray() && !v.isObject()) throw std::invalid_argument("not a record: " + compact(v));
     out.fields(field);
-    if (seen != v.size() && !OldRecords::reading)
-        throw std::invalid_argument("a record has no such field: " + compact(v));
+    if (seen != v.size() && !OldRecords::reading) throw std::invalid_argument(unknownField(v, out));
 }
 
 inline Json::Value write(const Json::Value& v) { return v; }

@@ -2,6 +2,7 @@
 // everything that the request changes.
 #pragma once
 
+#include "backend/DataFiles.h"
 #include "backend/Ledger.h"
 
 namespace backend {

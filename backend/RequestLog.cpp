@@ -1,6 +1,7 @@
 #include "backend/RequestLog.h"
 
 #include <algorithm>
+#include <iostream>
 
 namespace backend {
 
@@ -31,9 +32,10 @@ std::vector<Recorded> RequestLog::recorded(size_t from) {
 }
 
 void RequestLog::violation(const std::string& text) {
-    if (!isRead) return;
     const std::lock_guard guard(lock);
+    if (std::ranges::count(wrong, text)) return;
     wrong.push_back(text);
+    if (!isRead) std::cerr << text << '\n';
 }
 
 std::vector<std::string> RequestLog::violations() {

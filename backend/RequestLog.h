@@ -1,4 +1,4 @@
-// What the game has asked for, and what was wrong with it: for tests, which read it afterwards.
+// What the game has asked for, and what was wrong with it: tests read it afterwards, players on the terminal.
 #pragma once
 
 #include <json/json.h>
@@ -17,11 +17,11 @@ struct Recorded {
 
 class RequestLog {
 public:
-    explicit RequestLog(bool isRead) : isRead(isRead) {}    // false: nothing is kept
+    explicit RequestLog(bool isRead) : isRead(isRead) {}    // by a test
 
     void record(Recorded entry);
     std::vector<Recorded> recorded(size_t from = 0);    // without the first ones
-    // What did not fit the shapes: a fault of the game or of a handler.
+    // What did not fit the shapes, or threw: a fault of the game or of a handler. Each text counts once.
     void violation(const std::string& text);
     std::vector<std::string> violations();
     void forgiveViolations();    // for tests that ask nonsense

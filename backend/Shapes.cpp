@@ -1,5 +1,6 @@
 #include "backend/Shapes.h"
 
+#include "backend/Goods.h"
 #include "rules/BuddyStats.h"
 
 #include <algorithm>
@@ -15,10 +16,10 @@ namespace {
 
 struct Field;
 struct Shape {
-    enum Kind { number, flag, text, any, object, list } kind = number;
+    enum Kind { number, flag, text, any, object, row, map, list } kind = number;
     std::string name;              // of a shape with a name: its own rules apply too
-    std::vector<Field> fields;     // of an object
-    std::vector<Shape> element;    // of a list, one
+    std::vector<Field> fields;     // of an object or a row
+    std::vector<Shape> element;    // of a list or a map, one
     unsigned count = 0;            // of a list, 0 = any number
 };
 struct Field {
@@ -37,6 +38,7 @@ struct Request {
 class Reader {
 public:
     std::map<std::string, Request> requests;
+    std::map<std::string, Shape> shapes;
 
     explicit Reader(const std::string& path) {
         std::ifstream file(path);
@@ -47,7 +49,6 @@ public:
 private:
     std::string text, token;
     size_t at = 0;
-    std::map<std::string, Shape> shapes;
 
     void next() {
         while (at < text.size() && std::isspace(static_cast<unsigned char>(text[at]))) ++at;
@@ -91,6 +92,11 @@ private:
 
     Shape shape() {
         if (take("{")) return object("}");
+        if (take("(")) {
+            Shape row = object(")");
+            row.kind = Shape::row;
+            return row;
+        }
         if (take("[")) {
             Shape list{Shape::list, {}, {}, {}, 0};
             if (std::isdigit(static_cast<unsigned char>(token[0]))) list.count = unsigned(std::stoi(taken()));
@@ -109,6 +115,12 @@ private:
 
     Shape object(const char* end) {
         Shape object{Shape::object, {}, {}, {}, 0};
+        if (take("*")) {
+            object.kind = Shape::map;
+            object.element.push_back(shape());
+            need(end);
+            return object;
+        }
         while (!take(end)) {
             if (take("...")) {
                 const Shape other = shape();
@@ -126,9 +138,9 @@ private:
     }
 };
 
-const std::map<std::string, Request>& table() {
+const Reader& table() {
     static const Reader reader(BACKEND_DATA "/shapes.txt");
-    return reader.requests;
+    return reader;
 }
 
 // --- Rules that a shape alone does not tell ------------------------------------------------------
@@ -170,12 +182,29 @@ std::string checkParty(const Json::Value& party) {
     return "";
 }
 
+std::string checkGift(const Json::Value& gift) {
+    const std::string name = gift["goods"].asString();
+    const std::span<const GoodsRow> goods = goodsRows();
+    if (std::ranges::find(goods, name, &GoodsRow::name) == goods.end()) return "no present is called " + name;
+    const bool isThere = name != "buddy" || checkValidityBuddy(gift["attr"].asInt(), gift["rank"].asInt(),
+                                                               gift["level"].asInt(), gift["type"].asInt());
+    return isThere ? "" : "no such buddy exists";
+}
+
+std::string checkOdds(const Json::Value& odds) {
+    int sum = 0;
+    for (const Json::Value& percent : odds) sum += percent.asInt();
+    return sum == 100 ? "" : "the ranks add up to " + std::to_string(sum) + " percent, not to 100";
+}
+
 const std::map<std::string, std::string (*)(const Json::Value&)> rules = {
     {"Buddy", checkBuddy},
     {"QuestInfo", checkQuest},
     {"WorldRanking", checkWorldRanking},
     {"LastWorldRanking", checkWorldRanking},
     {"Party", checkParty},
+    {"Gift", checkGift},
+    {"Odds", checkOdds},
 };
 
 // --- Checking ------------------------------------------------------------------------------------
@@ -186,11 +215,37 @@ bool isNumberText(const std::string& text) {
            std::all_of(text.begin() + digits, text.end(), [](unsigned char c) { return std::isdigit(c); });
 }
 
+std::string faultAt(const std::string& place, const std::string& what) {
+    return (place.empty() ? "" : place + ": ") + what;
+}
+
+std::string below(const std::string& place, const std::string& key) {
+    return place.empty() ? key : place + "." + key;
+}
+
+std::string check(const Shape& shape, const Json::Value& value, const std::string& place, bool texts);
+
+std::string checkFields(const Shape& shape, const Json::Value& value, const std::string& place, bool texts) {
+    size_t known = 0;
+    for (const Field& field : shape.fields) {
+        const std::string inner = below(place, field.key);
+        if (value.isMember(field.key)) {
+            ++known;
+            if (auto wrong = check(field.shape, value[field.key], inner, texts); wrong.size()) return wrong;
+        } else if (!field.optional) return inner + ": missing";
+    }
+    if (known < value.size())
+        for (const std::string& key : value.getMemberNames())
+            if (std::ranges::find(shape.fields, key, &Field::key) == shape.fields.end())
+                return faultAt(place, "has no key called " + key);
+    if (const auto rule = rules.find(shape.name); rule != rules.end())
+        if (auto wrong = rule->second(value); wrong.size()) return faultAt(place, wrong);
+    return "";
+}
+
 // `texts`: the values come from a request's body, where a number is a text too.
 std::string check(const Shape& shape, const Json::Value& value, const std::string& place, bool texts) {
-    const auto fault = [&place](const std::string& what) {
-        return (place.empty() ? "" : place + ": ") + what;
-    };
+    const auto fault = [&place](const std::string& what) { return faultAt(place, what); };
     switch (shape.kind) {
     case Shape::any: return value.isObject() ? "" : fault("not an object");
     case Shape::text: return value.isString() ? "" : fault("not a text");
@@ -212,44 +267,44 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
                 wrong.size())
                 return wrong;
         return "";
+    case Shape::map:
+        if (!value.isObject()) return fault("not an object");
+        for (const std::string& key : value.getMemberNames())
+            if (auto wrong = check(shape.element[0], value[key], below(place, key), texts); wrong.size())
+                return wrong;
+        return "";
+    case Shape::row: {
+        if (!value.isArray() || value.size() > shape.fields.size()) return fault("not such a row");
+        Json::Value named(Json::objectValue);
+        for (Json::ArrayIndex i = 0; i < value.size(); ++i) named[shape.fields[i].key] = value[i];
+        return checkFields(shape, named, place, texts);
+    }
     case Shape::object: break;
     }
-
-    if (!value.isObject()) return fault("not an object");
-    size_t known = 0;
-    for (const Field& field : shape.fields) {
-        const std::string inner = place.empty() ? field.key : place + "." + field.key;
-        if (value.isMember(field.key)) {
-            ++known;
-            if (auto wrong = check(field.shape, value[field.key], inner, texts); wrong.size()) return wrong;
-        } else if (!field.optional) return inner + ": missing";
-    }
-    if (known < value.size())
-        for (const std::string& key : value.getMemberNames())
-            if (std::ranges::find(shape.fields, key, &Field::key) == shape.fields.end())
-                return fault("has no key called " + key);
-    if (const auto rule = rules.find(shape.name); rule != rules.end())
-        if (auto wrong = rule->second(value); wrong.size()) return fault(wrong);
-    return "";
+    return value.isObject() ? checkFields(shape, value, place, texts) : fault("not an object");
 }
 
 }
 
 std::vector<std::string> requestNames() {
     std::vector<std::string> names;
-    for (const auto& [name, request] : table()) names.push_back(name);
+    for (const auto& [name, request] : table().requests) names.push_back(name);
     return names;
 }
 
 std::string checkRequest(const std::string& name, const std::string& action, const Json::Value& asked) {
-    const auto request = table().find(name + ":" + action);
-    return request == table().end() ? "there is no such request"
-                                    : check(request->second.parameters, asked, "", true);
+    const auto request = table().requests.find(name + ":" + action);
+    return request == table().requests.end() ? "there is no such request"
+                                             : check(request->second.parameters, asked, "", true);
+}
+
+std::string checkData(const std::string& file, const Json::Value& data) {
+    return check(table().shapes.at(file), data, "", false);
 }
 
 std::string checkReply(const std::string& name, const std::string& action, const Json::Value& reply) {
-    const auto request = table().find(name + ":" + action);
-    if (request == table().end()) return "there is no such request";
+    const auto request = table().requests.find(name + ":" + action);
+    if (request == table().requests.end()) return "there is no such request";
     const std::vector<Shape>& replies = request->second.replies;
     for (size_t i = 1; i < replies.size(); ++i)
         if (check(replies[i], reply, "", false).empty()) return "";

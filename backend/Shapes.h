@@ -11,6 +11,7 @@ namespace backend {
 // `asked` holds the request's own parameters as texts and lists of texts.
 std::string checkRequest(const std::string& name, const std::string& action, const Json::Value& asked);
 std::string checkReply(const std::string& name, const std::string& action, const Json::Value& reply);
+std::string checkData(const std::string& file, const Json::Value& data);    // "masters"
 
 std::vector<std::string> requestNames();    // "gacha:list"; without an action "gacha:"
 

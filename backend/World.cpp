@@ -1,6 +1,7 @@
 #include "backend/World.h"
 
 #include "backend/Cipher.h"
+#include "backend/DataFiles.h"
 #include "backend/OldWorlds.h"
 
 #include <algorithm>
@@ -14,27 +15,13 @@ namespace {
 constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
 const std::string shelf = "text";               // of the phone's texts; before, photos lay on another one
 
-// A preset names the one that it changes.
-Json::Value presetPart(const std::string& name, const char* part) {
-    const Json::Value& preset = presets()[name];
-    if (preset.isNull()) {
-        std::string names;
-        for (const std::string& known : presets().getMemberNames())
-            names += (names.empty() ? "" : ", ") + known;
-        throw std::invalid_argument("There is no preset \"" + name + "\". There are: " + names + ".");
-    }
-    Json::Value all =
-        preset.isMember("like") ? presetPart(preset["like"].asString(), part) : Json::objectValue;
-    for (const std::string& key : preset[part].getMemberNames()) all[key] = preset[part][key];
-    return all;
-}
-
 }
 
 // --- Beginning -----------------------------------------------------------------------------------
 
 World::World(const Settings& settings)
     : settings(settings), requests(settings.standingAt), time(settings.standingAt), file(settings.database) {
+    checkDataFiles();                         // else a slip in them would be blamed on the stored world
     presetPart(settings.preset, "player");    // a wrong name is told before anything is written
     settings.database.empty() ? make() : open();
 }

@@ -1,6 +1,7 @@
 // What draws, fusions and sales of companions cost and bring, and what heroes are upgraded for.
 #include "tests/backend/Client.h"
 
+#include "backend/DataFiles.h"
 #include "rules/BuddyStats.h"
 
 using backend::Goods;

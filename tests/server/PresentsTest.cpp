@@ -1,5 +1,6 @@
 #include "game/server/Presents.h"
-#include "backend/Ledger.h"
+#include "backend/DataFiles.h"
+#include "backend/Goods.h"
 #include "game/phone/Texts.h"
 #include "game/server/Event.h"
 

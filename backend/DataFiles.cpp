@@ -1,0 +1,64 @@
+#include "backend/DataFiles.h"
+
+#include "backend/Player.h"
+#include "backend/Shapes.h"
+
+namespace backend {
+
+namespace {
+
+// Each file has a shape of its name.
+Json::Value readData(const std::string& name) {
+    const std::string path = dataFolder + "/" + name + ".json";
+    Json::Value data = readJsonFile(path);
+    if (const std::string wrong = checkData(name, data); wrong.size())
+        throw std::runtime_error(path + ": " + wrong);
+    return data;
+}
+
+}
+
+std::string dataFolder = BACKEND_DATA;
+
+const Json::Value& masters() {
+    static const Json::Value data = readData("masters");
+    return data;
+}
+const Json::Value& campaigns() {
+    static const Json::Value data = readData("campaigns");
+    return data;
+}
+const Json::Value& people() {
+    static const Json::Value data = readData("people");
+    return data;
+}
+const Json::Value& presets() {
+    static const Json::Value data = readData("presets");
+    return data;
+}
+
+Json::Value presetPart(const std::string& name, const char* part) {
+    const Json::Value& preset = presets()[name];
+    if (preset.isNull()) {
+        std::string names;
+        for (const std::string& known : presets().getMemberNames())
+            names += (names.empty() ? "" : ", ") + known;
+        throw std::invalid_argument("There is no preset \"" + name + "\". There are: " + names + ".");
+    }
+    Json::Value all =
+        preset.isMember("like") ? presetPart(preset["like"].asString(), part) : Json::objectValue;
+    for (const std::string& key : preset[part].getMemberNames()) all[key] = preset[part][key];
+    return all;
+}
+
+void checkDataFiles() {
+    masters(), campaigns(), people();
+    for (const std::string& name : presets().getMemberNames()) try {
+            Player player;
+            read(presetPart(name, "player"), player);
+        } catch (const std::exception& e) {
+            throw std::runtime_error(dataFolder + "/presets.json: " + name + ".player: " + e.what());
+        }
+}
+
+}
