@@ -8,72 +8,62 @@ namespace {
 
 constexpr int mostEffects = 24;
 constexpr int againAfter = SoundClip::rate * 80 / 1000;    // frames
+constexpr double longestEffect = 2;                        // seconds; what is longer is a jingle
 constexpr float gainStep = 1 / 256.0f;                     // a frame: from silence to full volume in 6 ms
-
-float approach(float gain, float volume) { return gain + std::clamp(volume - gain, -gainStep, gainStep); }
 
 }
 
 unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops) {
     const std::lock_guard lock(mutex);
-    for (const Voice& voice : voices) {
-        if (voice.clip == clip && voice.group == group && voice.position < againAfter) return voice.id;
+    for (Voice& voice : voices) {
+        if (voice.clip != clip || !voice.playsIn(group)) continue;
+        if (voice.position < againAfter) return voice.id;
+        voice.ends = clip->seconds() > longestEffect;
     }
-    const auto isOfGroup = [&](const Voice& voice) { return voice.group == group; };
-    if (std::count_if(voices.begin(), voices.end(), isOfGroup) >= mostEffects) {
-        voices.erase(std::find_if(voices.begin(), voices.end(), isOfGroup));
+    const auto isOn = [&](const Voice& voice) { return voice.playsIn(group); };
+    if (std::ranges::count_if(voices, isOn) >= mostEffects) {
+        std::ranges::find_if(voices, isOn)->ends = true;
     }
-    voices.push_back({++lastId, clip, group, loops});
+    voices.push_back({++lastId, clip, group, loops, volumes[group]});
     return lastId;
 }
 
 void Mixer::stopAll(Group group) {
     const std::lock_guard lock(mutex);
-    std::erase_if(voices, [&](const Voice& voice) { return voice.group == group; });
-}
-
-void Mixer::setPaused(Group group, bool paused) {
-    const std::lock_guard lock(mutex);
-    levels[group].paused = paused;
+    for (Voice& voice : voices) voice.ends |= voice.group == group;
 }
 
 void Mixer::setVolume(Group group, float volume) {
     const std::lock_guard lock(mutex);
-    levels[group].volume = volume;
+    volumes[group] = volume;
 }
 
 int Mixer::countVoices(Group group) const {
     const std::lock_guard lock(mutex);
-    return int(
-        std::count_if(voices.begin(), voices.end(), [&](const Voice& each) { return each.group == group; }));
+    return int(std::ranges::count_if(voices, [&](const Voice& voice) { return voice.playsIn(group); }));
 }
 
 void Mixer::mix(int16_t* output, int frames) {
     const std::lock_guard lock(mutex);
     sum.assign(size_t(frames) * 2, 0);
-    std::erase_if(voices, [&](Voice& voice) { return !levels[voice.group].paused && !add(voice, frames); });
-    for (Level& level : levels) {
-        for (int i = 0; i < frames && level.gain != level.volume; ++i)
-            level.gain = approach(level.gain, level.volume);
-    }
+    std::erase_if(voices, [&](Voice& voice) { return !add(voice, frames); });
     for (size_t i = 0; i < sum.size(); ++i) output[i] = int16_t(std::clamp(sum[i], -32768.0f, 32767.0f));
 }
 
 bool Mixer::add(Voice& voice, int frames) {
-    const Level& level = levels[voice.group];
     const SoundClip& clip = *voice.clip;
     const bool complete = clip.isComplete();    // asked first: then the count is final
     const int ready = clip.countReady();
-    float gain = level.gain;
+    const float volume = voice.ends ? 0 : volumes[voice.group];
     for (int i = 0; i < frames; ++i) {
         if (voice.position == ready && complete && voice.loops) voice.position = 0;
-        if (voice.position >= ready) return !complete;    // it has ended, or waits for its decoder
-        gain = approach(gain, level.volume);
-        sum[i * 2] += gain * clip.data()[voice.position * 2];
-        sum[i * 2 + 1] += gain * clip.data()[voice.position * 2 + 1];
+        if (voice.position >= ready) return !complete && !voice.ends;    // it waits for its decoder
+        voice.gain += std::clamp(volume - voice.gain, -gainStep, gainStep);
+        sum[i * 2] += voice.gain * clip.data()[voice.position * 2];
+        sum[i * 2 + 1] += voice.gain * clip.data()[voice.position * 2 + 1];
         ++voice.position;
     }
-    return voice.loops || !complete || voice.position < ready;
+    return !voice.ends || voice.gain > 0;
 }
 
 }

@@ -12,11 +12,10 @@ class Mixer {
 public:
     enum Group { music, effects };
 
-    // An effect that starts again within 80 ms sounds once: a start in every frame would be a buzz. Beyond the
-    // limit the oldest one gives way.
+    // An effect that starts again within 80 ms sounds once: a start in every frame would be a buzz. A jingle begins
+    // anew instead of beside itself. Beyond the limit the oldest one gives way.
     unsigned play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops);
     void stopAll(Group group);
-    void setPaused(Group group, bool paused);
     void setVolume(Group group, float volume);
     int countVoices(Group group) const;
 
@@ -28,18 +27,17 @@ private:
         std::shared_ptr<SoundClip> clip;
         Group group;
         bool loops;
+        float gain;    // follows the volume without a click
         int position = 0;
-    };
-    struct Level {
-        float volume = 1, gain = 1;    // wanted, and reached without a click
-        bool paused = false;
+        bool ends = false;    // fades, and is gone within 6 ms
+        bool playsIn(Group which) const { return group == which && !ends; }
     };
     bool add(Voice& voice, int frames);    // false when it has ended
 
     mutable std::mutex mutex;
     std::vector<Voice> voices;    // the oldest first
     std::vector<float> sum;
-    Level levels[2];
+    float volumes[2] = {1, 1};
     unsigned lastId = 0;
 };
 

@@ -92,7 +92,6 @@ Sound::Sound() : state(new State) {}
 void Sound::playMusic(const std::string& file, bool loops) {
     auto& music = state->music;
     state->note(file);
-    state->mixer.stopAll(Mixer::music);
     if (!music.clip || music.file != file) music.clip = state->open(file);
     music = {file, music.clip, loops, false, Director::shared().getTime()};
     state->startMusic();
@@ -100,7 +99,7 @@ void Sound::playMusic(const std::string& file, bool loops) {
 
 void Sound::pauseMusic() {
     state->music.paused = true;
-    state->mixer.setPaused(Mixer::music, true);
+    state->mixer.stopAll(Mixer::music);
 }
 
 bool Sound::isMusicPlaying() const {
@@ -119,8 +118,8 @@ void Sound::setMusicVolume(float volume) {
 float Sound::getMusicVolume() const { return state->musicVolume; }
 
 void Sound::State::startMusic() {
-    mixer.setPaused(Mixer::music, music.paused);
-    if (!device || !music.clip) return;
+    mixer.stopAll(Mixer::music);
+    if (!device || !music.clip || music.paused) return;
     decoder.add(music.clip);
     mixer.play(music.clip, Mixer::music, music.loops);
 }
@@ -191,7 +190,6 @@ void Sound::closeDevice() {
 void Sound::keepDevice() {
     if (!state->wasOpen || SDL_GetAudioDeviceStatus(state->device) != SDL_AUDIO_STOPPED) return;
     closeDevice();
-    state->mixer.stopAll(Mixer::music);
     openDevice();
 }
 

@@ -63,8 +63,22 @@ TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
     EXPECT_NEAR(loudest(), 1, 0.1);
     mixer.setVolume(Mixer::effects, 0.25f);
     EXPECT_NEAR(loudest(), 0.25, 0.05);
-    mixer.setPaused(Mixer::effects, true);
+    mixer.stopAll(Mixer::effects);
     EXPECT_EQ(loudest(), 0);
+}
+
+TEST(Mixing, MusicThatStopsFadesWhileTheSameBeginsAnew) {
+    Mixer mixer;
+    const auto clip = openHum();
+    int16_t heard[2 * 544];
+    mixer.play(clip, Mixer::music, true);
+    mixer.mix(heard, 544);    // up to the crest of a wave
+    mixer.stopAll(Mixer::music);
+    EXPECT_EQ(mixer.countVoices(Mixer::music), 0);
+    mixer.play(clip, Mixer::music, true);
+    mixer.mix(heard, 544);
+    EXPECT_NEAR(heard[0], humAt(544), 600);
+    for (int frame = 264; frame < 544; ++frame) EXPECT_NEAR(heard[2 * frame], humAt(frame), 600);
 }
 
 TEST(Mixing, EffectsEndAndAreLimited) {
@@ -72,7 +86,7 @@ TEST(Mixing, EffectsEndAndAreLimited) {
     int16_t heard[2 * 64];
     for (int i = 0; i < 30; ++i) mixer.play(openHum(), Mixer::effects, false);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 24);
-    for (int frame = 0; frame < humFrames; frame += 64) mixer.mix(heard, 64);
+    for (int frame = 0; frame <= humFrames; frame += 64) mixer.mix(heard, 64);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 0);
 }
 

@@ -1,4 +1,4 @@
-#include "engine/SoundClip.h"
+#include "engine/Mixer.h"
 #include "tests/resources/Assets.h"
 #include "tests/resources/Hearing.h"
 
@@ -6,7 +6,7 @@
 #include <cmath>
 #include <cstdlib>
 
-using engine::SoundClip;
+using engine::Mixer, engine::SoundClip;
 
 namespace {
 
@@ -63,6 +63,17 @@ TEST(Sounds, OfGreatMomentsKeepTime) {
     EXPECT_NEAR(listenTo("KT_kirzobgm006.m4a").near(2).from, bar, 0.05);
     EXPECT_NEAR(listenTo("KT_kirzobgm011.m4a").near(2).from, companion, 0.05);
     EXPECT_GT(listenTo("KT_kirzobgm009.m4a").near(20).to, musicComesBack - 0.3);
+}
+
+TEST(Sounds, OfSeveralLevelsGainedDontLieUponEachOther) {
+    Mixer mixer;
+    const auto fanfare = decode("KT_kirzobgm009.m4a");
+    std::vector<int16_t> heard(SoundClip::rate);    // half a second
+    for (int level = 0; level < 3; ++level) {
+        mixer.play(fanfare, Mixer::effects, false);
+        mixer.mix(heard.data(), SoundClip::rate / 2);
+    }
+    EXPECT_EQ(mixer.countVoices(Mixer::effects), 1);
 }
 
 TEST(Sounds, ThatComeAllTheTimeDontHiss) {

@@ -63,7 +63,7 @@ public:
             music.play(track.clip, Mixer::music, true);
         }
         music.setVolume(Mixer::music, sound.getMusicVolume());
-        music.setPaused(Mixer::music, !sound.isMusicPlaying());
+        if (!sound.isMusicPlaying()) music.stopAll(Mixer::music);
         std::vector<int16_t> part(2 * framesPerStep), sum(part.size());
         music.mix(part.data(), framesPerStep);
         ofMusic.listen(part);
