@@ -30,10 +30,11 @@ Callback withButtonSound(const Callback& pressed) {
 void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect(file); }
 
 // The music runs on silently until the last of several is over. Its return doesn't depend on the scene, which may
-// change before.
+// change before. A jingle that nobody hears leaves the music alone.
 void playJingle(const std::string& file, float seconds) {
-    Sound::shared().setMusicVolume(0);
     playSoundEffect(file);
+    if (Sound::shared().getEffectsVolume() == 0) return;
+    Sound::shared().setMusicVolume(0);
     playingJingle = true;
     const auto end = [number = ++jingles] {
         if (number == jingles) resetPlayingJingle();

@@ -56,6 +56,16 @@ TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
 }
 
+TEST(Sounds, MusicGoesOnThroughAJingleThatNobodyHears) {
+    Game game;
+    setEffectsVolume(0);
+    playBackgroundMusic(menus);
+    playJingle(jingle, 3);
+    EXPECT_EQ(musicVolume(), 1);
+    playBackgroundMusic(menus);    // the next screen's
+    EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle));
+}
+
 TEST(Sounds, MusicWaitsForTheLastOfSeveralJingles) {
     Game game;
     playBackgroundMusic(menus);
