@@ -65,6 +65,13 @@ TEST(Sounds, OfGreatMomentsKeepTime) {
     EXPECT_GT(listenTo("KT_kirzobgm009.m4a").near(20).to, musicComesBack - 0.3);
 }
 
+TEST(Sounds, OfABossHaveATuneThatAPhonePlays) {
+    constexpr int fight = int(8.8 * SoundClip::rate);    // half of them are over by then
+    Hearing hearing(Hearing::phone);
+    hearing.listen(decode("KT_kirzobgm005.m4a")->data(), fight);
+    EXPECT_GT(hearing.overall(), -23);
+}
+
 TEST(Sounds, OfSeveralLevelsGainedDontLieUponEachOther) {
     Mixer mixer;
     const auto fanfare = decode("KT_kirzobgm009.m4a");
