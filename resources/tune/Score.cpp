@@ -14,14 +14,13 @@ constexpr double accent = 1.35, soft = 0.55;    // of X and o, against x
 constexpr int stringPartials = 14;
 constexpr int middleC = 60;
 
+// A line of a section. Its notes are timed in steps.
 struct Track {
-    std::string instrument;
+    const Instrument* instrument;
+    int line;    // of the file
     double level = 1;
-    std::vector<std::string> steps;
-};
-struct Section {
-    std::vector<Track> tracks;
-    size_t steps = 0;
+    int steps = 0;
+    std::vector<Note> notes = {};
 };
 
 double number(const std::string& word) {
@@ -41,6 +40,12 @@ double nextNumber(std::istream& words) {
     return number(word);
 }
 
+double nextPositive(std::istream& words) {
+    const double value = nextNumber(words);
+    if (!(value > 0)) throw std::runtime_error("must be more than 0");
+    return value;
+}
+
 // "f#5", or "f#" in the octave that is nearest to the note before. `_` is a flat.
 int pitchOf(const std::string& note, int before) {
     constexpr int halfTones[] = {9, 11, 0, 2, 4, 5, 7};    // a to g
@@ -48,7 +53,8 @@ int pitchOf(const std::string& note, int before) {
     int pitch = halfTones[note[0] - 'a'];
     size_t at = 1;
     if (at < note.size() && (note[at] == '#' || note[at] == '_')) pitch += note[at++] == '#' ? 1 : -1;
-    if (at < note.size()) return pitch + 12 * (int(number(note.substr(at))) + 1);
+    if (at + 1 == note.size() && std::isdigit(note[at])) return pitch + 12 * (note[at] - '0' + 1);
+    if (at < note.size()) throw std::runtime_error("not a note: " + note);
     while (pitch < before - 6) pitch += 12;
     return pitch;
 }
@@ -103,7 +109,6 @@ public:
     void read(const std::filesystem::path& file) {
         std::ifstream in(file);
         if (!in) throw std::runtime_error("cannot read " + file.string());
-        int lineNumber = 0;
         for (std::string line; std::getline(in, line);) {
             ++lineNumber;
             try {
@@ -118,8 +123,9 @@ public:
 private:
     Score& score;
     double secondsPerStep = 0.25, stepsPerBeat = 2;
-    std::map<std::string, Section> sections;
-    Section* open = nullptr;
+    std::map<std::string, std::vector<Track>> sections;
+    std::vector<Track>* open = nullptr;
+    int lineNumber = 0;
 
     void readLine(const std::string& line) {
         std::istringstream words(line);
@@ -128,9 +134,9 @@ private:
         if (word == "instrument") {
             words >> word;
             score.instruments[word] = readInstrument(words);
-        } else if (word == "tempo") secondsPerStep = 60 / nextNumber(words) / stepsPerBeat;
+        } else if (word == "tempo") secondsPerStep = 60 / nextPositive(words) / stepsPerBeat;
         else if (word == "steps") {
-            double steps = nextNumber(words);
+            double steps = nextPositive(words);
             secondsPerStep *= stepsPerBeat / steps;
             stepsPerBeat = steps;
         } else if (word == "loudness") score.loudness = nextNumber(words);
@@ -163,44 +169,59 @@ private:
 
     void readTrack(const std::string& name, std::istringstream& words) {
         if (!open) throw std::runtime_error("unknown word " + name);
-        find(name);
-        Track track{name, 1, {}};
+        Track track{find(name), lineNumber};
+        std::vector<int> bars = {0};    // steps of each
+        int before = middleC;
         for (std::string word; words >> word;) {
-            if (word == "|") continue;
-            if (word.ends_with('%')) track.level = number(word.substr(0, word.size() - 1)) / 100;
-            else track.steps.push_back(word);
+            if (word == "|") bars.push_back(0);
+            else if (word.ends_with('%')) track.level = number(word.substr(0, word.size() - 1)) / 100;
+            else {
+                addStep(track, word, before);
+                ++bars.back();
+            }
         }
-        if (track.steps.empty()) throw std::runtime_error("no notes");
-        open->steps = std::max(open->steps, track.steps.size());
-        open->tracks.push_back(track);
+        if (track.steps == 0) throw std::runtime_error("no notes");
+        std::erase(bars, 0);    // a line may begin and end with |
+        const auto odd = std::ranges::adjacent_find(bars, std::not_equal_to());
+        if (odd != bars.end())
+            throw std::runtime_error("bars of " + std::to_string(odd[0]) + " and " + std::to_string(odd[1]) +
+                                     " steps");
+        open->push_back(track);
     }
 
-    // Tracks that are shorter than the section start again.
+    // Lines that are shorter than the longest start again.
     void play(const std::string& name) {
-        auto found = sections.find(name);
-        if (found == sections.end()) throw std::runtime_error("no section " + name);
-        const Section& section = found->second;
-        for (const Track& track : section.tracks) {
-            int before = middleC;
-            size_t first = score.notes.size();
-            for (size_t step = 0; step < section.steps; ++step)
-                playStep(track, track.steps[step % track.steps.size()],
-                         score.seconds + double(step) * secondsPerStep, before, first);
+        const auto found = sections.find(name);
+        if (found == sections.end() || found->second.empty()) throw std::runtime_error("no section " + name);
+        const Track& longest = *std::ranges::max_element(found->second, {}, &Track::steps);
+        for (const Track& track : found->second) {
+            if (longest.steps % track.steps != 0) {
+                lineNumber = track.line;    // the slip is there
+                throw std::runtime_error(std::to_string(track.steps) + " steps don't fill the " +
+                                         std::to_string(longest.steps) + " of line " +
+                                         std::to_string(longest.line));
+            }
+            for (int from = 0; from < longest.steps; from += track.steps) {
+                for (Note note : track.notes) {
+                    note.start = score.seconds + (from + note.start) * secondsPerStep;
+                    note.length *= secondsPerStep;
+                    score.notes.push_back(note);
+                }
+            }
         }
-        score.seconds += double(section.steps) * secondsPerStep;
+        score.seconds += longest.steps * secondsPerStep;
     }
 
     // "." rest, "-" holds what sounds, "a,b" one after the other in one step, "a+c" together, x X o a hit.
-    void playStep(const Track& track, const std::string& step, double start, int& before, size_t first) {
-        const Instrument* instrument = find(track.instrument);
+    void addStep(Track& track, const std::string& step, int& before) {
+        std::vector<Note>& notes = track.notes;
         std::istringstream turns(step);
-        double length = secondsPerStep / double(std::count(step.begin(), step.end(), ',') + 1);
+        double start = track.steps++, length = 1 / double(std::count(step.begin(), step.end(), ',') + 1);
         for (std::string turn; std::getline(turns, turn, ','); start += length) {
             if (turn == ".") continue;
             if (turn == "-") {
-                double latest = score.notes.size() > first ? score.notes.back().start : start;
-                for (size_t i = score.notes.size(); i-- > first && score.notes[i].start == latest;)
-                    score.notes[i].length += length;
+                const double latest = notes.empty() ? start : notes.back().start;
+                for (size_t i = notes.size(); i-- > 0 && notes[i].start == latest;) notes[i].length += length;
                 continue;
             }
             std::istringstream chord(turn);
@@ -208,9 +229,9 @@ private:
             for (std::string note; std::getline(chord, note, '+');) {
                 bool isHit = note == "x" || note == "X" || note == "o";
                 double level = track.level * (note == "X" ? accent : note == "o" ? soft : 1);
-                int pitch = isHit ? instrument->pitch : pitchOf(note, lowest ? lowest + 6 : before);
+                int pitch = isHit ? track.instrument->pitch : pitchOf(note, lowest ? lowest + 6 : before);
                 if (!lowest && !isHit) before = lowest = pitch;
-                score.notes.push_back({instrument, start, length, double(pitch), level});
+                notes.push_back({track.instrument, start, length, double(pitch), level});
             }
         }
     }
