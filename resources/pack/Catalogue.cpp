@@ -35,7 +35,8 @@ std::vector<Row> readCatalogue(const std::filesystem::path& file) {
         std::vector<std::string> cells;
         std::istringstream fields(line);
         for (std::string cell; std::getline(fields, cell, '\t');) cells.push_back(cell);
-        if (cells.size() < 8 || cells.size() > 9 || !cells[0].ends_with(".png"))
+        if (cells.size() < 8 || cells.size() > 9 || !cells[0].ends_with(".png") ||
+            (cells[2] + cells[3] + cells[4]).find_first_not_of("0123456789") != std::string::npos)
             throw std::runtime_error(file.string() + ": not a picture's line: " + line);
         cells[0].resize(cells[0].size() - 4);
         rows.push_back({cells[0], cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),

@@ -3,7 +3,6 @@
 #include "resources/pack/Parallel.h"
 #include "resources/pack/Picture.h"
 #include "resources/pack/Placeholder.h"
-#include "resources/pack/Sheets.h"
 
 #include <cmath>
 #include <regex>
@@ -75,11 +74,9 @@ void lay(const Picture& from, Picture& onto, int left, int top) {
 
 }
 
-void showPictures(const std::filesystem::path& resources, const std::filesystem::path& png,
+void showPictures(std::vector<Row> rows, const Sheets& sheets, const std::filesystem::path& png,
                   const std::vector<std::string>& words) {
     Options options = parse(words);
-    Sheets sheets(resources / "pictures");
-    std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
     std::erase_if(rows, [&](const Row& row) {
         return !fits(row, sheets.pictures().contains(row.name), options.words);
     });
@@ -90,8 +87,8 @@ void showPictures(const std::filesystem::path& resources, const std::filesystem:
         const Row& row = rows[i];
         std::string svg = sheets.pictures().contains(row.name) ? sheets.document(row.name, options.language)
                                                                : placeholder(row, options.language);
-        pictures[i] =
-            draw(svg, int(std::ceil(row.width * options.zoom)), int(std::ceil(row.height * options.zoom)));
+        pictures[i] = draw(row.name, svg, int(std::ceil(row.width * options.zoom)),
+                           int(std::ceil(row.height * options.zoom)));
     });
 
     int space = options.bare ? gap : gap + nameHeight, width = sheetWidth;
@@ -117,7 +114,7 @@ void showPictures(const std::filesystem::path& resources, const std::filesystem:
                       "\" height=\"" + std::to_string(height) + "\">";
     ground << svg << "<rect width=\"100%\" height=\"100%\" fill=\"" << options.ground << "\"/></svg>";
     marks << svg << "<g font-family=\"'M PLUS 1'\" font-size=\"8\">";
-    Picture sheet = draw(ground.str(), width, height);
+    Picture sheet = draw("the ground", ground.str(), width, height);
     for (size_t i = 0; i < rows.size(); ++i) {
         auto [left, top] = places[i];
         lay(pictures[i], sheet, left, top);
@@ -130,7 +127,7 @@ void showPictures(const std::filesystem::path& resources, const std::filesystem:
               << "\" height=\"" << nameHeight + 1 << "\"><text y=\"9\">" << rows[i].name << "</text></svg>";
     }
     marks << "</g></svg>";
-    if (!options.bare) lay(draw(marks.str(), width, height), sheet, 0, 0);
+    if (!options.bare) lay(draw("the names", marks.str(), width, height), sheet, 0, 0);
     writePng(sheet, png);
 }
 

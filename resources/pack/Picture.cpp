@@ -17,22 +17,22 @@ struct Close {
     void operator()(FILE* file) const { std::fclose(file); }
 };
 
-std::runtime_error failure(const char* what, GError* error) {
-    std::string message = std::string(what) + (error ? error->message : "unknown");
+std::runtime_error failure(const std::string& name, GError* error) {
+    std::string message = name + " can't be drawn: " + (error ? error->message : "unknown");
     g_clear_error(&error);
     return std::runtime_error(message);
 }
 
 }
 
-Picture draw(const std::string& svg, int width, int height) {
+Picture draw(const std::string& name, const std::string& svg, int width, int height) {
     GError* error = nullptr;
     std::unique_ptr<GInputStream, decltype(&g_object_unref)> text(
         g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr), g_object_unref);
     std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
         rsvg_handle_new_from_stream_sync(text.get(), nullptr, RSVG_HANDLE_FLAG_UNLIMITED, nullptr, &error),
         g_object_unref);
-    if (!handle) throw failure("cannot read the drawing: ", error);
+    if (!handle) throw failure(name, error);
 
     Picture picture(width, height);
     std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
@@ -41,8 +41,7 @@ Picture draw(const std::string& svg, int width, int height) {
         cairo_surface_destroy);
     std::unique_ptr<cairo_t, decltype(&cairo_destroy)> context(cairo_create(surface.get()), cairo_destroy);
     RsvgRectangle whole{0, 0, double(width), double(height)};
-    if (!rsvg_handle_render_document(handle.get(), context.get(), &whole, &error))
-        throw failure("cannot draw: ", error);
+    if (!rsvg_handle_render_document(handle.get(), context.get(), &whole, &error)) throw failure(name, error);
     cairo_surface_flush(surface.get());
     return picture;
 }

@@ -19,8 +19,8 @@ struct Picture {
     uint32_t at(int x, int y) const { return pixels[size_t(y) * width + x]; }
 };
 
-// Draws an SVG document into the whole of a picture.
-Picture draw(const std::string& svg, int width, int height);
+// Draws an SVG document into the whole of a picture. A failure tells its name.
+Picture draw(const std::string& name, const std::string& svg, int width, int height);
 
 // A PNG that loads fast. It tells the game in a text chunk that its colours are multiplied by alpha.
 void writePng(const Picture& picture, const std::filesystem::path& file);

@@ -8,7 +8,12 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <unordered_map>
 #include <vector>
+
+namespace pugi {
+class xml_node;
+}
 
 namespace pack {
 
@@ -38,17 +43,22 @@ private:
 
     // A direct child of <defs> or of the root: what is copied as one piece.
     struct Piece {
+        explicit Piece(const pugi::xml_node& node);
         std::string text[3];    // by Language, and as written
         std::vector<std::string> references;
     };
     struct Sheet {
         std::string namespaces, style;
         std::vector<std::string> styleReferences;
-        std::map<std::string, std::shared_ptr<Piece>> pieces;    // by every id inside
-        std::vector<std::string> order;                          // its own pictures
+        std::unordered_map<std::string, std::shared_ptr<Piece>> pieces;    // by every id inside
+        std::map<std::string, std::shared_ptr<Piece>> pictures;    // a template may have the name of one
+        std::vector<std::string> order;                            // its own pictures
+        bool isUsed = false;                                       // has pictures, or another includes it
     };
 
     void read(Sheet& sheet, const std::filesystem::path& file, int depth);
+    static void addPicture(Sheet& sheet, pugi::xml_node node);
+    void checkReferences(const Sheet& sheet, const std::filesystem::path& file, const pugi::xml_node& node);
     static std::string definitions(const Sheet& sheet, const std::vector<std::string>& roots, int form);
 
     std::map<std::string, Sheet> sheets;    // by file name

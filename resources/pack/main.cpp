@@ -65,7 +65,7 @@ struct Product {
 };
 
 // Everything that must exist: atlases with words have an English twin, loose pictures only where it differs.
-std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets, std::string& missing) {
+std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets) {
     std::set<std::string> lettered;
     for (const Row& row : rows)
         if (row.words[japanese] != row.words[english]) lettered.insert(row.atlas);
@@ -79,7 +79,6 @@ std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets
     };
     for (const Row& row : rows) {
         bool isDrawn = sheets.pictures().contains(row.name);
-        if (!isDrawn) missing += " " + row.name;
         std::string drawings[2];
         for (Language language : {japanese, english})
             drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row, language);
@@ -185,12 +184,9 @@ void drawAll(const std::vector<Product*>& products) {
     inParallel(drawings.size(), [&](size_t index) {
         auto [product, i] = drawings[index];
         const Row& row = *product->rows[i];
-        try {
-            product->full[i] = draw(product->drawings[i], row.width * row.density, row.height * row.density);
-            product->half[i] = draw(product->drawings[i], (row.width + 1) / 2, (row.height + 1) / 2);
-        } catch (const std::exception& error) {
-            throw std::runtime_error(row.name + ": " + error.what());
-        }
+        const std::string& drawing = product->drawings[i];
+        product->full[i] = draw(row.name, drawing, row.width * row.density, row.height * row.density);
+        product->half[i] = draw(row.name, drawing, (row.width + 1) / 2, (row.height + 1) / 2);
     });
 }
 
@@ -214,11 +210,12 @@ void removeOutdated(const Records& before, const Records& after, const fs::path&
 void printComplaints(const std::vector<Row>& rows, const Sheets& sheets) {
     std::vector<std::string> complaints = sheets.complaints;
     std::set<std::string> names;
+    std::string missing;
     for (const Row& row : rows) {
         names.insert(row.name);
         auto picture = sheets.pictures().find(row.name);
-        if (picture != sheets.pictures().end() &&
-            (picture->second.width != row.width || picture->second.height != row.height))
+        if (picture == sheets.pictures().end()) missing += " " + row.name;
+        else if (picture->second.width != row.width || picture->second.height != row.height)
             complaints.push_back(row.name + " must be " + std::to_string(row.width) + " x " +
                                  std::to_string(row.height) + " (" + picture->second.sheet + ")");
     }
@@ -226,6 +223,7 @@ void printComplaints(const std::vector<Row>& rows, const Sheets& sheets) {
         if (!names.contains(name))
             complaints.push_back(name + " is not in the catalogue (" + picture.sheet + ")");
     for (const std::string& complaint : complaints) std::cout << "Pictures: " << complaint << '\n';
+    if (!missing.empty()) std::cout << "Pictures that are not drawn yet:" << missing << '\n';
 }
 
 void packAll(const fs::path& resources, const fs::path& folder) {
@@ -237,8 +235,8 @@ void packAll(const fs::path& resources, const fs::path& folder) {
 
     const std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
     const Sheets sheets(resources / "pictures");
-    std::string missing;
-    std::vector<Product> all = products(rows, sheets, missing);
+    printComplaints(rows, sheets);
+    std::vector<Product> all = products(rows, sheets);
 
     const fs::path recordFile = folder / ".pictures";
     Records before = readRecords(recordFile), after;
@@ -247,10 +245,13 @@ void packAll(const fs::path& resources, const fs::path& folder) {
     writeAll(changed, folder, after);
     removeOutdated(before, after, folder);
     writeRecords(after, recordFile);
+}
 
-    if (changed.empty()) return;
+void show(const fs::path& resources, const fs::path& png, const std::vector<std::string>& words) {
+    const std::vector<Row> rows = readCatalogue(resources / "catalogue/pictures.tsv");
+    const Sheets sheets(resources / "pictures");
     printComplaints(rows, sheets);
-    if (!missing.empty()) std::cout << "Pictures that are not drawn yet:" << missing << '\n';
+    showPictures(rows, sheets, png, words);
 }
 
 }
@@ -259,7 +260,7 @@ int main(int count, char** arguments) try {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() == 3 && words[0] == "all") packAll(words[1], words[2]);
     else if (words.size() >= 4 && words[0] == "show")
-        showPictures(words[1], words[2], {words.begin() + 3, words.end()});
+        show(words[1], words[2], {words.begin() + 3, words.end()});
     else if (words.size() == 3 && words[0] == "whole")
         std::cout << Sheets(fs::path(words[1]) / "pictures").selfContained(words[2]);
     else {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdlib>
+#include <cstdio>
 #include <fnmatch.h>
 #include <fstream>
 #include <regex>
@@ -170,12 +170,21 @@ protected:
     void SetUp() override {
         fs::remove_all(out);
         fs::create_directories(out);
-        const std::string command = "'" PACK_TOOL "' all '" FIXTURE "' " + out.string() + " >/dev/null";
-        ASSERT_EQ(std::system(command.c_str()), 0);
+        run("all" + folders);
     }
     void TearDown() override { fs::remove_all(out); }
+    // Returns what the tool says.
+    static std::string run(const std::string& command) {
+        FILE* tool = popen(("'" PACK_TOOL "' " + command).c_str(), "r");
+        std::string said;
+        for (int c; (c = fgetc(tool)) != EOF;) said += char(c);
+        EXPECT_EQ(pclose(tool), 0);
+        return said;
+    }
     const fs::path out = fs::temp_directory_path() / ("packing-" + std::to_string(getpid()));
-    const std::vector<int> red = {255, 0, 0, 255}, nothing = {0, 0, 0, 0};
+    const std::string folders = " '" FIXTURE "' " + out.string();
+    const std::vector<int> red = {255, 0, 0, 255}, green = {0, 255, 0, 255}, blue = {0, 0, 255, 255},
+                           nothing = {0, 0, 0, 0};
 };
 
 TEST_F(Packing, EdgesSpreadSoThatNeighboursDontBleedIn) {
@@ -209,6 +218,26 @@ TEST_F(Packing, WordsDifferByLanguage) {
     EXPECT_LT(readAtlas(out / "tex-hd.plist").at("word.png").width, 20);
     EXPECT_GT(readAtlas(out / "tex_en-hd.plist").at("word.png").width, 39);
     EXPECT_FALSE(fs::exists(out / "veil_en.png"));
+}
+
+// Drawing programs call every first gradient linearGradient1.
+TEST_F(Packing, PicturesKeepTheirOwnGradients) {
+    EXPECT_EQ(readPng(out / "grass.png").at(2, 4), green);
+    Pixels sea = readPng(out / "sea.png");
+    EXPECT_EQ(sea.at(2, 4), blue);
+    EXPECT_EQ(sea.at(6, 4), red);    // a shared piece, whose gradient has the same name
+}
+
+TEST_F(Packing, SlipsAreToldByNameAndPlace) {
+    const std::string slips = R"(Pictures: photo.png is not read: only .svg files are
+Pictures: nothing is called sqaure (slips.svg:3)
+Pictures: photo.png must be embedded, not linked (slips.svg:4)
+Pictures: alone.svg has no pictures: each is an <svg id="NAME"> inside the root
+Pictures: unlisted is not in the catalogue (slips.svg)
+Pictures that are not drawn yet: later buddy_0_1
+)";
+    EXPECT_EQ(run("all" + folders), slips);    // nothing has changed since they were packed
+    EXPECT_EQ(run("show" + folders + "/show.png block"), slips);
 }
 
 TEST_F(Packing, WhatNobodyDrewStandsInWithItsSize) {
