@@ -1,5 +1,7 @@
 #include "game/stage/enemies/Course.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 // Each way to a boss has its theme: a formation comes alone, then among blocks, then under falling rocks. Every few
@@ -8,7 +10,7 @@ namespace kirzo {
 //
 //  metre boss enemies stay bomb cage no rock  {chance, enemies, items, blocks}
 // clang-format off
-const Stretch stretches[] = {
+constexpr Stretch stretches[] = {
     // Soldiers who run straight down their lanes, the first blocks
     {    0, 0, "11111", 1,  0,  0, 2,  0,  {{30,  0,  7,  0}, {30,  0, 29,  0}, {40,  0, 30,  0}}},
     {  250, 0, "11111", 1,  0, 20, 2,  0,  {{30,  0,  0, 31}, {40,  0,  0, 32}, {30,  0,  0, 33}}},
@@ -157,6 +159,35 @@ const Stretch stretches[] = {
     {36000, 0, "78778", 7,  3,  0, 4, 10,  {{100, 13,  0,  0}}},
 };
 // clang-format on
+
+namespace {
+
+// Of the first row with this fault. The compiler tells it, as "(7500 == -1)".
+constexpr int noRow = -1;
+consteval int metreOf(bool (*hasFault)(const Stretch&)) {
+    const auto* row = std::ranges::find_if(stretches, hasFault);
+    return row == std::end(stretches) ? noRow : row->metre;
+}
+
+constexpr bool isBehindNext(const Stretch& row) {
+    const Stretch* next = &row + 1;
+    return next != std::end(stretches) && row.metre >= next->metre;
+}
+constexpr bool hasWrongChances(const Stretch& row) {
+    int sum = 0;
+    for (const StretchFormation& formation : row.formations) sum += formation.chance;
+    return sum != 100;
+}
+constexpr bool lacksEnemies(const Stretch& row) {
+    const auto isLevel = [](char digit) { return digit >= '1' && digit <= '9'; };
+    return row.boss == 0 && std::ranges::count_if(row.enemies, isLevel) != 5;
+}
+
+static_assert(metreOf(isBehindNext) == noRow, "The rows stand in the order of their metres.");
+static_assert(metreOf(hasWrongChances) == noRow, "The chances of a row add up to 100.");
+static_assert(metreOf(lacksEnemies) == noRow, "A row without a boss has five enemies.");
+
+}
 
 std::span<const Stretch> course() { return stretches; }
 

@@ -15,8 +15,8 @@ struct StretchFormation {
 struct Stretch {
     int metre;
     int boss;    // his turn, 1 to 5; 0: ordinary enemies
-    const char*
-        enemies;    // their levels: the first two come once in each wave, the others draw from the last three
+    // Their five levels: the first two come once in each wave, the others draw from the last three.
+    char enemies[6];
     int stayEnemy;       // the level of those who sit among the blocks
     float bomb, cage;    // percent of the waves that have one
     int cageNo;          // who may be in it
