@@ -232,11 +232,17 @@ Json::Value bonusStages(const Ledger& ledger) {
     return list;
 }
 
+// The date counts, whatever day a clock that was set back has begun.
+int64_t stampEnd(const Ledger& ledger) {
+    const int64_t start = std::min(ledger.player.stampStart, ledger.now);
+    const int64_t last = start + campaigns()["stamps"]["days"].asInt() * daySeconds;
+    return ledger.dayStart(int((last + ledger.zoneAt(last)) / daySeconds) + 1);
+}
+
 Json::Value stampPart(const Ledger& ledger) {
     const Json::Value& stamps = campaigns()["stamps"];
     const Player& player = ledger.player;
-    const int64_t start = std::min(player.stampStart, ledger.now);
-    const int64_t end = start + stamps["days"].asInt() * daySeconds;
+    const int64_t end = stampEnd(ledger);
     Json::Value part;
     Json::Value& base = part["loginStampMaster"]["basemast"];
     const auto date = [&](int64_t time, const char* month, const char* day) {
@@ -245,8 +251,8 @@ Json::Value stampPart(const Ledger& ledger) {
         base[day] = date.tm_mday;
     };
     base["id"] = player.stampCampaign;
-    date(start, "startMonth", "startDay");
-    date(end, "endMonth", "endDay");
+    date(std::min(player.stampStart, ledger.now), "startMonth", "startDay");
+    date(end - 1, "endMonth", "endDay");
     base["restsec"] = int(std::max<int64_t>(0, end - ledger.now));
     base["bg_type"] = stamps["bg_type"];
 

@@ -29,6 +29,7 @@ int waitingMessages(const Ledger& ledger);
 int runsUntilGolden(int runs);    // 0: the next one, after so many
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
+int64_t stampEnd(const Ledger& ledger);         // the midnight after the sheet's last day
 Json::Value stampPart(const Ledger& ledger);    // "loginStampMaster" and "userloginstamp"
 Json::Value freeDrawInfo(const Ledger& ledger);
 Json::Value gachaPart(const Ledger& ledger);    // the lottery's tables and undecided draws

@@ -17,8 +17,7 @@ constexpr int loginEvent = 1;    // condition type
 void stampToday(Ledger& ledger) {
     Player& player = ledger.player;
     const Json::Value& stamps = campaigns()["stamps"];
-    const bool over = ledger.now >= player.stampStart + stamps["days"].asInt() * daySeconds;
-    if (player.stamps >= int(stamps["gifts"].size()) || over) {
+    if (player.stamps >= int(stamps["gifts"].size()) || ledger.now >= stampEnd(ledger)) {
         ++player.stampCampaign;
         player.stamps = 0;
         player.stampStart = ledger.now;

@@ -67,6 +67,21 @@ TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(6, 0));
 }
 
+// He comes later on its last day than he came on the first.
+TEST(Stamps, LastUntilTheDayThatTheSheetNamesIsOver) {
+    Client game;
+    const auto stamps = [&] {
+        const Json::Value reply = game.login(), sheet = reply["loginStampMaster"]["basemast"];
+        return std::tuple(sheet["endMonth"].asInt(), sheet["endDay"].asInt(), sheet["restsec"].asInt() / 3600,
+                          reply["userloginstamp"]["clearCnt"].asInt());
+    };
+    EXPECT_EQ(stamps(), std::tuple(7, 4, 30 * 24 + 12, 4));
+    game.world.clock().advance(30 * backend::daySeconds + 4 * 3600);
+    EXPECT_EQ(stamps(), std::tuple(7, 4, 8, 5));
+    game.world.clock().advance(8 * 3600);
+    EXPECT_EQ(stamps(), std::tuple(8, 4, 31 * 24, 1)) << "a new sheet";
+}
+
 TEST(Tickets, ComeBackWithTheClock) {
     Client game("poor");
     const auto state = [&] {
