@@ -177,7 +177,10 @@ int Ledger::count(Goods goods) const {
 }
 
 void Ledger::add(Goods goods, int n) {
-    const int limit = goods == Goods::gems ? maxGems : goods == Goods::scroll ? maxScrolls : maxCount;
+    const int limit = goods == Goods::gold     ? maxGold
+                      : goods == Goods::gems   ? maxGems
+                      : goods == Goods::scroll ? maxScrolls
+                                               : maxCount;
     n = std::clamp(n, -count(goods), std::max(0, limit - count(goods)));
     if (goods == Goods::gold)
         n < 0 ? take(player.gold.paid, player.gold.free, -n) : void(player.gold.free += n);

@@ -2,7 +2,7 @@
 // keeps to it.
 #pragma once
 
-constexpr int maxGems = 99999, maxScrolls = 999;
+constexpr int maxGold = 999999999, maxGems = 99999, maxScrolls = 999;
 constexpr int maxBuddies = 70;             // after a draw
 constexpr int fullTickets = 5;             // from then on no further one is on its way
 constexpr int heartPause = 3 * 60 * 60;    // seconds until a friend can get, or be asked for, the next one

@@ -95,9 +95,11 @@ Json::Value goldBalance(Ledger& ledger, const Asked&) {
 Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     const int id = asked.number("pid");
     const Json::Value* pack = findRow(masters()["purchasecoinmast"], "purchaseid", id);
-    if (!pack || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
+    if (!pack) throw Refusal("errorCode", 1);
     const int sale = (*pack)["salesCoin"].asInt(), amount = sale > 0 ? sale : (*pack)["coinvalue"].asInt();
-    ledger.player.gold.paid += std::clamp(amount, 0, maxCount - ledger.count(Goods::gold));
+    const bool room = ledger.count(Goods::gold) <= maxGold - amount;
+    if (!room || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
+    ledger.player.gold.paid += amount;
     ledger.countQuests(QuestConditionType(int(QuestConditionType::goldPack1) + id - 1), 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, goldBalance(ledger, asked));

@@ -18,6 +18,7 @@
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
@@ -77,6 +78,8 @@ void PurchaseGoldMenu::pushBuy(int row) {
     playSoundEffect(buttonSound);
     const User& user = *User::getInstance();
     const int price = user.getGoldPurchaseCost(row), gold = user.getGoldPurchaseValue(row);
+    if (int64_t(user.coin) + offerOf(user, row).amount > maxGold)
+        return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxGold));
     if (!user.hasGem(price)) {
         return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
                                     {this, [] { openGemStore(HeadFrom::gold); }});

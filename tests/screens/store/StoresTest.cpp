@@ -87,6 +87,26 @@ TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
     EXPECT_EQ(game.find<ZTDialog>()->getType(), ZTDialogType::OK);
 }
 
+// The server refuses, too, when the game hasn't heard of the last coins.
+TEST(Stores, NobodyPaysForGoldThatHeCannotHold) {
+    constexpr const char* almostFull = R"({"player": {"gold": {"free": 999900000, "paid": 50000}}})";
+    for (const bool isKnown : {true, false}) {
+        Store game({}, isKnown ? almostFull : "{}");
+        game.open(PurchaseGoldMenu::scene(HeadFrom::home));
+        const int64_t gems = game.user().gem;
+        game.tap(firstOffer);
+        game.step(0.5);
+        if (!isKnown) {
+            game.world().set(almostFull);
+            game.tap(buyGold);
+            game.step(1);
+        }
+        ASSERT_TRUE(game.find<ZTDialog>());
+        EXPECT_EQ(game.find<ZTDialog>()->getType(), ZTDialogType::OK);
+        EXPECT_EQ(game.world().look().count(backend::Goods::gems), gems);
+    }
+}
+
 // A run keeps its store on the stage itself: only the store takes taps, and it leaves nothing behind.
 TEST(Stores, GemStoreOverAnotherScreen) {
     Store game;
