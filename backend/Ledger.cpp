@@ -14,8 +14,7 @@ namespace backend {
 
 namespace {
 
-constexpr int campaignDays = 30;    // an invitation campaign
-constexpr int thirdTabSeconds = 3 * daySeconds;
+constexpr int campaignDays = 30;      // an invitation campaign
 constexpr int gemsForMascot = 50;     // for who has one
 constexpr int greatWeekEvery = 10;    // of a friend
 

@@ -13,6 +13,7 @@ enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLott
 
 constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
 constexpr int firstRank = 3;      // of the starter and of the tutorial's draw
+constexpr int graceSeconds = 600;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
     std::vector<Drawn>& forced = ledger.next.draws;
@@ -37,6 +38,12 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
         drawn.type = costumes[ledger.random(int(costumes.size()))];
     }
     return drawn;
+}
+
+// One lottery follows the other, which waits a little for who has its page still open.
+bool isOnThirdTab(const Ledger& ledger, int kind) {
+    const int64_t begun = ledger.thirdTabEnd - thirdTabSeconds;
+    return ledger.thirdTab && (kind == ledger.thirdTab || ledger.now < begun + graceSeconds);
 }
 
 void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
@@ -97,7 +104,7 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
     const int kind = asked.number("kind");
     const bool five = asked.flag("isfive"), undecided = kind == retryLottery || kind == selectLottery;
     if (kind < retryLottery || kind > selectLottery) throw Refusal("errorCode", 1);
-    if (undecided && (kind != ledger.thirdTab || player.retry || player.select))
+    if (undecided && (!isOnThirdTab(ledger, kind) || player.retry || player.select))
         throw Refusal("errorCode", 1);
     if (int(player.buddies.size()) > maxBuddies - (five ? 5 : 1)) throw Refusal();
     buyDraw(ledger, asked, kind, five);

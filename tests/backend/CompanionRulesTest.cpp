@@ -52,6 +52,23 @@ TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
     EXPECT_EQ(chosen["buddylist"].size(), 31u);
 }
 
+// Every three days another one takes its place.
+TEST(Lottery, WaitsForWhoHasItsPageOpenWhenItEnds) {
+    Client game;
+    game.login();
+    const auto isOpen = [&](const char* kind) {
+        const bool isDrawn = game.ask("gacha", "", gacha(kind, "0")).isMember("result");
+        game.world.set(R"({"player": {"retry": null, "select": null}})");
+        return isDrawn;
+    };
+    game.world.clock().advance(3 * backend::daySeconds + 300);
+    EXPECT_TRUE(isOpen("5"));
+    EXPECT_TRUE(isOpen("9"));
+    game.world.clock().advance(300);
+    EXPECT_FALSE(isOpen("5"));
+    EXPECT_TRUE(isOpen("9"));
+}
+
 TEST(Lottery, RefusesWithoutMoneyOrRoom) {
     Client game("full");
     game.login();
