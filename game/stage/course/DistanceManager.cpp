@@ -37,6 +37,7 @@ constexpr int milestones[] = {100,   500,   1000,  2000,  3000,  4000,  5000,  6
                               50000, 55000, 60000, 65000, 70000, 75000, 80000, 85000, 90000, 95000, 100000};
 constexpr float milestoneSight = 500;    // metres ahead
 constexpr int belowCounters = -20;
+constexpr float scoreRoom = 200;    // on the plate, beside its word
 
 constexpr float rampShare = 0.1f;    // of a warp, at each end
 constexpr float lowestWarpRate = 1.5f;
@@ -111,6 +112,7 @@ void DistanceManager::updateDistance(float dt) {
     distance += getPlayerMoveSpeed() * dt;
     if (accel) updateMoveSpeed();
     scoreNumber->setNum(gameObjectManager->getScore());
+    scoreNumber->fitInto(scoreRoom);
     checkTurnPoint();
     checkFriendScroeComparison();
     checkWorldWarScoreComparison();
