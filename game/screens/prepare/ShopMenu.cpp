@@ -317,7 +317,7 @@ void ShopMenu::pushStart() {
 void ShopMenu::startGameForNonSushi() {
     playJingle("KT_kirzobgm003.m4a", 0.5);
     if (User::getInstance()->level < 2) items.startDash = false;
-    if (start == Start::idle) connectStartingGame(User::getInstance()->ticketCnt < 1);
+    if (start == Start::idle) connectStartingGame(true);
 }
 
 void ShopMenu::connectStartingGame(bool isGemSushi) {

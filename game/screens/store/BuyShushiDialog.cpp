@@ -48,12 +48,15 @@ BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     addSprite(content, "item_bg_s_01.png", {320, 596});
     addSprite(content, isGold ? "ico_life_gold_02.png" : "ico_life_02.png", {320, 596});
     addSprite(content, "batch_item_zero_01.png", {373, 651});
+    scheduleUpdate();
 }
 
-// A ticket may have come while he thought about it; then that one pays.
+void BuyShushiDialog::update(float) {
+    if (User::getInstance()->ticketCnt > 0) removeFromParent();
+}
+
 void BuyShushiDialog::pushStart() {
-    const User& user = *User::getInstance();
-    if (user.ticketCnt < 1 && !user.hasGem(price)) {
+    if (!User::getInstance()->hasGem(price)) {
         setVisible(false);    // one dialog at a time
         return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038, {this, &BuyShushiDialog::buyGemOk},
                                     {this, &BuyShushiDialog::buyGemNg});

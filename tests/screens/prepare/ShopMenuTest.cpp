@@ -109,21 +109,21 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// He comes back after an hour; that he has no gem either doesn't matter then.
-TEST(ShopMenu, PaysWithATicketThatHasComeMeanwhile) {
-    for (const int gems : {0, 10}) {
-        Preparation game({.preset = "poor"}, format(R"({"player": {"gems": {"free": %d}}})", gems));
-        game.tap("btn_start_true_01.png");
-        game.step(0.1);
-        game.leaveApp();
-        game.world().clock().advance(3600);
-        game.returnToApp();
-        game.step(1);
-        game.tap("btn_start_gem_01.png");
-        ASSERT_TRUE(game.reachStage());
-        EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "0");
-        EXPECT_EQ(game.differences(), "");
-    }
+// He comes back after an hour. What a button says is what he pays.
+TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
+    Preparation game({.preset = "poor"}, R"({"player": {"gems": {"free": 10}}})");
+    game.tap("btn_start_true_01.png");
+    game.step(0.1);
+    EXPECT_TRUE(game.shows("btn_start_gem_01.png"));
+    game.leaveApp();
+    game.world().clock().advance(3600);
+    game.returnToApp();
+    game.step(1);
+    EXPECT_FALSE(game.shows("btn_start_gem_01.png"));
+    game.tap("btn_start_true_01.png");
+    ASSERT_TRUE(game.reachStage());
+    EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "0");
+    EXPECT_EQ(game.differences(), "");
 }
 
 TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
