@@ -107,7 +107,6 @@ void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areA
 }
 
 void User::setLoginData(const Dictionary* reply) {
-    loginDay = KirzoGKBUtil::getToday();
     readFields(reply, *this, loginFields);
     readFields(reply, *this, newsFields);
     if (const Dictionary* userdata = reply->getDictionary("userdata")) {

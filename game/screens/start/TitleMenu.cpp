@@ -105,7 +105,9 @@ void TitleMenu::checkLoginStatus() {
     KirzoGKBUtil::initNoticeMgr(user().memberNo);
 }
 
+// It belongs to the day on which it was asked for: the answer may come after midnight.
 void TitleMenu::sendLogin() {
+    user().loginDay = KirzoGKBUtil::getToday();
     user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     auto request = HttpConnector::create({this, &TitleMenu::recvLoginSuccess});

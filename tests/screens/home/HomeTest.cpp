@@ -125,6 +125,18 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
     EXPECT_EQ(home.differences(), "");
 }
 
+// The server still counted the day before.
+TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
+    Home home;
+    home.world().clock().advance(home.world().look().secondsToMidnight() - 3);
+    home.world().fault({.name = "index", .action = "", .delay = 5});
+    home.show(TitleMenu::scene());
+    EXPECT_TRUE(home.stepUntil([&] {
+        if (home.shows("btn_close_01.png")) home.closeDialog();
+        return runningScreen<LoginStampScene>();
+    }));
+}
+
 // Whose app was killed in the day's first seconds sees it with the next start.
 TEST(Home, ShowsTheDaysStampOnce) {
     const TemporaryFolder folder;
