@@ -57,8 +57,10 @@ TEST_F(UserRules, NumbersBeyondAllMeasure) {
     user.coin = 2147483647;
     user.addCoin(2);
     EXPECT_EQ(user.coin, 2147483647);
-    user.setShotMast(reply(R"({"shotMaster": [[20, 1, 2147483647, 0, 10, 0, 0, 0]]})").get());
-    EXPECT_LT(user.getShotInfo(0, 1, 0).power, 1000000) << "companions add to it";
+    user.setShotMast(reply(R"({"shotMaster": [[20, 1, 2147483647, 0, -2147483648, 0, 0, 0]]})").get());
+    const ShotInfo shot = user.getShotInfo(0, 1, 0);
+    EXPECT_LT(shot.power, 1000000) << "companions add to it";
+    EXPECT_GE(shot.shotPower, 0) << "enemies lose it";
 }
 
 TEST_F(UserRules, NullIsNone) {

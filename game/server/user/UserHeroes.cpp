@@ -143,7 +143,7 @@ void UserHeroes::setShotMast(const Dictionary* reply) {
     for (int i = 0; rows && i < rows->count(); ++i) {
         ShotRow row;
         readFields(rows->getArray(i), row, shotFields);
-        row.power = std::clamp(row.power, 0, highestPower);
+        for (int* power : {&row.power, &row.shotPower}) *power = std::clamp(*power, 0, highestPower);
         const int index = shotIndex(row.kind, row.level, row.type);
         if (index >= 0) shots[index] = row;
     }
