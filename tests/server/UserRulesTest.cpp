@@ -72,7 +72,7 @@ TEST_F(UserRules, NullIsNone) {
     user.setRaidInfo(start);
     EXPECT_FALSE(user.getRaidInfo()->isPresent);
     user.setUserInviteEventInfo(start->getDictionary("invitationEventData"));
-    EXPECT_FALSE(user.hasInviteEvent);
+    EXPECT_FALSE(user.hasInviteEvent());
     EXPECT_EQ(readFriendTeam(start).chara.type, 0);
 }
 
@@ -277,7 +277,7 @@ TEST_F(UserRules, TheFirstBonusStageWithPlaysLeftIsOpen) {
 TEST_F(UserRules, InvitationCampaigns) {
     user.setUserInviteEventInfo(reply(R"({"userInvitationCnt": 3, "presentId2": 8, "clearCnt4": 10})").get());
     user.setUserInviteEventInfo(nullptr);
-    EXPECT_FALSE(user.hasInviteEvent);
+    EXPECT_FALSE(user.hasInviteEvent());
     EXPECT_EQ(std::tuple(user.userInvitationCnt, user.inviteEventInfo[1].presentId,
                          user.inviteEventInfo[3].clearCnt),
               std::tuple(3, 8, 10));

@@ -71,9 +71,10 @@ void MainMenu::addButtons() {
     addButton(this, "btn_option_01.png", {100, 186.8f}, {this, &MainMenu::openOption}, {0.585f, 0.2727f});
     addButton(this, "btn_info_worldwar_01.png", {322, 200}, {this, &MainMenu::pushWhatIsWorldWar});
     addButton(this, "btn_announce_s_01.png", {571, belowTop(227)}, {this, &MainMenu::pushAnnounce});
-    addButton(this, user().hasInviteEvent ? "btn_invitation_02.png" : "btn_invitation_01.png", {88, 90},
+    const bool hasCampaign = user().hasInviteEvent();
+    addButton(this, hasCampaign ? "btn_invitation_02.png" : "btn_invitation_01.png", {88, 90},
               {this, &MainMenu::pushInvite});
-    if (user().hasInviteEvent) ZTUIAnimationFactory::createAnimation_EventLogo(41, 152.5f, this);
+    if (hasCampaign) ZTUIAnimationFactory::createAnimation_EventLogo(41, 152.5f, this);
 }
 
 bool MainMenu::isGachaOpen() const {

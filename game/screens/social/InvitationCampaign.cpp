@@ -12,7 +12,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
 constexpr Digits invitationDigits{"num_invit_01.png", 42, 56, -4};
 constexpr NumberStyle countBadge{
     .digits = badgeDigits, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28};
@@ -30,9 +29,9 @@ InvitationCampaign::InvitationCampaign() {
     addNumber(this, user->userInvitationCnt, {.digits = invitationDigits, .align = NumAlign::center},
               fromTop(321, 198));
     addSprite(this, "limited_remain_bg_01.png", fromTop(322, 240));
-    const int rest = std::max(user->inviteEventRestTime, 0);
-    addTextBox(this, format(t00312, rest / day, rest % day / hour, rest % hour / minute), 20, {436, 20},
-               Align::center, fromTop(371, 231), upperCenter);
+    const RemainingTime rest = User::getRemainingTime(user->inviteEventEnd);
+    addTextBox(this, format(t00312, rest.days, rest.hours, rest.minutes), 20, {436, 20}, Align::center,
+               fromTop(371, 231), upperCenter);
     const Point logo = fromTop(279, 154);
     ZTUIAnimationFactory::createAnimation_EventLogo(logo.x, logo.y, this);
 }

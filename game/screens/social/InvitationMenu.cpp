@@ -43,7 +43,7 @@ Dictionary* findCandidate(const std::vector<Ptr<Dictionary>>& candidates, const 
 Ptr<Scene> InvitationMenu::scene() { return sceneOf<InvitationMenu>(); }
 
 InvitationMenu::InvitationMenu()
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), hasCampaign(User::getInstance()->hasInviteEvent) {
+    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), hasCampaign(User::getInstance()->hasInviteEvent()) {
     const Array* friends = User::getInstance()->getMupoFriendInfo();
     for (int i = 0; i < friends->count(); ++i) candidates.push_back(friends->getDictionary(i));
     nextFriend = friends->count() + User::getInstance()->getMupoGameFriendInfo()->count();
@@ -145,7 +145,10 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     user->removeMupoFriendInfo(reply->getText("mid"));
     const Dictionary* event = reply->getDictionary("invitationEventData");
     user->setUserInviteEventInfo(event);
-    if (!user->hasInviteEvent) return;
+    if (!user->hasInviteEvent()) {
+        if (hasCampaign && isRunning()) Director::shared().replaceScene(scene());
+        return;
+    }
 
     if (const Dictionary* totals = reply->getDictionary("userData")) user->setEventResult(totals);
     if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);

@@ -1,15 +1,11 @@
 #include "game/server/user/UserEvents.h"
 
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/ReplyFields.h"
 
 namespace kirzo {
 
 namespace {
-
-const Field<UserEvents> campaignFields[] = {
-    {"userInvitationCnt", &UserEvents::userInvitationCnt,   unchanged},
-    {"restTime",          &UserEvents::inviteEventRestTime, unchanged},
-};
 
 // Followed by the milestone's number: "presentId1" to "presentId4"
 const Field<InviteEventInfo> milestoneFields[] = {
@@ -61,14 +57,16 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 }
 
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
-    hasInviteEvent = campaign && !campaign->empty();
-    if (!hasInviteEvent) return;
-    readFields(campaign, *this, campaignFields);
+    inviteEventEnd = KirzoGKBUtil::getNow() + (campaign ? campaign->getInt("restTime") : 0);
+    if (!campaign) return;
+    readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
             readField(campaign->at(field.key + std::to_string(i + 1)), inviteEventInfo[i], field);
     }
 }
+
+bool UserEvents::hasInviteEvent() const { return KirzoGKBUtil::getNow() < inviteEventEnd; }
 
 void UserEvents::setClearInvitationEvent(int invitations, int presentId, int presentCnt, int buddyAttr,
                                          int buddyRank, int buddyType) {

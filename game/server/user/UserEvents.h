@@ -33,8 +33,9 @@ public:
 
     // Invitations
     static constexpr int inviteMilestones = 4;
-    bool hasInviteEvent = false;    // a campaign is running
-    int userInvitationCnt = 0, inviteEventRestTime = 0;
+    int64_t inviteEventEnd = 0;     // seconds since 1970
+    bool hasInviteEvent() const;    // a campaign is running
+    int userInvitationCnt = 0;
     InviteEventInfo inviteEventInfo[inviteMilestones];
     InviteEventInfo clearedInviteEvent;                         // just reached
     void setUserInviteEventInfo(const Dictionary* campaign);    // null or empty: it has ended

@@ -42,6 +42,24 @@ TEST(InvitationMenu, InvitesAndRewards) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
+// The player may stay logged in for longer.
+TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
+    SocialGame game(format(R"({"player": {"invitationEnd": %lld}})", backend::testTime + 2 * 3600),
+                    {.english = true});
+    game.world().clock().set(backend::testTime + 3600);
+    open(game, InvitationMenu::scene());
+    EXPECT_TRUE(game.shows("0d 1h 0m to go"));
+    game.world().clock().advance(3600);
+    game.tap("btn_list_invitation_01.png");
+    game.step(0.5);
+    game.tap("btn_yes_01.png");
+    game.step(1);
+    EXPECT_TRUE(game.shows("logo_invitation_01.png")) << "the plain page";
+    EXPECT_FALSE(game.shows("logo_invitation_02.png"));
+    open(game, MainMenu::scene());
+    EXPECT_TRUE(game.shows("btn_invitation_01.png"));
+}
+
 TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
     SocialGame game;
     game.world().change([](backend::Ledger& ledger) {
