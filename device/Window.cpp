@@ -6,7 +6,6 @@
 #include "engine/Picture.h"
 #include "engine/Renderer.h"
 #include "engine/Sound.h"
-#include "game/stage/GameStateManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -210,8 +209,7 @@ double Window::waitForFrame() {
     noticeSleep();
     fitPhone();
     mouse.everyFrame();
-    // A run is watched for long without a touch of the keyboard; elsewhere the display may go dark.
-    (kirzo::GameStateManager::instance && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();
+    (engine::Director::shared().isKeptLit() && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();
 
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();

@@ -38,6 +38,8 @@ public:
     Rect toPixels(const Rect& design) const;    // for clipping: from the lower left corner
     void setContentScaleFactor(float factor) { contentScale = factor; }    // pixels of a picture a point
     float getContentScaleFactor() const { return contentScale; }
+    void keepLit(bool lit) { staysLit = lit; }    // also while nobody touches the screen
+    bool isKeptLit() const { return staysLit; }
 
     // Time
     void setFrameInterval(double seconds) { frameInterval = seconds; }
@@ -79,7 +81,7 @@ private:
     State* state;
     float contentScale = 1;
     double frameInterval = 1 / 60.0;
-    bool ended = false;
+    bool ended = false, staysLit = false;
 };
 
 }

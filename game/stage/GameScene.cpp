@@ -36,6 +36,7 @@ GameScene::GameScene(const GameStartArgs& start)
     : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
+    Director::shared().keepLit(true);    // a run is watched for long without a touch of the keyboard
 }
 
 // The next run may be open already.
@@ -43,6 +44,7 @@ GameScene::~GameScene() {
     if (instance != this) return;
     closeGame();
     instance = nullptr;
+    Director::shared().keepLit(false);
     BGStageSet::removeBGTexture();
 }
 

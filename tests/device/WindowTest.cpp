@@ -147,3 +147,12 @@ TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
     ASSERT_EQ(notes.size(), 2);
     EXPECT_TRUE(notes.back().starts_with("cancelled"));
 }
+
+TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    director.keepLit(true);
+    frame();
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+}

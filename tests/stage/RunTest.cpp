@@ -51,6 +51,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.tap({320, 300});
     EXPECT_EQ(GameStateManager::getState(), StateId::entry);
     ASSERT_TRUE(run.reach(StateId::run));
+    EXPECT_TRUE(Director::shared().isKeptLit());
 
     run.hub().addCoin(123);
     run.party().getLeader()->death();
@@ -67,6 +68,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     EXPECT_GE(coins, 123);
     EXPECT_EQ(user.coin - gold, 2 * coins) << "a golden ticket";
     EXPECT_FALSE(gameObjectManager);
+    EXPECT_FALSE(Director::shared().isKeptLit());
 }
 
 TEST(Run, PausesNest) {
