@@ -2,15 +2,19 @@
 
 #include "device/Natives.h"
 #include "device/Phone.h"
+#include "engine/Files.h"
 #include "engine/Log.h"
 
 #include <cstdlib>
+#include <unistd.h>
 
 namespace device {
 
 namespace {
 
 const std::string package = "jp/vesko/TXRBKOMAO/";
+
+std::string crashReport;    // a file
 
 void stop(const std::string& why) {
     engine::log(why);
@@ -23,9 +27,17 @@ void reportException(JNIEnv* env) {
     env->ExceptionClear();
 }
 
+// Whatever crashes, Java writes the report, and sends the player to its own makers. This comes after it.
+void tellOfCrash() {
+    dprintf(STDERR_FILENO, "\nThe game has crashed. Finished runs are kept. %s tells what happened.\n",
+            crashReport.c_str());
+}
+
 JNIEnv* start() {
+    crashReport = engine::Files::shared().getWritablePath() + "crash.log";
     // A small machine that starts fast and leaves no files behind; interrupts stay with the program. Java only hands
-    // things on here, which is not worth a compiler. The library that it loads is the game.
+    // things on here, which is not worth a compiler. The library that it loads is the game. An option that this Java
+    // doesn't know is left out.
     std::vector<std::string> options = {
         "-Djava.class.path=" + programFolder() + "java",
         "--enable-native-access=ALL-UNNAMED",
@@ -36,10 +48,13 @@ JNIEnv* start() {
         "-XX:+UseSerialGC",
         "-XX:-UsePerfData",
         "-XX:+DisableAttachMechanism",
+        "-XX:ErrorFile=" + crashReport,
     };
     std::vector<JavaVMOption> list;
     for (std::string& option : options) list.push_back({option.data(), nullptr});
-    JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_FALSE};
+    char abort[] = "abort";
+    list.push_back({abort, reinterpret_cast<void*>(tellOfCrash)});
+    JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_TRUE};
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
     // The whole process takes its language from the environment now. One that isn't installed would keep Java from
