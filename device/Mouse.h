@@ -8,6 +8,7 @@ namespace device {
 // are pixels of the phone.
 class Mouse {
 public:
+    static constexpr int fingers = 2;    // 0 and 1; the player's own are counted from here on
     void press(engine::Point place);
     void moveTo(engine::Point place);
     void release();

@@ -74,6 +74,7 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // forbidden once, some displays stay lit for good
     SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger is no mouse, too
     if (!startVideo()) fail("No display");
 
     // The shape of the phone's screen, at most as large as the display.
@@ -141,16 +142,19 @@ void Window::close() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+bool Window::isOnGlass(engine::Point place) const {
+    return engine::Rect{0, 0, float(width), float(height)}.contains(place);
+}
+
 void Window::handle(const SDL_Event& event) {
     auto place = [this](int x, int y) {
         return engine::Point{float(x * pixelsPerMouseUnit - left), float(y * pixelsPerMouseUnit - top)};
     };
-    const engine::Rect glass{0, 0, float(width), float(height)};
     switch (event.type) {
     case SDL_QUIT: closed = true; break;
     case SDL_MOUSEBUTTONDOWN:
         if (const engine::Point touched = place(event.button.x, event.button.y);
-            event.button.button == SDL_BUTTON_LEFT && glass.contains(touched))
+            event.button.button == SDL_BUTTON_LEFT && isOnGlass(touched))
             mouse.press(touched);
         break;
     case SDL_MOUSEMOTION: mouse.moveTo(place(event.motion.x, event.motion.y)); break;
@@ -162,6 +166,9 @@ void Window::handle(const SDL_Event& event) {
         SDL_GetMouseState(&x, &y);
         mouse.turnWheel(place(x, y), event.wheel.preciseY);
         break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: handleFinger(event.tfinger); break;
     case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) engine::Director::shared().backKey();
         break;
@@ -174,6 +181,17 @@ void Window::handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_FOCUS_GAINED: returnToApp(); break;
         }
     }
+}
+
+void Window::handleFinger(const SDL_TouchFingerEvent& event) {
+    if (away || event.touchId < 0) return;    // below 0: a pen or a mouse, which comes as a mouse, too
+    const int finger = Mouse::fingers + int(event.fingerId);
+    const engine::Point place{event.x * float(windowWidth) - float(left),
+                              event.y * float(windowHeight) - float(top)};
+    engine::Director& director = engine::Director::shared();
+    if (event.type == SDL_FINGERMOTION) director.touchMoved(finger, place);
+    else if (event.type == SDL_FINGERUP) director.touchEnded(finger, place);
+    else if (isOnGlass(place)) director.touchBegan(finger, place);
 }
 
 void Window::leaveApp() {

@@ -28,7 +28,9 @@ private:
     void close();
     void setIcon();
     void fitPhone();
+    bool isOnGlass(engine::Point place) const;
     void handle(const SDL_Event& event);
+    void handleFinger(const SDL_TouchFingerEvent& event);
     void leaveApp();
     void returnToApp();
     void noticeSleep();

@@ -51,6 +51,16 @@ protected:
         SDL_PushEvent(&event);
         frame();
     }
+    void touch(Uint32 type, int finger, int x, int y, SDL_TouchID screen = 1) {
+        SDL_Event event{};
+        event.type = type;
+        event.tfinger.touchId = screen;
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = float(x) / float(window.width);
+        event.tfinger.y = float(y) / float(window.height);
+        SDL_PushEvent(&event);
+        frame();
+    }
     void tell(Uint8 what) {
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
@@ -146,6 +156,26 @@ TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
     EXPECT_GT(moved.y, from + 20);
     ASSERT_EQ(notes.size(), 2);
     EXPECT_TRUE(notes.back().starts_with("cancelled"));
+}
+
+TEST_F(Window, EachFingerTouchesBesideTheMouse) {
+    touch(SDL_FINGERDOWN, 0, 50, 100);
+    press(300, 100);
+    touch(SDL_FINGERDOWN, 1, 200, 300);
+    touch(SDL_FINGERDOWN, 0, 10, 10, -1);    // the mouse once more
+    EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "down 150 250", "down 100 150"));
+    touch(SDL_FINGERMOTION, 1, 220, 300);
+    EXPECT_EQ(moved.x, 110);
+    touch(SDL_FINGERUP, 0, 50, 100);
+    lift(300, 100);
+    EXPECT_THAT(takeNotes(), ElementsAre("up 25 250", "up 150 250"));
+
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    touch(SDL_FINGERUP, 1, 220, 300);
+    touch(SDL_FINGERDOWN, 0, 50, 100);    // brings the game back, and is no tap in it
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    touch(SDL_FINGERUP, 0, 50, 100);
+    EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
 TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
