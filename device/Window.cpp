@@ -76,6 +76,7 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger is no mouse, too
     if (!startVideo()) fail("No display");
+    SDL_StopTextInput();    // begun by SDL: a tablet's keyboard would cover half of the game
 
     // The shape of the phone's screen, at most as large as the display.
     SDL_Rect display;

@@ -178,6 +178,8 @@ TEST_F(Window, EachFingerTouchesBesideTheMouse) {
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
+TEST_F(Window, AsksForNoKeyboardOnTheScreen) { EXPECT_FALSE(SDL_IsTextInputActive()); }
+
 TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
     director.keepLit(true);
