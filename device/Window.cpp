@@ -28,7 +28,7 @@ constexpr double displayPart = 0.9;                     // of the display, for t
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
-constexpr auto soundPause = 2s;         // between looks whether there is still sound
+constexpr auto betweenLooks = 2s;       // at the display, and whether there is still sound
 constexpr auto shortestSleep = 5s;      // of the computer that takes the player out of the app
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
@@ -78,27 +78,21 @@ void Window::open() {
     if (!startVideo()) fail("No display");
     SDL_StopTextInput();    // begun by SDL: a tablet's keyboard would cover half of the game
 
-    // The shape of the phone's screen, at most as large as the display.
-    SDL_Rect display;
-    SDL_GetDisplayUsableBounds(0, &display);
-    const bool isFree = !width;
-    if (isFree) width = usualWidth, height = usualHeight;
+    if (width) mostHigh = height;
+    else width = usualWidth, height = usualHeight;
     shape = double(width) / height;
-    const double fitting = displayPart * std::min(double(display.w) / width, double(display.h) / height);
-    double scale = isFree ? fitting : std::min(1.0, fitting);
-    const auto fit = [&](int length) { return std::max(1, int(std::lround(length * scale))); };
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, fit(width), fit(height),
+    room = findRoom();
+    SDL_Point size = bestSize();
+    window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
     if (!window) fail("No window");
     // Sized again: only a window tells how many pixels the desktop's units have, and SDL 3 may have cut it too short.
-    int units, pixels;
-    SDL_GetWindowSize(window, &units, nullptr);
-    SDL_GL_GetDrawableSize(window, &pixels, nullptr);
-    if (!isFree) scale = std::min(scale, double(units) / pixels);
-    SDL_SetWindowSize(window, fit(width), fit(height));
+    fitPhone();
+    size = bestSize();
+    SDL_SetWindowSize(window, size.x, size.y);
     context = SDL_GL_CreateContext(window);
     if (!context) fail("No OpenGL ES 2");
     SDL_GL_SetSwapInterval(1);
@@ -114,6 +108,37 @@ void Window::setIcon() {
         picture.pixels.data(), picture.width, picture.height, 32, 4 * picture.width, SDL_PIXELFORMAT_RGBA32);
     SDL_SetWindowIcon(window, surface);
     SDL_FreeSurface(surface);
+}
+
+// What the display has for windows.
+SDL_Rect Window::findRoom() const {
+    const int display = std::max(0, SDL_GetWindowDisplayIndex(window));
+    SDL_Rect bounds{};
+    SDL_GetDisplayUsableBounds(display, &bounds);
+    // Of a Wayland display that was turned SDL 2 keeps the old size, but no modes: sure is what fits both ways.
+    if (!std::strcmp(SDL_GetCurrentVideoDriver(), "wayland") && SDL_GetNumDisplayModes(display) == 0)
+        bounds.w = bounds.h = std::min(bounds.w, bounds.h);
+    return bounds;
+}
+
+// The shape of the phone's screen, at most as large as the display.
+SDL_Point Window::bestSize() const {
+    const double high =
+        std::min({displayPart * room.h, displayPart * room.w / shape, mostHigh / pixelsPerMouseUnit});
+    return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
+}
+
+// A tablet was turned, say: not every display tells. Until then the player sizes the window as he likes.
+void Window::fitDisplay() {
+    const SDL_Rect before = std::exchange(room, findRoom());
+    if (SDL_RectEquals(&room, &before) || SDL_RectEmpty(&room)) return;    // empty: the display has moved
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
+    SDL_Point size;
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    if (size.x <= room.w && size.y <= room.h) return;
+    size = bestSize();
+    SDL_SetWindowSize(window, size.x, size.y);
+    SDL_SetWindowPosition(window, room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2);
 }
 
 // Looks in every frame: not every display tells when it counts its pixels anew.
@@ -235,8 +260,9 @@ double Window::waitForFrame() {
     lastFrame = now;
     engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill ? engine::Drawing::always
                                                                         : engine::Drawing::changes);
-    if (now - soundSeenAt >= soundPause) {
-        soundSeenAt = now;
+    if (now - lookedAt >= betweenLooks) {
+        lookedAt = now;
+        fitDisplay();
         engine::Sound::shared().keepDevice();
     }
     return closed || engine::Director::shared().hasEnded() ? -1 : seconds;

@@ -6,6 +6,7 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <climits>
 
 namespace device {
 
@@ -27,6 +28,9 @@ public:
 private:
     void close();
     void setIcon();
+    SDL_Rect findRoom() const;
+    SDL_Point bestSize() const;
+    void fitDisplay();
     void fitPhone();
     bool isOnGlass(engine::Point place) const;
     void handle(const SDL_Event& event);
@@ -38,12 +42,14 @@ private:
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     double shape = 1;                         // of the phone: its width by its height
+    int mostHigh = INT_MAX;                   // pixels of the phone
+    SDL_Rect room{};                          // on the display, when last looked at
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;
     Mouse mouse;
     using Clock = std::chrono::steady_clock;
-    Clock::time_point due, lastFrame, soundSeenAt;
+    Clock::time_point due, lastFrame, lookedAt;
     Clock::time_point drawnAt;          // the beginning of time: the picture is no longer right
     std::chrono::nanoseconds asleep;    // the computer, until the last frame or return
     bool closed = false, away = false;
