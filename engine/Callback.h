@@ -72,6 +72,19 @@ private:
     std::shared_ptr<std::function<void(Ref*)>> lambda;
 };
 
+// A callback that gets a T, or null. It takes only functions of nothing, of a T, or of a base of it.
+template <class T> class Answer : public Callback {
+public:
+    Answer() = default;
+
+    template <class Target, class C, class R, class... A>
+    Answer(const Target& target, R (C::*member)(A...)) : Callback(target, member) {
+        static_assert((std::derived_from<T, std::remove_pointer_t<A>> && ...),
+                      "the answer is a T, but this function takes something else");
+    }
+    template <class F> Answer(Ref* target, F function) : Callback(target, std::move(function)) {}
+};
+
 // For whoever waits for an answer: keeps the target until it is gone itself.
 class KeepingCallback {
 public:

@@ -153,8 +153,8 @@ void KirzoGKBUtil::showTerms() { androidShowTerms(); }
 
 // ---- Gems
 
-void KirzoGKBUtil::getBalance(const Callback& callback) { androidGetBalance(callback); }
-void KirzoGKBUtil::purchase(const std::string& productId, const Callback& callback) {
+void KirzoGKBUtil::getBalance(const Answer<Integer>& callback) { androidGetBalance(callback); }
+void KirzoGKBUtil::purchase(const std::string& productId, const Answer<Integer>& callback) {
     androidPurchase(productId, callback);
 }
 
@@ -184,7 +184,9 @@ void KirzoGKBUtil::showWebView(const std::string& url) {
     androidShowWebView(url);
 }
 
-void KirzoGKBUtil::showReviewPage(const Callback& callback, int gold) { ReviewDialog::show(callback, gold); }
+void KirzoGKBUtil::showReviewPage(const Answer<Integer>& callback, int gold) {
+    ReviewDialog::show(callback, gold);
+}
 
 bool KirzoGKBUtil::isMupoInstalled() { return androidIsMupoInstalled(); }
 bool KirzoGKBUtil::isAppInstalled(const std::string& packageName) {

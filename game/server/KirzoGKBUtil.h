@@ -1,6 +1,8 @@
 #pragma once
 
 #include "game/Engine.h"
+#include "game/phone/BoxedValues.h"
+#include "game/phone/RankingInfo.h"
 
 namespace kirzo {
 
@@ -30,20 +32,20 @@ public:
     static void requestMappingToAccount();    // links it; the next log-in starts over with it
     static void showTerms();
 
-    // ---- Gems. The callback gets an Integer: all gems, or -1; of a purchase 0 when it went through, null when the shop
-    // was not asked.
-    static void getBalance(const Callback& callback);
-    static void purchase(const std::string& productId, const Callback& callback);    // one at a time
+    // ---- Gems
+    static void getBalance(const Answer<Integer>& callback);    // all gems, or -1
+    // One at a time. 0 when it went through, null when the shop was not asked.
+    static void purchase(const std::string& productId, const Answer<Integer>& callback);
 
     // ---- Other players. A question that fails is asked again when the player says so in the retry dialog;
     // `errorCallback` gets null when he gives up.
-    static void loadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious, const Callback& callback,
-                            const Callback& errorCallback = {});               // a RankingInfo
-    static void reportRankingScore(double score, const Callback& callback);    // a BooleanValue: taken or not
-    // An Array of FriendInfo, null when he gives up.
-    static void requestMupoFriends(int indexFrom, int count, const Callback& callback);
-    static void loadProfiles(const std::vector<int64_t>& memberNos, const Callback& callback,
-                             const Callback& errorCallback = {});    // an Array of FriendInfo
+    static void loadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious,
+                            const Answer<RankingInfo>& callback, const Callback& errorCallback = {});
+    static void reportRankingScore(double score, const Answer<BooleanValue>& callback);    // taken or not
+    // FriendInfos; null when he gives up.
+    static void requestMupoFriends(int indexFrom, int count, const Answer<Array>& callback);
+    static void loadProfiles(const std::vector<int64_t>& memberNos, const Answer<Array>& callback,
+                             const Callback& errorCallback = {});    // FriendInfos
 
     // ---- Messages to friends and posts on the player's timeline. With a `confirmText` the player is asked first;
     // `ok` means handed over, nothing comes back.
@@ -62,8 +64,8 @@ public:
     static void initNoticeMgr(const std::string& memberNo);
     static void showBrqView(BRQCategory category);
     static void showWebView(const std::string& url);
-    // Asks for a review of the game and offers gold for it; the callback gets a ReviewAnswer as an Integer.
-    static void showReviewPage(const Callback& callback, int gold);
+    // Asks for a review of the game and offers gold for it; the callback gets a ReviewAnswer.
+    static void showReviewPage(const Answer<Integer>& callback, int gold);
     static bool isMupoInstalled();    // the messenger
     static bool isAppInstalled(const std::string& packageName);
     static void showStore(const std::string& packageName);

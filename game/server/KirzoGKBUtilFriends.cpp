@@ -67,7 +67,7 @@ Callback answering(const Callback& callback, bool answer) {
 // ---- Other players
 
 void KirzoGKBUtil::loadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious,
-                               const Callback& callback, const Callback& errorCallback) {
+                               const Answer<RankingInfo>& callback, const Callback& errorCallback) {
     make<Question>(
         [=](const Callback& success, const Callback& failure) {
             androidLoadRanking(rankFrom, count, isWeekly, isPrevious, success, failure);
@@ -76,14 +76,14 @@ void KirzoGKBUtil::loadRanking(int rankFrom, int count, bool isWeekly, bool isPr
         ->send();
 }
 
-void KirzoGKBUtil::reportRankingScore(double score, const Callback& callback) {
+void KirzoGKBUtil::reportRankingScore(double score, const Answer<BooleanValue>& callback) {
     make<Question>([=](const Callback& success,
                        const Callback& failure) { androidReportRankingScore(score, success, failure); },
                    answering(callback, true), answering(callback, false))
         ->send();
 }
 
-void KirzoGKBUtil::requestMupoFriends(int indexFrom, int count, const Callback& callback) {
+void KirzoGKBUtil::requestMupoFriends(int indexFrom, int count, const Answer<Array>& callback) {
     if (!isAccountAuthorized()) return callback(Array::create().get());
     make<Question>(
         [=](const Callback& success, const Callback& failure) {
@@ -93,7 +93,7 @@ void KirzoGKBUtil::requestMupoFriends(int indexFrom, int count, const Callback& 
         ->send();
 }
 
-void KirzoGKBUtil::loadProfiles(const std::vector<int64_t>& memberNos, const Callback& callback,
+void KirzoGKBUtil::loadProfiles(const std::vector<int64_t>& memberNos, const Answer<Array>& callback,
                                 const Callback& errorCallback) {
     make<Question>([=](const Callback& success,
                        const Callback& failure) { androidLoadProfiles(memberNos, success, failure); },

@@ -29,14 +29,14 @@ size_t countLogins(Game& game) { return game.javaCalls("GKBUtil.loginGKB").size(
 
 // Notes what it is told.
 struct Listener : Ref {
-    Callback hear(const std::string& name) {
-        return Callback(this, [this, name](Ref* answer) {
-            auto* list = dynamic_cast<Array*>(answer);
-            const std::string text = list     ? std::to_string(list->count()) + " rows"
-                                     : answer ? toText(answer)
-                                              : "null";
-            heard.push_back(name + (text.empty() ? "" : " " + text));
-        });
+    template <class T = Ref> Answer<T> hear(const std::string& name) {
+        return {this, [this, name](Ref* answer) {
+                    auto* list = dynamic_cast<Array*>(answer);
+                    const std::string text = list     ? std::to_string(list->count()) + " rows"
+                                             : answer ? toText(answer)
+                                                      : "null";
+                    heard.push_back(name + (text.empty() ? "" : " " + text));
+                }};
     }
     std::vector<std::string> take() { return std::exchange(heard, {}); }
 
@@ -152,8 +152,8 @@ TEST(PlatformQuestions, FailuresAreThePlayersToRepeat) {
     game.world().change(
         [](backend::Ledger& ledger) { ledger.phone.failScores = ledger.phone.failFriends = 1; });
     auto listener = make<Listener>();
-    KirzoGKBUtil::reportRankingScore(1234, listener->hear("score"));
-    KirzoGKBUtil::requestMupoFriends(0, 5, listener->hear("friends"));
+    KirzoGKBUtil::reportRankingScore(1234, listener->hear<BooleanValue>("score"));
+    KirzoGKBUtil::requestMupoFriends(0, 5, listener->hear<Array>("friends"));
     game.step(2.2);
     EXPECT_THAT(listener->take(), IsEmpty());
     game.tap(retryButton);
@@ -163,11 +163,16 @@ TEST(PlatformQuestions, FailuresAreThePlayersToRepeat) {
 
 TEST(PlatformQuestions, GivingUpIsAnAnswerToo) {
     const std::vector<std::pair<std::function<void(Listener*)>, std::string>> questions = {
-        {[](Listener* l) { KirzoGKBUtil::loadRanking(1, 200, true, false, l->hear("got"), l->hear("no")); },
+        {[](Listener* l) {
+             KirzoGKBUtil::loadRanking(1, 200, true, false, l->hear<RankingInfo>("got"), l->hear("no"));
+         },
          "no null"},
-        {[](Listener* l) { KirzoGKBUtil::loadProfiles({1}, l->hear("got"), l->hear("no")); }, "no null"},
-        {[](Listener* l) { KirzoGKBUtil::requestMupoFriends(0, 5, l->hear("friends")); }, "friends null"},
-        {[](Listener* l) { KirzoGKBUtil::reportRankingScore(5, l->hear("score")); }, "score false"}};
+        {[](Listener* l) { KirzoGKBUtil::loadProfiles({1}, l->hear<Array>("got"), l->hear("no")); },
+         "no null"},
+        {[](Listener* l) { KirzoGKBUtil::requestMupoFriends(0, 5, l->hear<Array>("friends")); },
+         "friends null"},
+        {[](Listener* l) { KirzoGKBUtil::reportRankingScore(5, l->hear<BooleanValue>("score")); },
+         "score false"}};
     Screen game;
     KirzoGKBUtil::loginGKB();
     game.step(0.1);
@@ -192,7 +197,7 @@ TEST(PlatformQuestions, WithoutAMessengerThereAreNoFriends) {
     KirzoGKBUtil::loginGKB();
     game.step(0.1);
     auto listener = make<Listener>();
-    KirzoGKBUtil::requestMupoFriends(0, 200, listener->hear("friends"));
+    KirzoGKBUtil::requestMupoFriends(0, 200, listener->hear<Array>("friends"));
     EXPECT_THAT(listener->take(), ElementsAre("friends 0 rows"));
     EXPECT_THAT(game.javaCalls("GKBUtil.requestMupoFriends"), IsEmpty());
 }
@@ -230,7 +235,7 @@ TEST(ReviewDialog, TellsWhatThePlayerChose) {
     Screen game({.width = 640, .height = 1136, .english = true});
     auto listener = make<Listener>();
     for (const char* button : {"btn_later_01.png", "btn_cancel_01.png", "btn_review_01.png"}) {
-        KirzoGKBUtil::showReviewPage(listener->hear("answer"), 3000);
+        KirzoGKBUtil::showReviewPage(listener->hear<Integer>("answer"), 3000);
         game.step();
         game.tap(button);
         EXPECT_FALSE(game.shows(button));
