@@ -29,7 +29,8 @@ struct Cursor {
     bool rests;    // its endless loop without length has had its round of this frame
 };
 
-// Runs lie side by side in the order of their start, so that a frame reads them in one sweep.
+// Runs lie side by side, with nothing else between them, so that a frame reads little memory. A new one takes the place
+// of an ended one of its size.
 class RunMemory {
 public:
     void* take(size_t size) {
