@@ -1,7 +1,8 @@
-# Makes Texts.h and Texts.cpp in `folder` from the rows of texts.tsv.
+# Makes Texts.h.new and Texts.cpp in `folder` from the rows of texts.tsv. The header, which everything includes, has only
+# the names: a changed text leaves it as it is.
 BEGIN {
     FS = "\t"
-    header = folder "/Texts.h"
+    header = folder "/Texts.h.new"
     source = folder "/Texts.cpp"
     print "#pragma once\n\n// Made from texts.tsv: every text of the game, in the player's language.\n" \
           "namespace kirzo {\n\nvoid initTextManager(int language);    // 1 Japanese, else English\n" > header
@@ -9,8 +10,8 @@ BEGIN {
 }
 NR > 1 {
     gsub(/"/, "\\\"")
-    print "extern const char* " $1 ";    // " $2 > header
-    print "const char* " $1 ";" > source
+    print "extern const char* " $1 ";" > header
+    print "const char* " $1 ";    // " $2 > source
     rows = rows "    {&" $1 ", \"" $2 "\", \"" $3 "\"},\n"
 }
 END {
