@@ -4,7 +4,6 @@
 #include <charconv>
 #include <csignal>
 #include <cstdint>
-#include <filesystem>
 #include <iostream>
 
 namespace {
@@ -29,8 +28,7 @@ bool readPort(const std::string& text, int& port) {
 }
 
 int main(int count, char** arguments) {
-    backend::Settings settings{.preset = "new", .byChance = true};
-    settings.pictures = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "../assets/download";
+    backend::Settings settings{.preset = "new", .pictures = ASSETS "download", .byChance = true};
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];
         const size_t equals = argument.find('=');

@@ -81,7 +81,7 @@ std::string programFolder() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/";
 }
 
-std::string assetsFolder() { return programFolder() + "../assets/"; }
+std::string assetsFolder() { return ASSETS; }
 
 void answer(std::function<void()> callback) {
     engine::Director::shared().runOnGameThread(std::move(callback));

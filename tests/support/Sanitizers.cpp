@@ -9,8 +9,8 @@ extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*
 
 extern "C" const char* __asan_default_options() {
     // The machine handles its own segment faults. The leak checker can crash on what it believes to know of the memory
-    // that libraries keep for each thread; it finds the leaks without.
-    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0";
+    // that libraries keep for each thread; it finds the leaks without. Hundreds of processes would each search for them.
+    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0";
 }
 
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
