@@ -36,4 +36,4 @@ static void readDebugInformation() {
 [[maybe_unused]] static const int before = pthread_atfork(readDebugInformation, nullptr, nullptr);
 
 // At its end a program takes leave of hundreds of thousands of globals, one by one. No test needs that.
-extern "C" void __asan_unregister_globals(void*, size_t) {}
+extern "C" void __asan_unregister_globals(void*, long) {}
