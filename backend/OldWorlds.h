@@ -1,4 +1,5 @@
-// What earlier versions of the game have stored otherwise. Each start goes through all of it.
+// What earlier versions of the game have stored otherwise becomes what this one would have stored. Each start goes
+// through all three steps.
 #pragma once
 
 #include "backend/Ledger.h"
@@ -6,8 +7,8 @@
 
 namespace backend {
 
-void convertParts(Json::Value& parts);    // as they were stored, for the ledger to read
-void convertLedger(Ledger& ledger, const Json::Value& parts);    // that was read from them
+void convertParts(Json::Value& parts);
+void convertLedger(Ledger& ledger, const Json::Value& parts);    // which it was read from
 void removeOldRows(WorldFile& file);
 
 }

@@ -1,5 +1,5 @@
-// The file that keeps a world: who may open it, whether it is whole, what lies beside it, and SQLite's way to read and
-// write it. What it means is World's business.
+// The file that keeps a world: who may open it, whether it is whole, what lies beside it, and how SQLite reads and
+// writes it. World knows what it means.
 #pragma once
 
 #include <functional>
@@ -60,7 +60,7 @@ private:
     sqlite3* database = nullptr;
     Parts parts;           // as the file has them
     std::string others;    // how often other games have changed the file, as SQLite counts it
-    std::mutex lock;    // over `reason`: each frame asks, and doesn't wait for a change that is being stored
+    std::mutex lock;       // over `reason`: who asks doesn't wait for a change that is being stored
     std::string reason;
 };
 
