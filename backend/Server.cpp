@@ -4,7 +4,9 @@
 #include "backend/Pictures.h"
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
+#include "backend/WorldWar.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
 #include <cstring>
@@ -27,6 +29,8 @@ constexpr int threads = 32;    // a held answer keeps one busy
 constexpr int patience = 5;    // seconds, with who is connected and says nothing: his line may be slow
 constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
+// What the game asks before the player has seen all that the log-in tells
+constexpr const char* wayIn[] = {"index", "quest", "charget", "rankingPresent", "tutorialBuddySelect"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
 const std::string jsonType = "application/json; charset=utf-8";
 
@@ -155,6 +159,7 @@ Answer answer(World& world, const Request& request) {
                 }
             const Json::Value& authcode = request.asked.values["authcode"];
             if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
+            if (!std::ranges::count(wayIn, request.name)) forgetToldResults(ledger);
             reply = route->answer(ledger, request.asked);
             ledger.kept.push_back({key, compact(reply)});
         });

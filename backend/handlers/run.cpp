@@ -120,7 +120,6 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     const bool raidDue = player.level >= raidFromLevel && (player.runs + 1) % raidEvery == 0;
     run.raid = run.bonusStage <= 0 && ledger.next.raid.value_or(raidDue);
     player.run = run;
-    forgetToldResults(ledger);
     rememberTeam(player, ledger, asked);
 
     Json::Value reply = object({{"ticketCnt", player.tickets},
@@ -257,7 +256,6 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const Run run = player.run.value_or(Run{});
     player.run.reset();
-    forgetToldResults(ledger);
     ++player.runs;
     player.firstLogin = player.stampNew = 0;
     const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));

@@ -233,10 +233,11 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["afterClassId"], 2);
     EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
     const int64_t gems = game.platform.balance();
+    game.ask("quest");    // on the way there
     EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"))
         << "the app may have ended before he saw it";
     EXPECT_EQ(game.platform.balance(), gems) << "paid once";
-    game.start();
+    game.ask("heart");    // from the home screen
     EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
 
     const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
