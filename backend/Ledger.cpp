@@ -1,5 +1,6 @@
 #include "backend/Ledger.h"
 
+#include "backend/Friends.h"
 #include "backend/Replies.h"
 #include "backend/WorldWar.h"
 #include "rules/BuddyStats.h"
@@ -14,9 +15,8 @@ namespace backend {
 
 namespace {
 
-constexpr int campaignDays = 30;      // an invitation campaign
-constexpr int gemsForMascot = 50;     // for who has one
-constexpr int greatWeekEvery = 10;    // of a friend
+constexpr int campaignDays = 30;     // an invitation campaign
+constexpr int gemsForMascot = 50;    // for who has one
 
 // Takes from one half of a purse first, then from the other.
 void take(int& first, int& second, int n) {
@@ -125,36 +125,18 @@ void Ledger::catchUp() {
         day = today();
         for (Person& friendly : friends) friendly.hiredToday = 0;
         master.hiredToday = 0;
-        writeMessage();
+        writeLetters(*this);
     }
     if (thisWeek() > week) closeWeek();
     week = thisWeek();
     for (; thirdTab && now >= thirdTabEnd; thirdTabEnd += thirdTabSeconds) thirdTab = thirdTab == 5 ? 9 : 5;
 }
 
-// Every new day a friend thinks of the player: a ticket, or a wish for one.
-void Ledger::writeMessage() {
-    constexpr int ticket = 1, request = 2;
-    if (friends.empty()) return;
-    const Person& from = friends[random(int(friends.size()))];
-    const bool hasWritten =
-        std::ranges::find(player.messages, from.sno, &Message::from) != player.messages.end();
-    if (from.sno.empty() || hasWritten) return;
-    player.messages.push_back(
-        {std::to_string(player.nextMessage++), from.sno, random(3) ? ticket : request, 0, now});
-}
-
 void Ledger::closeWeek() {
     closeWorldWar(*this);
     player.scores.lastWeek = player.scores.week;    // also when he was away for the weeks after it
     player.scores.week = 0;
-    for (Person& friendly : friends) {    // they go on playing, some weeks better than others
-        if (!friendly.usual) friendly.usual = friendly.best;
-        const int percent = random(greatWeekEvery) ? 10 + random(60) : 100 + random(150);
-        friendly.lastWeek = friendly.week;
-        friendly.week = int(friendly.usual * percent / 100);
-        friendly.best = std::max(friendly.best, friendly.week);
-    }
+    beginFriendsWeek(*this, thisWeek() - week);
 }
 
 int Ledger::random(int below) {

@@ -14,7 +14,8 @@ namespace backend {
 
 struct Person {
     std::string sno, mid, name, photo;    // no member number: a friend without the game
-    double week = 0, lastWeek = 0, best = 0;
+    double week = 0;                      // the score that he reaches by its end
+    double lastWeek = 0, best = 0;
     double usual = 0;    // the best of a usual week
     Hero hero;
     std::vector<TeamPlace> party;
@@ -43,7 +44,7 @@ struct WorldWar {
     int showFlg = 1;
     int bestClass = 0, bestScore = 0;
     int64_t bestClassTime = 0, bestScoreTime = 0;
-    std::vector<Person> rivals;    // `week` is the score that each reaches at the end of the period
+    std::vector<Person> rivals;
     std::vector<PeriodResult> ended;
     template <class V> void fields(V& v) {
         v("open", open), v("classId", classId), v("groupNo", groupNo), v("upRank", upRank),
@@ -190,7 +191,6 @@ private:
     void correctTimes();
     Quest& questNow(const Json::Value& quest);
     void closeWeek();
-    void writeMessage();
 };
 
 int buddyExpAt(int attr, int rank, int type, int level);

@@ -1,5 +1,6 @@
 #include "backend/Platform.h"
 
+#include "backend/Friends.h"
 #include "backend/Replies.h"
 
 #include <algorithm>
@@ -106,7 +107,8 @@ int Platform::purchaseOnce(const std::string& packId, const std::string& number)
 
 std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool weekly, bool previousWeek) {
     if (fails(&Phone::failRankings)) return std::nullopt;
-    const Ledger ledger = world.look();
+    Ledger ledger = world.look();
+    showScoresSoFar(ledger);
     const Player& player = ledger.player;
     const Scores& own = player.scores;
     const auto column = !weekly ? &Person::best : previousWeek ? &Person::lastWeek : &Person::week;

@@ -11,17 +11,22 @@ namespace {
 
 // The best of a class, and what each starts the week with. Whoever passes a rival or a friend in a run gets up to
 // 4000 points for it: few rivals stand far apart, or one after the other would carry him to the top.
-constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 35000;
+constexpr int rivalCount = 15;
+constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 32000;
+constexpr int weakestWeek = 75, weakestFirstWeek = 50, weekSpread = 50;    // percent of the highest score
 constexpr double firstShare = 0.85;
 constexpr int classes = 5;
+constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
 
 Gift giftOfPlace(int place) {
     const Json::Value& gifts = campaigns()["worldWarGifts"];
     return giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
 }
 
+// Scores stand still for a day: a profile shows the same one as the table from which it was opened.
 double elapsedNow(const Ledger& ledger) {
-    return 1 - (1 - firstShare) * double(ledger.weekEnd() - ledger.now) / weekSeconds;
+    const int64_t midnight = ledger.dayStart(ledger.today() + 1);
+    return 1 - (1 - firstShare) * double(ledger.weekEnd() - midnight) / weekSeconds;
 }
 
 // The table at `elapsed` of the period, 0 to 1.
@@ -141,23 +146,28 @@ void forgetToldResults(Ledger& ledger) {
     std::erase_if(ledger.worldWar.ended, [](const PeriodResult& result) { return result.told; });
 }
 
+// Others each week, who stand unevenly far apart. Their heroes and teams are as strong as their scores.
 void makeRivals(Ledger& ledger) {
-    const Json::Value& names = people()["rivalNames"];
-    std::vector<Person>& rivals = ledger.worldWar.rivals;
-    rivals.clear();
-    const int classId = ledger.worldWar.classId;
-    const double lowest = lowestScorePerClass * classId,
-                 highest = highestScore + highestScorePerClass * classId;
-    for (Json::ArrayIndex i = 0; i < names.size(); ++i) {
-        Person& rival = rivals.emplace_back();
+    std::vector<std::string> names;
+    read(people()["rivalNames"], names);
+    WorldWar& war = ledger.worldWar;
+    const int percent = (war.classId > 1 ? weakestWeek : weakestFirstWeek) + ledger.random(weekSpread + 1);
+    const double lowest = lowestScorePerClass * war.classId,
+                 highest = (highestScore + highestScorePerClass * war.classId) * percent / 100.0,
+                 gap = (highest - lowest) / (rivalCount - 1);
+    war.rivals.clear();
+    for (int i = 0; i < rivalCount; ++i) {
+        std::swap(names[i], names[i + ledger.random(int(names.size()) - i)]);
+        Person& rival = war.rivals.emplace_back();
         rival.sno = std::to_string(30001 + i);
-        rival.name = names[i].asString();
-        rival.week = lowest + (highest - lowest) * double(i) / (names.size() - 1);
+        rival.name = names[i];
+        rival.week = lowest + gap * (i + (ledger.random(51) - 25) / 100.0);
         rival.best = rival.week * (100 + ledger.random(50)) / 100;
-        rival.hero = {ledger.random(5), 1 + ledger.random(15), 0, 0};
+        const double strength = std::min(1.0, rival.week / scoreOfTheStrongest);
+        rival.hero = {ledger.random(5), 1 + int(14 * strength), 0, 0};
         for (int place = 0; place < 5; ++place) {
-            const int attr = ledger.random(BUDDY_ELEMENTS), rank = 2 + ledger.random(4);
-            const int level = 1 + ledger.random(getBuddyMaxLevel(attr, rank, PLAIN));
+            const int attr = ledger.random(BUDDY_ELEMENTS), rank = 2 + int(3 * strength) + ledger.random(2);
+            const int level = std::max(1, int(getBuddyMaxLevel(attr, rank, PLAIN) * strength));
             rival.party.push_back({place, attr, rank, level, PLAIN});
         }
     }

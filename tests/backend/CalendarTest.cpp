@@ -137,6 +137,34 @@ TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
     }
 }
 
+// A player looks in once a day for eight weeks, reads his letters and has a heart for everybody.
+TEST(Friends, LiveTheirOwnLives) {
+    Client game;
+    const auto scores = [&] { return backend::write(*game.platform.ranking(1, 200, true, false))["rows"]; };
+    const backend::Person before = *game.world.look().person("20009");
+    int livelyDays = 0, daysWithLetters = 0;
+    std::set<std::string> groups;
+    for (int day = 0; day < 56; ++day) {
+        const Json::Value yesterday = scores();
+        game.world.clock().advance(backend::daySeconds);
+        game.login();
+        livelyDays += scores() != yesterday;
+        daysWithLetters += !game.ask("heart")["messages"].empty();
+        game.world.set(R"({"player": {"messages": []}})");
+        for (int sno = 20001; sno <= 20012; ++sno)
+            game.ask("heart", "send", {{"target", std::to_string(sno)}, {"key", "1"}, {"sver", "13"}});
+        std::string names;
+        for (const backend::Person& rival : game.world.look().worldWar.rivals) names += rival.name + " ";
+        groups.insert(names);
+    }
+    EXPECT_GE(livelyDays, 50);
+    EXPECT_GE(daysWithLetters, 42);
+    EXPECT_EQ(groups.size(), 9u) << "others each week";
+    const backend::Person now = *game.world.look().person("20009");
+    EXPECT_GT(now.party[0].level, before.party[0].level);
+    EXPECT_GT(now.hero.level, before.hero.level);
+}
+
 TEST(Friends, CountOnceAsInvited) {
     Client game;
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
@@ -286,25 +314,21 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     EXPECT_EQ(borders(5), std::pair(0, 13));
 }
 
-// The same score leaves fewer behind in a higher class, and the last four of sixteen fall.
+// Whatever the week: its rivals are drawn anew.
 TEST(Week, AsksMoreOfAHigherClass) {
     const struct {
-        int classId, score, place, nextClass;
-    } weeks[] = {
-        {1, 14'900, 15, 1}, {3, 14'900, 16, 2}, {3, 15'100, 15, 2}, {3, 50'000, 13, 2}, {3, 70'000, 12, 3},
-    };
+        int classId, score, nextClass;
+    } weeks[] = {{1, 14'900, 1}, {1, 170'000, 2}, {3, 14'900, 2}, {3, 40'000, 2}, {3, 90'000, 3}};
     Client game;
-    for (const auto& [classId, score, place, nextClass] : weeks) {
+    for (const auto& [classId, score, nextClass] : weeks) {
         game.world.change([=](backend::Ledger& ledger) {
             ledger.worldWar.classId = classId;
             backend::makeRivals(ledger);
         });
         game.login();
-        game.start();    // he has seen the last result
         game.finish(score, 0);
         game.world.clock().set(game.platform.ranking(1, 1, true, false)->resetTime);
         const Json::Value ended = game.login()["lastWeekWorldRankingData"];
-        EXPECT_EQ(ended["rank"], place) << score << " in class " << classId;
         EXPECT_EQ(ended["afterClassId"], nextClass) << score << " in class " << classId;
     }
 }

@@ -7,6 +7,8 @@ using namespace kirzo;
 // What else is announced there goes on unseen, and comes back for the rest of its time.
 TEST(Notices, EachPlaceShowsWhatMattersMost) {
     Stage run;
+    // No friend is to be passed, who would be announced, too.
+    User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
     g_initDistance = 4490;    // at 4500 the party gets faster, and the next goal is near
     g_d_ImmortalityFlg = true;
     ASSERT_TRUE(run.run());

@@ -27,10 +27,10 @@ void setPlace(Game& game, int friends, int place) {
             backend::Person friendly;
             friendly.sno = std::to_string(50000 + i);
             friendly.mid = "mupo" + friendly.sno;
-            friendly.week = friendly.best = 1000 + 10 * i;
+            friendly.week = friendly.best = i < place - 1 ? 2000 : 1000;    // more than half of it on Monday
             ledger.friends.push_back(friendly);
         }
-        ledger.player.scores.week = ledger.player.scores.best = 1000 + 10 * (friends - place) + 5;
+        ledger.player.scores.week = ledger.player.scores.best = 1050;
     });
 }
 
