@@ -322,7 +322,11 @@ Json::Value gachaPart(const Ledger& ledger) {
     Json::Value part;
     part["gachaMaster"] = masters()["gachaMaster"];
     for (Json::Value& row : part["gachaMaster"])
-        if (row["gachaid"] == ledger.thirdTab) row["restsec"] = int(ledger.thirdTabEnd - ledger.now);
+        if (row["gachaid"] == ledger.thirdTab) {
+            const int64_t left = ledger.thirdTabEnd - ledger.now;
+            row["restsec"] = int(left);
+            row["newflg"] = int(left > thirdTabSeconds - daySeconds);
+        }
     part["gachaBanner"] = campaigns()["gachaBanner"];
     part["freegachainfo"] = freeDrawInfo(ledger);
 

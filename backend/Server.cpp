@@ -124,11 +124,26 @@ void mergeInto(Json::Value& target, const Json::Value& changes) {
         else target[key] = changes[key];
 }
 
+void replaceAll(std::string& text, const std::string& mark, const std::string& by) {
+    for (size_t at = 0; (at = text.find(mark, at)) != std::string::npos; at += by.size())
+        text.replace(at, mark.size(), by);
+}
+
 // The data names pictures and pages of this server by "{address}", which changes with each start.
 std::string withAddress(World& world, std::string text) {
-    const std::string mark = "{address}", address = world.address();
-    for (size_t at = 0; (at = text.find(mark, at)) != std::string::npos; at += address.size())
-        text.replace(at, mark.size(), address);
+    replaceAll(text, "{address}", world.address());
+    return text;
+}
+
+// "{odds 5}" becomes cells of a table: what lottery 5 draws, by stars.
+std::string withOdds(std::string text) {
+    const Json::Value& odds = masters()["gachaOdds"];
+    for (const std::string& lottery : odds.getMemberNames()) {
+        std::string cells;
+        for (const Json::Value& percent : odds[lottery])
+            cells += "<TD ALIGN=RIGHT>" + percent.asString() + "%";
+        replaceAll(text, "{odds " + lottery + "}", cells);
+    }
     return text;
 }
 
@@ -222,7 +237,7 @@ Answer download(World& world, const std::string& path) {
     if (const std::string photo = below("photo/"); photo.ends_with(".png"))
         return {200, drawPhoto(photo), "image/png"};
     if (const Json::Value& page = campaigns()["pages"][below("page/")]; page.isString())
-        return {200, withAddress(world, page.asString()), "text/html; charset=utf-8"};
+        return {200, withAddress(world, withOdds(page.asString())), "text/html; charset=utf-8"};
     return {404, ""};
 }
 

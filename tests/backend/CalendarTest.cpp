@@ -210,6 +210,16 @@ TEST(News, AreOthersForWhoHasWonTheFestival) {
     EXPECT_EQ(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}})["notice"], after);
 }
 
+TEST(Lotteries, AreAnEventOnTheirFirstDay) {
+    Client game;
+    for (const int lottery : {5, 0, 0, 9, 0, 0, 5}) {
+        std::vector<int> events(9);
+        if (lottery) events[lottery - 1] = 1;
+        EXPECT_EQ(column(game.login()["gachainfo"]["gachaMaster"], "newflg"), events);
+        game.world.clock().advance(backend::daySeconds);
+    }
+}
+
 // A store that stays open overnight shows yesterday's prices.
 TEST(Sales, OfGemsHoldFromOneLogInToTheNext) {
     Client game;
