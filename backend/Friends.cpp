@@ -17,8 +17,7 @@ struct Percent {
 };
 constexpr Percent plainWeek{10, 69}, greatWeek{100, 249}, besideThePlayer{60, 130};
 constexpr int greatWeekEvery = 20;
-constexpr double steps[] = {0.55, 0.7, 0.85,
-                            1};    // of that result: from Monday on he beats himself three times
+constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // of that result: he beats himself three times
 
 constexpr int companionLevels = 2;    // a week, at most
 constexpr int heroLevelEvery = 4, highestHeroLevel = 15;

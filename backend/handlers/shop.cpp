@@ -80,9 +80,8 @@ Json::Value buyScrolls(Ledger& ledger, const Asked& asked) {
     const Json::Value* pack = nullptr;
     for (const Json::Value& row : masters()["itemInfo"])
         if (row["itemid"] == reviveItem && row["amount"] == asked.number("amount")) pack = &row;
-    const bool room = ledger.count(Goods::scroll) < maxScrolls;
-    if (asked.text("itemid") != "CONTINUE" || !pack || !room ||
-        !ledger.pay(Goods::gems, (*pack)["gem"].asInt()))
+    const bool room = pack && ledger.count(Goods::scroll) + (*pack)["amount"].asInt() <= maxScrolls;
+    if (asked.text("itemid") != "CONTINUE" || !room || !ledger.pay(Goods::gems, (*pack)["gem"].asInt()))
         throw Refusal("result", "error");
     ledger.add(Goods::scroll, (*pack)["amount"].asInt());
     return object({{"result", "success"}, {"num", ledger.count(Goods::scroll)}});

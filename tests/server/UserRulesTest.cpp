@@ -275,7 +275,9 @@ TEST_F(UserRules, TheFirstBonusStageWithPlaysLeftIsOpen) {
 }
 
 TEST_F(UserRules, InvitationCampaigns) {
+    user.setUserInviteEventInfo(reply(R"({"restTime": 60})").get());
     user.setUserInviteEventInfo(reply(R"({"userInvitationCnt": 3, "presentId2": 8, "clearCnt4": 10})").get());
+    EXPECT_TRUE(user.hasInviteEvent()) << "what a reply leaves out stays";
     user.setUserInviteEventInfo(nullptr);
     EXPECT_FALSE(user.hasInviteEvent());
     EXPECT_EQ(std::tuple(user.userInvitationCnt, user.inviteEventInfo[1].presentId,

@@ -57,8 +57,8 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 }
 
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
-    inviteEventEnd = KirzoGKBUtil::getNow() + (campaign ? campaign->getInt("restTime") : 0);
-    if (!campaign) return;
+    if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
+    if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");
     readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
