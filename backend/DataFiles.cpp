@@ -1,7 +1,9 @@
 #include "backend/DataFiles.h"
 
+#include "backend/Goods.h"
 #include "backend/Player.h"
 #include "backend/Shapes.h"
+#include "rules/BuddyStats.h"
 
 namespace backend {
 
@@ -14,6 +16,14 @@ Json::Value readData(const std::string& name) {
     if (const std::string wrong = checkData(name, data); wrong.size())
         throw std::runtime_error(path + ": " + wrong);
     return data;
+}
+
+void check(const Player& player) {
+    if (player.level < 1) throw std::domain_error("nobody has level " + std::to_string(player.level));
+    for (const auto& [item, count] : player.items) goodsRow(item);
+    for (const Buddy& buddy : player.buddies)
+        if (!checkValidityBuddy(buddy.attr, buddy.rank, buddy.level, buddy.type))
+            throw std::domain_error("no such buddy exists: " + compact(write(buddy)));
 }
 
 }
@@ -56,6 +66,7 @@ void checkDataFiles() {
     for (const std::string& name : presets().getMemberNames()) try {
             Player player;
             read(presetPart(name, "player"), player);
+            check(player);
         } catch (const std::exception& e) {
             throw std::runtime_error(dataFolder + "/presets.json: " + name + ".player: " + e.what());
         }

@@ -1,5 +1,7 @@
 #include "backend/OldWorlds.h"
 
+#include "backend/DataFiles.h"
+
 namespace backend {
 
 namespace {
@@ -29,6 +31,10 @@ void convertLedger(Ledger& ledger, const Json::Value& parts) {
     if (parts.isMember(japaneseDays)) takeOwnDays(ledger);
     ledger.raiseLevel();    // the levels may have been moved
     ledger.fitExperience();
+    for (const Json::Value& quest : campaigns()["quests"])    // and a quest may have got another condition
+        if (const auto own = ledger.player.quests.find(quest["id"].asInt());
+            own != ledger.player.quests.end())
+            own->second.done.resize(quest["conditions"].size());
 }
 
 void removeOldRows(WorldFile& file) {

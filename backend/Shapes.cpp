@@ -7,6 +7,7 @@
 #include <cctype>
 #include <fstream>
 #include <map>
+#include <set>
 #include <stdexcept>
 #include <vector>
 
@@ -21,6 +22,7 @@ struct Shape {
     std::vector<Field> fields;     // of an object or a row
     std::vector<Shape> element;    // of a list or a map, one
     unsigned count = 0;            // of a list, 0 = any number
+    bool orMore = false;           // than `count`
 };
 struct Field {
     std::string key;
@@ -100,6 +102,7 @@ private:
         if (take("[")) {
             Shape list{Shape::list, {}, {}, {}, 0};
             if (std::isdigit(static_cast<unsigned char>(token[0]))) list.count = unsigned(std::stoi(taken()));
+            list.orMore = take("+");
             list.element.push_back(shape());
             need("]");
             return list;
@@ -145,11 +148,14 @@ const Reader& table() {
 
 // --- Rules that a shape alone does not tell ------------------------------------------------------
 
-std::string checkBuddy(const Json::Value& buddy) {
+std::string checkBuddy(const Json::Value& buddy, const char* typeKey) {
     const int attr = buddy["attr"].asInt(), rank = buddy["rank"].asInt(), level = buddy["level"].asInt();
-    const int type = buddy["skillid"].asInt();
+    const int type = buddy[typeKey].asInt();
     return level >= 1 && checkValidityBuddy(attr, rank, level, type) ? "" : "no such buddy exists";
 }
+
+std::string checkOwnBuddy(const Json::Value& buddy) { return checkBuddy(buddy, "skillid"); }
+std::string checkTeamRow(const Json::Value& buddy) { return checkBuddy(buddy, "type"); }
 
 std::string checkQuest(const Json::Value& quest) {
     for (const char* key : {"clearNum", "achievementCount"})
@@ -186,9 +192,7 @@ std::string checkGift(const Json::Value& gift) {
     const std::string name = gift["goods"].asString();
     const std::span<const GoodsRow> goods = goodsRows();
     if (std::ranges::find(goods, name, &GoodsRow::name) == goods.end()) return "no present is called " + name;
-    const bool isThere = name != "buddy" || checkValidityBuddy(gift["attr"].asInt(), gift["rank"].asInt(),
-                                                               gift["level"].asInt(), gift["type"].asInt());
-    return isThere ? "" : "no such buddy exists";
+    return name == "buddy" ? checkBuddy(gift, "type") : "";
 }
 
 std::string checkOdds(const Json::Value& odds) {
@@ -197,14 +201,38 @@ std::string checkOdds(const Json::Value& odds) {
     return sum == 100 ? "" : "the ranks add up to " + std::to_string(sum) + " percent, not to 100";
 }
 
+// Who copies a row may forget to change them.
+std::string checkIds(const Json::Value& file) {
+    constexpr const char* lists[][2] = {
+        {"quests", "id"}, {"purchaseInfo", "purchaseid"}, {"purchasecoinmast", "purchaseid"}};
+    for (const auto& [list, key] : lists) {
+        std::set<Json::Value> ids;
+        for (const Json::Value& row : file[list])
+            if (!ids.insert(row[key]).second)
+                return std::string(list) + ": two have the " + key + " " + row[key].asString();
+    }
+    return "";
+}
+
+std::string checkPresets(const Json::Value& presets) {
+    for (const std::string& name : presets.getMemberNames())
+        if (presets[presets[name]["like"].asString()].isMember("like"))
+            return name + ": is like one that is like another";
+    return "";
+}
+
 const std::map<std::string, std::string (*)(const Json::Value&)> rules = {
-    {"Buddy", checkBuddy},
+    {"Buddy", checkOwnBuddy},
     {"QuestInfo", checkQuest},
     {"WorldRanking", checkWorldRanking},
     {"LastWorldRanking", checkWorldRanking},
     {"Party", checkParty},
     {"Gift", checkGift},
     {"Odds", checkOdds},
+    {"TeamRow", checkTeamRow},
+    {"masters", checkIds},
+    {"campaigns", checkIds},
+    {"presets", checkPresets},
 };
 
 // --- Checking ------------------------------------------------------------------------------------
@@ -223,6 +251,12 @@ std::string below(const std::string& place, const std::string& key) {
     return place.empty() ? key : place + "." + key;
 }
 
+std::string checkRule(const Shape& shape, const Json::Value& value, const std::string& place) {
+    const auto rule = rules.find(shape.name);
+    const std::string wrong = rule == rules.end() ? "" : rule->second(value);
+    return wrong.empty() ? "" : faultAt(place, wrong);
+}
+
 std::string check(const Shape& shape, const Json::Value& value, const std::string& place, bool texts);
 
 std::string checkFields(const Shape& shape, const Json::Value& value, const std::string& place, bool texts) {
@@ -238,9 +272,7 @@ std::string checkFields(const Shape& shape, const Json::Value& value, const std:
         for (const std::string& key : value.getMemberNames())
             if (std::ranges::find(shape.fields, key, &Field::key) == shape.fields.end())
                 return faultAt(place, "has no key called " + key);
-    if (const auto rule = rules.find(shape.name); rule != rules.end())
-        if (auto wrong = rule->second(value); wrong.size()) return faultAt(place, wrong);
-    return "";
+    return checkRule(shape, value, place);
 }
 
 // `texts`: the values come from a request's body, where a number is a text too.
@@ -260,8 +292,9 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
                    : fault("not a flag (0 or 1)");
     case Shape::list:
         if (!value.isArray()) return fault("not a list");
-        if (shape.count && value.size() != shape.count)
-            return fault("not " + std::to_string(shape.count) + " elements");
+        if (value.size() < shape.count || (value.size() > shape.count && shape.count && !shape.orMore))
+            return fault("not " + std::to_string(shape.count) + (shape.orMore ? " or more" : "") +
+                         " elements");
         for (Json::ArrayIndex i = 0; i < value.size(); ++i)
             if (auto wrong = check(shape.element[0], value[i], place + "[" + std::to_string(i) + "]", texts);
                 wrong.size())
@@ -272,7 +305,7 @@ std::string check(const Shape& shape, const Json::Value& value, const std::strin
         for (const std::string& key : value.getMemberNames())
             if (auto wrong = check(shape.element[0], value[key], below(place, key), texts); wrong.size())
                 return wrong;
-        return "";
+        return checkRule(shape, value, place);
     case Shape::row: {
         if (!value.isArray() || value.size() > shape.fields.size()) return fault("not such a row");
         Json::Value named(Json::objectValue);

@@ -61,13 +61,14 @@ void World::load() {
     ledger.now = time.now();
     ledger.zone = settings.zone;
     ledger.seed = settings.byChance ? 0 : std::max(1, ledger.seed);
-    ledger.phone.loggedIn = 0;
     convertLedger(ledger, parts);
     file.adopt();
     file.whole([this] {
         removeOldRows(file);
         keepLedger(Ledger(ledger));
     });
+    ledger.phone.loggedIn =
+        0;    // stored with the next change: a full disk doesn't keep a world from opening
 }
 
 void World::reset(const std::string& preset) {

@@ -81,7 +81,7 @@ public:
     std::optional<std::string> answerTo(const std::string& request);
     void delivered(const std::string& request);    // it has arrived: a repeat is a new request
 
-    // Why the last thing to be stored was not, "" as long as all is well. What was stored before stays whole.
+    // Why something was not stored, "" as long as all is well. What was stored before stays whole.
     std::string storageFailure() { return file.failure(); }
 
     // The cipher that the phone and the game server share; `number` travels beside the text.

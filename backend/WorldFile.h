@@ -42,7 +42,7 @@ public:
     using Row = std::vector<std::string>;
     std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
 
-    std::string failure();    // of the last thing to be stored, "" as long as all is well
+    std::string failure();    // the first reason why something was not stored, "" as long as all is well
 
 private:
     void connect(const std::string& file);

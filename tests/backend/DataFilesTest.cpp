@@ -26,6 +26,10 @@ TEST(DataFiles, TellTheirSlips) {
         {"campaigns", campaigns(), "goldRush", "goldrush", "stamps.gifts[2]: no present is called goldrush"},
         {"campaigns", campaigns(), R"("buddy",1,0,5,)", R"("buddy",1,0,7,)", "no such buddy exists"},
         {"campaigns", campaigns(), R"("quests":)", R"("quest":)", "quests: missing"},
+        {"campaigns", campaigns(), R"("id":2,)", R"("id":1,)", "quests: two have the id 1"},
+        {"campaigns", campaigns(), R"("treasures":[)", R"("treasures":[],"treasure":[)", "not 1 or more"},
+        {"presets", presets(), R"("advanced":{)", R"("advanced":{"like":"full",)",
+         "is like one that is like"},
         {"people", people(), R"("party":)", R"("team":)", "has no key called team"},
     };
     for (const auto& slip : slips) {

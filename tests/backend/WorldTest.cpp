@@ -145,6 +145,14 @@ TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
     EXPECT_EQ(backend::write(world.look().player), backend::write(copied.look().player));
 }
 
+TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
+    const Folder folder;
+    const backend::Settings settings{.database = folder / "world.db"};
+    backend::World(settings).set(R"({"player": {"quests": {"5": {"done": [1]}}}})");
+    EXPECT_THAT(backend::World(settings).look().player.quests.at(5).done,
+                testing::ElementsAre(1, 0, 0, 0, 0));
+}
+
 // A shared folder may not carry locks to the other computer.
 TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
     const Folder folder;
