@@ -11,7 +11,7 @@ namespace backend {
 namespace {
 
 // What a friend reaches in a week: percent of his usual best, or of the player's last week by the one who keeps pace
-// with him.
+// with him, unless he has hardly played.
 struct Percent {
     int from, to;
 };
@@ -27,7 +27,7 @@ constexpr int thankfulLetterEvery = 4, letterEvery = 16;    // days
 
 double weekResult(Ledger& ledger, const Person& friendly) {
     const double own = ledger.player.scores.lastWeek;
-    const bool keepsPace = own > 0 && &friendly == &ledger.friends.front();
+    const bool keepsPace = own > friendly.usual / 10 && &friendly == &ledger.friends.front();
     const Percent& percent = keepsPace                       ? besideThePlayer
                              : ledger.random(greatWeekEvery) ? plainWeek
                                                              : greatWeek;

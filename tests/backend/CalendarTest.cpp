@@ -283,6 +283,16 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
+TEST(Week, TellsItsResultOnOneDayToWhoOnlyLooksIn) {
+    Client game;
+    game.login();
+    game.finish(250000, 0);
+    game.world.clock().advance(backend::weekSeconds);
+    EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"));
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
+}
+
 TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
     Client game;
     game.login();

@@ -145,7 +145,7 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     user->removeMupoFriendInfo(reply->getText("mid"));
     const Dictionary* event = reply->getDictionary("invitationEventData");
     user->setUserInviteEventInfo(event);
-    if (!user->inviteEventEnd) {    // the reply knows of no campaign
+    if (!event || event->empty()) {
         if (hasCampaign && isRunning()) Director::shared().replaceScene(scene());
         return;
     }

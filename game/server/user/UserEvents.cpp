@@ -57,8 +57,9 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 }
 
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
-    if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
-    if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");
+    const int64_t now = KirzoGKBUtil::getNow();
+    if (!campaign || campaign->empty()) return void(inviteEventEnd = now);
+    if (campaign->has("restTime")) inviteEventEnd = now + campaign->getInt("restTime");
     readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
