@@ -46,6 +46,8 @@ void dropNotes(pugi::xml_node node) {
     }
     for (pugi::xml_node child = node.first_child(), next; child; child = next) {
         next = child.next_sibling();
+        const std::string name = child.name();
+        if (name.starts_with("svg:")) child.set_name(name.c_str() + 4);    // some programs write <svg:rect>
         if (isNote(child.name())) node.remove_child(child);
         else dropNotes(child);
     }
@@ -216,8 +218,10 @@ void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& fi
     };
     std::string text = node.value();
     for (const pugi::xml_attribute& attribute : node.attributes()) {
-        std::string value = attribute.value();
-        if (!std::string(attribute.name()).ends_with("href")) text += value + ' ';
+        std::string name = attribute.name(), value = attribute.value();
+        if (name == "systemLanguage" && value != "en" && value != "ja")
+            complain("systemLanguage must be en or ja, not " + value);
+        if (!name.ends_with("href")) text += value + ' ';
         else if (value.starts_with('#')) expect(value.substr(1));
         else if (!value.starts_with("data:") && node.name() != std::string("xi:include"))
             complain(value + " must be embedded, not linked");

@@ -25,10 +25,14 @@ std::vector<std::string> listsOf(const std::string& atlas) {
 
 std::string half(const std::string& name) { return name.substr(0, name.size() - 4) + "_3g.png"; }
 
+std::string textOf(const fs::path& file) {
+    std::ifstream in(file);
+    return {std::istreambuf_iterator(in), {}};
+}
+
 // What stands in quotes in a source file and ends like a picture.
 std::set<std::string> picturesIn(const fs::path& file) {
-    std::ifstream in(file);
-    const std::string code{std::istreambuf_iterator(in), {}};
+    const std::string code = textOf(file);
     std::set<std::string> names;
     for (size_t end = 0; (end = code.find(".png\"", end)) != std::string::npos; ++end) {
         const size_t start = code.rfind('"', end) + 1;
@@ -122,6 +126,18 @@ TEST(Pictures, TheGameAsksForNoOthers) {
         }
     }
     EXPECT_GT(asked, 1000);
+}
+
+TEST(Pictures, TheGameLoadsTheirAtlases) {
+    std::string code;
+    for (const auto& file : fs::recursive_directory_iterator(GAME))
+        if (file.is_regular_file()) code += textOf(file);
+    std::set<std::string> atlases;
+    for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) atlases.insert(row[5]);
+    for (const std::string& atlas : atlases) {
+        if (atlas == "file" || atlas == "download") continue;
+        EXPECT_TRUE(code.find('"' + atlas + '"') != std::string::npos) << atlas;
+    }
 }
 
 TEST(Pictures, TilesRepeatWithoutSeam) {
@@ -232,6 +248,7 @@ TEST_F(Packing, SlipsAreToldByNameAndPlace) {
     const std::string slips = R"(Pictures: photo.png is not read: only .svg files are
 Pictures: nothing is called sqaure (slips.svg:3)
 Pictures: photo.png must be embedded, not linked (slips.svg:4)
+Pictures: systemLanguage must be en or ja, not jp (slips.svg:5)
 Pictures: alone.svg has no pictures: each is an <svg id="NAME"> inside the root
 Pictures: unlisted is not in the catalogue (slips.svg)
 Pictures that are not drawn yet: later buddy_0_1
