@@ -81,6 +81,8 @@ Instrument readInstrument(std::istringstream& words) {
         {"pan", {&Instrument::pan}},
         {"room", {&Instrument::room}},
     };
+    const auto positive = {&Instrument::decay,     &Instrument::glideTime, &Instrument::noiseDecay,
+                           &Instrument::noiseFrom, &Instrument::noiseTo,   &Instrument::noiseWidth};
     for (std::string word; words >> word;) {
         if (word.find(':') != std::string::npos) {    // a partial: ratio:level, or ratio:level:fading
             std::replace(word.begin(), word.end(), ':', ' ');
@@ -96,7 +98,10 @@ Instrument readInstrument(std::istringstream& words) {
         } else {
             auto found = members.find(word);
             if (found == members.end()) throw std::runtime_error("unknown word " + word);
-            for (double Instrument::*member : found->second) instrument.*member = nextNumber(words);
+            for (double Instrument::*member : found->second) {
+                const bool isPositive = std::ranges::count(positive, member) > 0;
+                instrument.*member = isPositive ? nextPositive(words) : nextNumber(words);
+            }
         }
     }
     return instrument;
@@ -109,14 +114,14 @@ public:
     void read(const std::filesystem::path& file) {
         std::ifstream in(file);
         if (!in) throw std::runtime_error("cannot read " + file.string());
-        for (std::string line; std::getline(in, line);) {
-            ++lineNumber;
-            try {
+        try {
+            for (std::string line; std::getline(in, line);) {
+                ++lineNumber;
                 readLine(line);
-            } catch (const std::exception& error) {
-                throw std::runtime_error(file.string() + ":" + std::to_string(lineNumber) + ": " +
-                                         error.what());
             }
+            checkSingles();
+        } catch (const std::exception& error) {
+            throw std::runtime_error(file.string() + ":" + std::to_string(lineNumber) + ": " + error.what());
         }
     }
 
@@ -125,6 +130,7 @@ private:
     double secondsPerStep = 0.25, stepsPerBeat = 2;
     std::map<std::string, std::vector<Track>> sections;
     std::vector<Track>* open = nullptr;
+    std::map<int, double> singles;    // by line: when they start, s
     int lineNumber = 0;
 
     void readLine(const std::string& line) {
@@ -144,6 +150,7 @@ private:
         else if (word == "loop") score.loops = true;
         else if (word == "section") {
             words >> word;
+            if (sections.contains(word)) throw std::runtime_error("another section is called " + word);
             open = &sections[word];
         } else if (word == "play") {
             while (words >> word) play(word);
@@ -159,12 +166,21 @@ private:
 
     // at SECONDS INSTRUMENT NOTE LENGTH [LEVEL]
     void readSingle(std::istringstream& words) {
-        double start = nextNumber(words);
+        double start = singles[lineNumber] = nextNumber(words);
         std::string name, pitch;
         words >> name >> pitch;
-        double length = nextNumber(words), level = 1;
+        double length = nextPositive(words), level = 1;
         if (words >> std::ws && !words.eof()) level = nextNumber(words);
         score.notes.push_back({find(name), start, length, double(pitchOf(pitch, middleC)), level});
+    }
+
+    // The sound's length may stand below them.
+    void checkSingles() {
+        for (const auto& [line, start] : singles) {
+            lineNumber = line;
+            if (start < 0 || start >= score.seconds)
+                throw std::runtime_error("starts outside the sound's seconds");
+        }
     }
 
     void readTrack(const std::string& name, std::istringstream& words) {
