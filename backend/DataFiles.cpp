@@ -63,13 +63,15 @@ Json::Value presetPart(const std::string& name, const char* part) {
 
 void checkDataFiles() {
     masters(), campaigns(), people();
-    for (const std::string& name : presets().getMemberNames()) try {
+    for (const std::string& name : presets().getMemberNames()) {
+        try {
             Player player;
             read(presetPart(name, "player"), player);
             check(player);
         } catch (const std::exception& e) {
             throw std::runtime_error(dataFolder + "/presets.json: " + name + ".player: " + e.what());
         }
+    }
 }
 
 }

@@ -16,6 +16,6 @@ Json::Value presetPart(const std::string& preset, const char* part);
 
 void checkDataFiles();    // throws what is wrong: the file, the key, the reason
 
-extern std::string dataFolder;
+extern std::string dataFolder;    // where they lie; a test may have its own
 
 }

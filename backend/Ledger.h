@@ -112,7 +112,7 @@ constexpr int maxCount = 999999999;
 constexpr int secondsPerTicket = 600;
 constexpr int64_t answerTime = 600;    // seconds until a friend who was asked for a ticket sends one
 constexpr int64_t daySeconds = 86400, weekSeconds = 7 * daySeconds;
-constexpr int64_t thirdTabSeconds = 3 * daySeconds;    // of each lottery there
+constexpr int64_t thirdTabSeconds = 3 * daySeconds;    // for each lottery on the third tab
 
 class Ledger {
 public:

@@ -331,10 +331,6 @@ std::string checkRequest(const std::string& name, const std::string& action, con
                                              : check(request->second.parameters, asked, "", true);
 }
 
-std::string checkData(const std::string& file, const Json::Value& data) {
-    return check(table().shapes.at(file), data, "", false);
-}
-
 std::string checkReply(const std::string& name, const std::string& action, const Json::Value& reply) {
     const auto request = table().requests.find(name + ":" + action);
     if (request == table().requests.end()) return "there is no such request";
@@ -342,6 +338,10 @@ std::string checkReply(const std::string& name, const std::string& action, const
     for (size_t i = 1; i < replies.size(); ++i)
         if (check(replies[i], reply, "", false).empty()) return "";
     return check(replies[0], reply, "", false);
+}
+
+std::string checkData(const std::string& file, const Json::Value& data) {
+    return check(table().shapes.at(file), data, "", false);
 }
 
 }

@@ -1,4 +1,4 @@
-// The table of request and reply shapes (data/shapes.txt) and its check. A text returned by a check tells
+// The shapes of requests, replies and data files (data/shapes.txt) and their check. A text returned by a check tells
 // what is wrong in words; an empty one means that all is well.
 #pragma once
 

@@ -14,7 +14,6 @@
 #include "backend/RequestLog.h"
 #include "backend/WorldFile.h"
 
-#include <functional>
 #include <mutex>
 
 namespace backend {

@@ -159,7 +159,7 @@ Json::Value beginDay(Ledger& ledger) {
     // A campaign that lies ahead was begun by a wrong clock, unless today's is the wrong one. The second day tells.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
-    forgetToldResults(ledger);    // he has read them yesterday
+    forgetToldResults(ledger);    // he read them yesterday
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends && !player.team.empty())
