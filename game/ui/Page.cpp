@@ -7,21 +7,21 @@
 
 namespace kirzo {
 
-void addPaper(Node* screen) {
+void addPaper(Node* screen, float edge) {
     const float height = float(winHeight);
     screen->addChild(GradientLayer::create({50, 55, 113, 255}, {48, 52, 137, 255}, Size(640, height)));
-    addSprite(screen, "page_bg_03.png", {0, 188}, upperLeft);
-    addSprite(screen, "variable_page_bg_02.png", {0, 188}, lowerLeft)->setScaleY((height - 472) / 2);
+    addSprite(screen, "page_bg_03.png", {0, edge}, upperLeft);
+    addSprite(screen, "variable_page_bg_02.png", {0, edge}, lowerLeft)->setScaleY((height - 284 - edge) / 2);
     addSprite(screen, "page_bg_01.png", {0, height - 74}, upperLeft);
 }
 
-Board* addPage(Node* screen) {
-    addPaper(screen);
+Board* addPage(Node* screen, float edge) {
+    addPaper(screen, edge);
     return add(screen, Board::create(float(winHeight) - 250), {0, -6}, lowerLeft);
 }
 
-void addListPage(Node* screen, float listBottom) {
-    addPage(screen)->setPlate("dialog_bg_06.png");
+void addListPage(Node* screen, float listBottom, float edge) {
+    addPage(screen, edge)->setPlate("dialog_bg_06.png");
     addLedge(screen, listBottom);
 }
 

@@ -7,14 +7,14 @@ namespace kirzo {
 class Board;
 class ZTTableView;
 
-// The paper page of a menu screen, as high as the phone's.
-void addPaper(Node* screen);
+// The paper page of a menu screen, as high as the phone's. Its sill ends at `edge`.
+void addPaper(Node* screen, float edge = 188);
 
 // The same with a board on it. The title goes on the board's plate.
-Board* addPage(Node* screen);
+Board* addPage(Node* screen, float edge = 188);
 
 // For a list, which comes from under a beam below the title and ends on a ledge.
-void addListPage(Node* screen, float listBottom);
+void addListPage(Node* screen, float listBottom, float edge = 188);
 
 // The ledge of the board on which a list ends, below `y`.
 void addLedge(Node* screen, float y);

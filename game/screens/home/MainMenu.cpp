@@ -49,7 +49,7 @@ Ptr<Scene> MainMenu::scene(const std::string& tip, RankingShowState tab) {
 MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
     : ZTRootLayer(true, "KT_kirzobgm002.m4a"), tip(tip), tab(tab) {
     user().checkRentalHistoryReset();
-    addPaper(this);
+    addPaper(this, 194);
     addRankingFrame();
     addButtons();
     addChild(SushiLayer::create(MenuFrom::home, {this, &MainMenu::showMoney}));

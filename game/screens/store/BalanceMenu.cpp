@@ -59,7 +59,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currenc
     const Look& look = looks[int(currency)];
     const User& user = *User::getInstance();
     addChild(NodeUtil::createTouchBlockLayer(0));
-    addPage(this);
+    addPage(this, 194);
     addTextBox(this, *look.note, 20, {528, 48}, Align::center, {320, 158}, upperCenter, softText);
     addButton<TopPriorityMenu>(this, "btn_close_s_01.png", {88, 90}, {this, &BalanceMenu::pushClose});
     addSprite(this, "gem_balance_bg_01.png", {320, lift() + 248});

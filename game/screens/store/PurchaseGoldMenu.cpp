@@ -53,7 +53,7 @@ Ptr<Scene> PurchaseGoldMenu::scene(HeadFrom from) { return sceneOf<PurchaseGoldM
 PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from) {
     const User& user = *User::getInstance();
     const float top = float(winHeight);
-    addListPage(this, 188);
+    addListPage(this, 188, 194);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
     table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
                 lowerLeft);
