@@ -1,5 +1,6 @@
 #include "game/ui/Tutorial.h"
 
+#include "game/phone/Texts.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/TextColors.h"
@@ -10,12 +11,12 @@ namespace kirzo {
 namespace {
 
 constexpr float sheetMiddle = 319, edgeHeight = 23, topHeight = 47;
-constexpr float textSize = 30, lineHeight = 38, rise = 6;    // labels stand higher than asked
-constexpr float titleSize = 26, titleDrop = 33, tabHeight = 37;
-constexpr Color3 titleColor{90, 175, 64};
+constexpr float textSize = 30, titleSize = 26;
+constexpr float lineDrop = 33;    // from the sheet's edge to its first line, and from a title to the text
 
-// The pictures of both looks are named alike.
+// By look. The pictures of both are named alike.
 constexpr const char* names[] = {"tutorial", "new_system"};
+constexpr Color3 titleColors[] = {{90, 175, 64}, {255, 120, 0}};
 
 std::string pictureOf(const Speech& speech, const char* pattern) {
     return format(pattern, names[int(speech.look)]);
@@ -64,13 +65,14 @@ Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, con
     Sprite* arrow = addSprite(sheet, pictureOf(speech, "%s_info_bg_arrow_01.png"), speech.arrow);
     arrow->setScale(speech.arrowScale.x, speech.arrowScale.y);
 
-    const float edge = top + topHeight - (speech.look == SpeechLook::newFeature ? tabHeight : 0);
-    const float titleTop = edge - titleDrop;
-    if (!title.empty()) addLabel(sheet, title, titleSize, {320, titleTop}, upperCenter, titleColor);
-    const float lines = float(splitLines(text).size()) * lineHeight - lineGap;
-    const float centred = (speech.bottom - edgeHeight + edge + lines) / 2 - rise;
-    const float textTop = speech.textTop ? speech.textTop : title.empty() ? centred : titleTop - titleDrop;
-    addLabel(sheet, text, textSize, {320, textTop}, upperCenter, darkText);
+    const bool isNews = speech.look == SpeechLook::newFeature;
+    const std::string heading = title.empty() && isNews ? t00402 : title;
+    float lineTop = top + topHeight - lineDrop;
+    if (!heading.empty()) {
+        addLabel(sheet, heading, titleSize, {320, lineTop}, upperCenter, titleColors[int(speech.look)]);
+        lineTop -= lineDrop;
+    }
+    addLabel(sheet, text, textSize, {320, speech.textTop ? speech.textTop : lineTop}, upperCenter, darkText);
     return sheet;
 }
 

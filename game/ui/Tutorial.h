@@ -23,7 +23,8 @@ Action beckonDown();
 Action beckonLeft();
 Sprite* addHand(Node* parent, const std::string& picture, Point place, const Action& beckon = beckonDown());
 
-enum class SpeechLook { tutorial, newFeature };    // blue; orange, with "New function" on it
+// Blue; orange, which is titled "New function" unless told otherwise.
+enum class SpeechLook { tutorial, newFeature };
 
 struct Speech {
     SpeechLook look = SpeechLook::tutorial;
@@ -31,7 +32,7 @@ struct Speech {
     float height = 0;             // of the sheet between its edges
     Point arrow;                  // to its subject; points down
     Point arrowScale = {1, 1};    // {1, -1} points up
-    float textTop = 0;            // 0: in the middle of the sheet, or below the title
+    float textTop = 0;            // 0: at the top of the sheet, or below the title
 };
 
 // The sheet with all that is on it.

@@ -187,7 +187,7 @@ void MainMenu::openWorldWarTutorial() {
     startMenu->setVisible(false);    // the lesson's own button takes its place
     const float top = float(winHeight);
     tutorial = addTutorialVeil(this, 100);
-    addSpotlight(tutorial, 240, 1, {266, top - 306});
+    addSpotlight(tutorial, 388, 1, {192, top - 300});
     addSpeech(tutorial,
               {.look = SpeechLook::newFeature,
                .bottom = top - 531,

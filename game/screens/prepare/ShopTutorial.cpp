@@ -32,6 +32,7 @@ struct ShopTutorial::Look {
     const char* const* text;
     bool isTapEnough;    // anywhere
     Button buttons[2];
+    const char* const* title = nullptr;
 };
 
 // clang-format off
@@ -49,9 +50,9 @@ const ShopTutorial::Look ShopTutorial::looks[] = {
      &t00407, false,
      {{"btn_tutorial_start_01.png", 321}, {"btn_tutorial_back_01.png", 88, int(Page::powerUp1)}}},
     {336, 2.1, {240, 124}, {orange, 527, 76, {394, 496}, mirrored}, true,
-     &t00452, false, {{"btn_tutorial_next_01.png", 554, int(Page::startDash2)}}},
+     &t00452, false, {{"btn_tutorial_next_01.png", 554, int(Page::startDash2)}}, &t00451},
     {336, 2.1, {240, 124}, {orange, 527, 76, {394, 496}, mirrored}, true,
-     &t00453, false, {{"btn_tutorial_start_01.png", 321}}},
+     &t00453, false, {{"btn_tutorial_start_01.png", 321}}, &t00451},
     {640, 4, {0, 174}, {orange, 765, 110, {304, 734}, mirrored}, false,
      &t00508, true, {{"btn_tutorial_start_01.png", 321}}},
 };
@@ -68,7 +69,8 @@ void ShopTutorial::showTutorial(Page page) {
     Node* veil = addTutorialVeil(this);
     addSpotlight(veil, look.holeWidth, look.holeScale, look.hole + Point{0, lift()});
     if (page == Page::firstCompanion) addHand(veil, "ico_cursor_03.png", {545, 467 + lift()}, {});
-    addSpeech(veil, look.speech, *look.text)->setPosition(0, look.isAtTop ? 2 * lift() : lift());
+    addSpeech(veil, look.speech, *look.text, look.title ? *look.title : "")
+        ->setPosition(0, look.isAtTop ? 2 * lift() : lift());
     if (page == Page::party) addSprite(veil, "logo_tutorial_menu_01.png", {312, 895 + lift()});
     if (look.isTapEnough)
         veil->addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &ShopTutorial::close}));
