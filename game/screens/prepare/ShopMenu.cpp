@@ -44,7 +44,7 @@ namespace kirzo {
 namespace {
 
 constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101,
-              stickerDepth = 102, questDepth = 120, tutorialDepth = 150;
+              questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
 constexpr float whiteEdge = 240;      // of the white that comes down, where it begins
 constexpr int firstDrawnBuddy = 2;    // the companion that the tour has brought
@@ -125,6 +125,12 @@ void ShopMenu::showParty(bool isRental) {
 }
 
 void ShopMenu::addButtons() {
+    auto panel = StartItemPanel::create();    // the buttons' badges lie over it
+    addChild(panel);
+    fadeOutNodes = panel->items;
+    if (!panel->getChildren().empty())
+        fadeOutNodes.push_back(addSprite(this, "logo_roll_free_01.png", {126, 216}));
+
     const User& user = *User::getInstance();
     const bool isTutorial = user.getIsTutorial();
     const Callback back(this, &ShopMenu::pushBack);
@@ -136,11 +142,6 @@ void ShopMenu::addButtons() {
     updateGachaButton();
     gachaButton->setVisible(!isTutorial);
 
-    auto panel = StartItemPanel::create();
-    addChild(panel);
-    fadeOutNodes = panel->items;
-    if (!panel->getChildren().empty())    // "free", on the tray's edge, which a hired team's frame touches
-        fadeOutNodes.push_back(addSprite(this, "logo_roll_free_01.png", {96, 280}, center, stickerDepth));
     auto button = ShopStartButton::create(user.goldTicketCnt == 0, getBonusStageText("title"),
                                           getBonusStageText("subTitle"), {this, &ShopMenu::pushStart});
     addChild(button);

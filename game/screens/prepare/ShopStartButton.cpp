@@ -94,7 +94,7 @@ void ShopStartButton::addNormalButton(bool isGold, const Callback& start) {
     const char* picture = isGold ? "btn_start_true_02.png" : "btn_start_true_01.png";
     if (User::getInstance()->getIsTutorial()) addButton<TopPriorityMenu>(this, picture, buttonPlace, start);
     else addButton(this, picture, buttonPlace, start);
-    if (isGold) addGoldTicketMark(this, {224, 97});
+    if (isGold) addGoldTicketMark(this, {244, 96});
 }
 
 void ShopStartButton::addBonusStageButton(bool isGold, const std::string& title, const std::string& subtitle,

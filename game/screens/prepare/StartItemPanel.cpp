@@ -10,7 +10,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float trayY = 212, logoY = 229, badgeY = 255;    // between the party and the start button
+constexpr float trayY = 167, logoY = 184, badgeY = 210;    // between the party and the start button
 
 }
 
