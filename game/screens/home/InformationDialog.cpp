@@ -18,6 +18,7 @@ namespace {
 
 constexpr int veilPriority = secondPriority + 1;    // the page scrolls above it
 constexpr float boardBottom = 74, boardRim = 220;
+constexpr float headroom = 8;    // the first line's letters rise above it
 constexpr int textWidth = 472, fontSize = 28;
 constexpr size_t documentHead = 1000;    // bytes in which a web page tells that it is one
 
@@ -61,7 +62,7 @@ void InformationDialog::build() {
     addTile(this, "tile_dialog_board_bg_02_02.png", {94, boardBottom}, {452, height});
     addTile(this, "tile_dialog_board_bg_02_01.png", {30, boardBottom}, {64, height});
     addSprite(this, "dialog_board_bg_01.png", {320, top - 79});
-    addSprite(this, "logo_information_01.png", {321, top - 74});
+    addSprite(this, "logo_information_01.png", {321, top - 117});
     addButton<SecondPriorityMenu>(this, "btn_close_xs_01.png", {578, top - 120},
                                   {this, &InformationDialog::close}, center, 1);
 }
@@ -78,7 +79,7 @@ void InformationDialog::close() {
 void InformationDialog::addPage(const std::string& markup) {
     if (!pages.empty()) pages.back().table->setVisible(false);
     auto table = make<TopPriorityTableView>();
-    table->initWithSource(this, {500, float(winHeight) - 240});
+    table->initWithSource(this, {500, float(winHeight) - 240 + headroom});
     table->setPosition(84, 84);
     addChild(table);
     pages.push_back(
@@ -87,7 +88,7 @@ void InformationDialog::addPage(const std::string& markup) {
 }
 
 Size InformationDialog::cellSizeForTable(TableView* table) {
-    return pages.empty() ? Size{} : Size{640, pages.back().text->getContentSize().height};
+    return pages.empty() ? Size{} : Size{640, pages.back().text->getContentSize().height + headroom};
 }
 
 Ptr<TableViewCell> InformationDialog::tableCellAtIndex(TableView* table, int index) {
