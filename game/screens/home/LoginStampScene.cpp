@@ -127,13 +127,13 @@ void LoginStampScene::addRoll() {
 
 void LoginStampScene::addPeriod() {
     const LoginStampMaster& campaign = User::getInstance()->loginStampMaster;
-    addSprite(sheet, "logo_login_stamp_01.png", {322.5f, 815.5f});
     addSprite(sheet, "login_stamp_info_bg_01.png", {320, 706});
-    addLabel(sheet, t00358, 24, {318, 772}, upperCenter, softText);
+    addSprite(sheet, "logo_login_stamp_01.png", {322.5f, 815.5f});
+    addLabel(sheet, t00358, 20, {318, 782}, upperCenter, softText);
     addLabel(sheet,
-             format(t00360, campaign.startMonth, campaign.startDay, campaign.endMonth, campaign.endDay), 22,
-             {320, 732}, upperCenter, darkText);
-    addLabel(sheet, format(t00361, std::max(campaign.restsec / secondsOfDay, 1)), 20, {320, 678},
+             format(t00360, campaign.startMonth, campaign.startDay, campaign.endMonth, campaign.endDay), 20,
+             {320, 746}, upperCenter, darkText);
+    addLabel(sheet, format(t00361, std::max(campaign.restsec / secondsOfDay, 1)), 20, {320, 716},
              upperCenter);
 }
 
@@ -159,7 +159,7 @@ void LoginStampScene::addDay(int day, bool isStamped) {
         Event::getPresentImageFileName(present.presentid, present.buddyattr, present.buddyrank, present.type),
         place + Point{-1, 1}, center, 3);
     addSprite(sheet, "name_item_bg_03.png", place + Point{0, -54}, center, 3);
-    Label* label = add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -47}, upperCenter, 3);
+    Label* label = add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -42}, upperCenter, 3);
     label->setScale(std::min(1.0f, presentRoom / label->getContentSize().width));
     if (present.pickup) {
         addLargeDay(day, present);
