@@ -86,7 +86,7 @@ void InvitationMenu::recvGetInvitedSuccess(Dictionary* reply) {
 void InvitationMenu::showTable() {
     if (table) return table->reloadData();
     if (candidates.empty() && KirzoGKBUtil::isAccountAuthorized()) showNoFriends();
-    const Size size{friendRowSize.width, float(winHeight - (hasCampaign ? 532 : 434))};
+    const Size size{friendRowSize.width, float(winHeight - (hasCampaign ? 500 : 434))};
     table = addList(this, this, {54, hasCampaign ? 0.0f : 186.0f}, size);
 }
 
