@@ -145,8 +145,8 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
     addButton<ZTInnerTableMenu>(sheet, look.button, look.buttonPlace, {this, &MessageMenu::pushMessage})
         ->setUserData(index);
     if (look.type == MessageType::ticketWithGold) {
-        addSprite(sheet, "ico_coin_04.png", {224, 60});
-        addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 60});
+        addSprite(sheet, "ico_coin_04.png", {224, 78});
+        addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 78});
     }
     const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
                                                             gameFont, 24, int(nameWidth));
