@@ -80,7 +80,7 @@ void GachaFace::addPanel() {
     if (isJapanese())
         addButton(this, "btn_gacha_detail_01.png", {552, 482}, {this, &GachaFace::pushGachaDetail});
     remainTimeBg = addSprite(this, "limited_remain_bg_01.png", {322, 404});
-    remainTimeLabel = addBoxedLabel(this, timeBox, {371, 411.5f});
+    remainTimeLabel = addBoxedLabel(this, timeBox, {371, 416});
 }
 
 void GachaFace::setVisible(bool visible) {

@@ -146,7 +146,7 @@ void QuestCard::addReward(const QuestPresent* reward, const Present* present) {
             getPresentPicture(*present, reward->buddyAttr, reward->buddyRank, reward->buddyType)),
         {518, 94});
     addSprite(this, "name_item_bg_04.png", {520, 34});
-    addLabel(this, *present->name, 18, {519, 41}, upperCenter);
+    addLabel(this, *present->name, 18, {519, 46}, upperCenter);
     if (isCleared) addSprite(this, "ico_settled_01.png", {518, 94});
 }
 

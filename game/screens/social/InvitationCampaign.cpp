@@ -31,7 +31,7 @@ InvitationCampaign::InvitationCampaign() {
     addSprite(this, "limited_remain_bg_01.png", fromTop(322, 240));
     const RemainingTime rest = User::getRemainingTime(user->inviteEventEnd);
     addTextBox(this, format(t00312, rest.days, rest.hours, rest.minutes), 20, {436, 20}, Align::center,
-               fromTop(371, 231), upperCenter);
+               fromTop(371, 228), upperCenter);
     const Point logo = fromTop(279, 154);
     ZTUIAnimationFactory::createAnimation_EventLogo(logo.x, logo.y, this);
 }
@@ -50,7 +50,7 @@ void InvitationCampaign::createInviteItem(int place) {
     addNumber(this, milestone.presentCnt, countBadge, fromTop(x + 54, 318));
     if (milestone.clearFlg) addSprite(this, "ico_check_box_on_02.png", fromTop(x, 366));
     addSprite(this, "invit_number_bg_01.png", fromTop(x, 272));
-    addTextBox(this, format(t00255, milestone.clearCnt), 18, {156, 18}, Align::center, fromTop(x + 1, 266),
+    addTextBox(this, format(t00255, milestone.clearCnt), 18, {156, 18}, Align::center, fromTop(x + 1, 262),
                upperCenter);
 }
 

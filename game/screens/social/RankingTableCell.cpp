@@ -83,7 +83,7 @@ void RankingTableCell::addReward(int presentKind, int count) {
     if (count < 1) return;
     addSprite(this, "reward_bg_01.png", {186, 124});
     const std::string reward = format("%s x %d", Event::getPresentItemName(presentKind), count);
-    addTextBox(this, reward, 18, {408, 18}, Align::left, {136, 131}, upperLeft);
+    addTextBox(this, reward, 18, {408, 18}, Align::left, {136, 136}, upperLeft);
 }
 
 ZTMenuItemSprite* RankingTableCell::addRowButton(const char* picture, Point place, const Callback& callback) {
