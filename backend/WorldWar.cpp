@@ -18,9 +18,12 @@ constexpr double firstShare = 0.85;
 constexpr int classes = 5;
 constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
 
-Gift giftOfPlace(int place) {
+// Times the class, for its rivals are stronger, too.
+Gift giftOfPlace(int place, int classId) {
     const Json::Value& gifts = campaigns()["worldWarGifts"];
-    return giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
+    Gift gift = giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
+    gift.num *= classId;
+    return gift;
 }
 
 // Scores stand still for a day: a profile shows the same one as the table from which it was opened.
@@ -48,7 +51,7 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     Json::Value list(Json::arrayValue);
     int place = int(rows.size());
     for (const Row& row : rows) {
-        const Gift gift = giftOfPlace(place);
+        const Gift gift = giftOfPlace(place, war.classId);
         list.append(object({{"sno", *row.sno},
                             {"name", *row.name},
                             {"classId", war.classId},
@@ -110,7 +113,7 @@ void closeWorldWar(Ledger& ledger) {
         ended["beforeClassId"] = before;
         ended["afterClassId"] = war.classId;
 
-        const Gift gift = giftOfPlace(place);
+        const Gift gift = giftOfPlace(place, before);
         ended["presentDtoList"].append(object({{"presentType", goodsRow(gift.goods).kind},
                                                {"presentNum", gift.num},
                                                {"buddyAttr", gift.attr},

@@ -307,16 +307,19 @@ TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
 TEST(Week, PaysThePresentWhenItTellsOfIt) {
     Client game;
     game.login();
+    std::vector<int> promised;
     for (int week = 0; week < 2; ++week) {    // both end while the game is open
-        game.finish(400000, 0);
+        const Json::Value table = game.finish(400000, 0)["worldRankingData"]["rankingList"];
+        promised.push_back(table[table.size() - 1]["presentNum"].asInt());
         game.world.clock().set(game.platform.ranking(1, 1, true, false)->resetTime + 60);
     }
     game.world.set(R"({"player": {"loginDay": 16237}})");    // nothing else is due
     const int64_t gems = game.platform.balance();
     EXPECT_EQ(game.finish(0, 0)["userData"]["gem"], Json::Value(int(gems))) << "not without a word";
     const Json::Value reply = game.login(), ended = reply["lastWeekWorldRankingData"];
-    EXPECT_THAT(column(ended["presentDtoList"], "presentNum"), ElementsAre(20, 20));
-    EXPECT_EQ(reply["userdata"]["gem"], Json::Value(int(gems) + 40));
+    EXPECT_THAT(promised, ElementsAre(20, 40)) << "twice as much in the second class";
+    EXPECT_EQ(column(ended["presentDtoList"], "presentNum"), promised);
+    EXPECT_EQ(reply["userdata"]["gem"], Json::Value(int(gems) + 60));
     EXPECT_EQ(ended["beforeClassId"], 1);
     EXPECT_EQ(ended["afterClassId"], 3);
 }
