@@ -11,8 +11,9 @@ namespace {
 
 enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLottery = 8, selectLottery = 9 };
 
-constexpr int luckyCheese = 1;    // gold cheese for a pair of equal candidates
-constexpr int firstRank = 3;      // of the starter and of the tutorial's draw
+constexpr int luckyCheese = 1;     // gold cheese for a pair of equal candidates
+constexpr int firstRank = 3;       // of the starter and of the tutorial's draw
+constexpr int costumeOdds = 20;    // each is worn by one in so many of those who can
 constexpr int graceSeconds = 600;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
@@ -31,11 +32,12 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     if (drawn.rank != 1 && drawn.rank != 4 &&
         ledger.random(10) == 0)    // the rare kinds: healers below, machines above
         drawn.attr = (drawn.rank <= 3 ? CURE : MECHA) + ledger.random(2);
-    else if (drawn.rank == 5 && ledger.random(5) == 0) {
+    else {
         std::vector<int> costumes;
         for (int type = SWEETS; type <= LATEST_COSTUME; ++type)
             if (getCostumeRank(drawn.attr, type) == drawn.rank) costumes.push_back(type);
-        drawn.type = costumes[ledger.random(int(costumes.size()))];
+        const int lot = costumes.empty() ? 0 : ledger.random(costumeOdds);
+        if (lot < int(costumes.size())) drawn.type = costumes[lot];
     }
     return drawn;
 }

@@ -2,6 +2,7 @@
 #include "tests/backend/Client.h"
 
 #include "backend/DataFiles.h"
+#include "backend/Handlers.h"
 #include "rules/BuddyStats.h"
 
 using backend::Goods;
@@ -92,6 +93,30 @@ TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
     for (int draw = 0; draw < 4; ++draw)
         EXPECT_THAT(ranks("8"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(1))));
     EXPECT_THAT(ranks("5"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(2)))) << "for gems";
+}
+
+// Also those that fusion's "Example" shows.
+TEST(Lottery, DrawsEachCostume) {
+    Client game;
+    game.login();
+    std::set<std::pair<int, int>> missing;
+    for (int attr = 0; attr < BUDDY_ELEMENTS; ++attr)
+        for (int type = SWEETS; type <= LATEST_COSTUME; ++type)
+            if (getCostumeRank(attr, type) > 0) missing.emplace(attr, type);
+    backend::Asked five;
+    five.values["kind"] = "9";
+    five.values["isfive"] = "1";
+    game.world.change([&](backend::Ledger& ledger) {
+        ledger.thirdTab = 9;
+        for (int draw = 0; draw < 1000 && !missing.empty(); ++draw) {
+            ledger.player.select.reset();
+            ledger.player.gems.free = 1000;
+            const Json::Value reply = backend::findRoute("gacha", "")->answer(ledger, five);
+            for (const Json::Value& row : reply["result"]["getBuddyList"])
+                missing.erase({row["attr"].asInt(), row["type"].asInt()});
+        }
+    });
+    EXPECT_THAT(missing, testing::IsEmpty()) << "kinds and costumes";
 }
 
 TEST(Fusion, DoesWhatItForetold) {
