@@ -9,7 +9,10 @@ namespace backend {
 
 namespace {
 
-constexpr int gemPackQuests = 5;    // one for each of the smallest packs
+// Which quest asks for a pack, from the smallest to the largest: two of the six are in the middle.
+constexpr QuestConditionType packQuests[] = {QuestConditionType::gemPack1, QuestConditionType::gemPack2,
+                                             QuestConditionType::gemPack3, QuestConditionType::gemPack3,
+                                             QuestConditionType::gemPack4, QuestConditionType::gemPack5};
 const std::string addressMark = "{address}";
 
 int takeCode(std::vector<int>& codes) {
@@ -27,8 +30,7 @@ int sell(Ledger& ledger, const std::string& packId) {
         if (const int code = takeCode(ledger.phone.purchaseCodes)) return code;
         const int sale = packs[i]["salesGem"].asInt(), gems = sale > 0 ? sale : packs[i]["gem"].asInt();
         ledger.player.gems.paid += std::clamp(gems, 0, maxGems - ledger.count(Goods::gems));
-        if (i < gemPackQuests)
-            ledger.countQuests(QuestConditionType(int(QuestConditionType::gemPack1) + int(i)), 1);
+        if (i < std::size(packQuests)) ledger.countQuests(packQuests[i], 1);
         return 0;
     }
     return 1;

@@ -171,7 +171,7 @@ Json::Value questInfoList(const Ledger& ledger) {
             const Json::Value& condition = quest["conditions"][i];
             row["type"].append(condition[0]);
             row["clearNum"].append(condition[1]);
-            row["achievementCount"].append(current ? std::min(own.done[i], condition[1].asInt()) : 0);
+            row["achievementCount"].append(current ? own.done[i] : 0);
         }
         for (const Json::Value& data : quest["gifts"]) {
             const Gift gift = giftFrom(data);

@@ -128,7 +128,7 @@ Json::Value draw(Ledger& ledger, const Asked& asked) {
         if (kind == retryLottery) player.retry = open;
     }
     if (undecided) ledger.countQuests(QuestConditionType::premiumDraws, five ? 5 : 1);
-    if (five) ledger.countQuests(QuestConditionType::premiumFives, 1);
+    if (undecided && five) ledger.countQuests(QuestConditionType::premiumFives, 1);
     put(reply, ledger.settleQuests());
 
     result["kind"] = kind;

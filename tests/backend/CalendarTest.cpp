@@ -32,6 +32,15 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["silverCheese"], 7);
 }
 
+TEST(Quests, TellHowManyPearlsThereAre) {
+    Client game;
+    game.login();
+    const Json::Value reply = game.ask("quest", "add", {{"type[]", "13"}, {"achievement[]", "3"}});
+    const auto pearls = std::ranges::find(reply["questInfoList"], Json::Value(5),
+                                          [](const Json::Value& quest) { return quest["id"]; });
+    EXPECT_EQ(backend::compact((*pearls)["achievementCount"]), "[0,3,0,0,0]");
+}
+
 // At the log-in, or with the first run that ends on it.
 TEST(Days, BeginOnce) {
     for (const bool isOpenOvernight : {false, true}) {
