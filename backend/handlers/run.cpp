@@ -180,17 +180,17 @@ constexpr Offer offers[] = {
     {"gemDashNum", gemDashItem},
 };
 
-int gemPrice(int item) {
+std::optional<int> gemPrice(int item) {    // none: the shop doesn't have it
     for (const Json::Value& row : masters()["itemInfo"])
         if (row["itemid"] == item) return row["gem"].asInt();
-    return 0;
+    return std::nullopt;
 }
 
 void chargeOffers(Ledger& ledger, const Run& run, const Asked& asked) {
     for (const Offer& offer : offers) {    // once per kind, however often it was used
         if (asked.number(offer.used) <= 0 || (offer.taken && run.*offer.taken)) continue;
         if (offer.item != reviveItem || !ledger.pay(Goods::scroll, 1))
-            ledger.add(Goods::gems, -gemPrice(offer.item));
+            ledger.add(Goods::gems, -gemPrice(offer.item).value_or(0));
     }
     ledger.add(Goods::frog, -std::max(0, asked.number("bomUseCnt")));
     if (asked.flag("sushiDash")) ledger.add(Goods::ticket, -1);
@@ -346,8 +346,8 @@ Json::Value roulette(Ledger& ledger, const Asked& asked) {
     bool shown = false;
     for (const RouletteChance& first : firstWheel) {
         const int once = winAtRoulette(begin, first.times);
-        if (gems == 0) shown = shown || result == once;
-        else if (first.nextSpin == asked.number("itemId") && gems == gemPrice(first.nextSpin))
+        shown = shown || (gems == 0 && result == once);
+        if (first.nextSpin == asked.number("itemId") && gems == gemPrice(first.nextSpin))
             for (const RouletteChance& second : secondWheel)
                 shown = shown || result == winAtRoulette(once, second.times);
     }

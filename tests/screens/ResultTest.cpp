@@ -15,6 +15,8 @@
 #include "game/server/User.h"
 #include "game/ui/CurrencyParts.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
+#include "rules/ShopItems.h"
 #include "tests/support/LoggedIn.h"
 
 #include <climits>
@@ -129,6 +131,33 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.closeDialogs(false).size(), 3u);    // a record, a friend, level 4
     EXPECT_EQ(user().getShownGem(), left + 1);
     EXPECT_EQ(game.differences(), "");
+}
+
+// Not where no gold would come of it, or nobody sells it; for no gems where that is its price.
+TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
+    Result game("starter");
+    const struct {
+        const char* what;
+        int gold, gems;
+        bool isOffered;
+    } cases[] = {{"as usual", 0, 3, true},
+                 {"no room for more gold", maxGold, 3, false},
+                 {"free", 0, 0, true},
+                 {"not for sale", 0, -1, false}};
+    for (const auto& [what, gold, gems, isOffered] : cases) {
+        auto items = Array::create();
+        for (int item = spinAfterSame; gems >= 0 && item <= spinAfterHalf; ++item)
+            items->append(Dictionary::create({{"itemid", item}, {"gem", gems}}));
+        user().setItemInfo(items);
+        user().coin = gold;
+        BonusRoulettDialog::show(1000, game.find<ZTRootLayer>(), {}, {}, {});
+        game.step();
+        game.tap("btn_roulette_turn_01.png");
+        const auto isOffer = [&] { return game.shows("btn_roulette_turn_02.png"); };
+        EXPECT_TRUE(game.stepUntil([&] { return isOffer() || game.shows("btn_close_01.png"); }));
+        EXPECT_EQ(isOffer(), isOffered) << what;
+        game.find<BonusRoulettDialog>()->removeFromParent();
+    }
 }
 
 // What he sees under the pointer is what he is paid. Pockets of one colour pay the same.

@@ -10,6 +10,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
+#include "rules/Limits.h"
 #include "rules/RunRewards.h"
 
 #include <algorithm>
@@ -213,8 +214,14 @@ void BonusRoulettDialog::settingResultAnnounce() {
         itemId = getSecondSpinItem(stop.times);
         gemCost = User::getInstance()->getItemGemCost(itemId);
     }
-    if (spinCount == 1 && gemCost > 0) offerSecondSpin();
+    if (spinCount == 1 && canWinMore()) offerSecondSpin();
     else offerNothingMore();
+}
+
+// The player has the run's gold already.
+bool BonusRoulettDialog::canWinMore() const {
+    const User& user = *User::getInstance();
+    return user.isItemSoldForGems(itemId) && maxGold - user.coin > resultGold - beginGold;
 }
 
 void BonusRoulettDialog::offerSecondSpin() {

@@ -37,6 +37,7 @@ private:
     void end();
     void resultCountUp(float dt);
     void settingResultAnnounce();
+    bool canWinMore() const;
     void offerSecondSpin();
     void offerNothingMore();
 
