@@ -283,6 +283,8 @@ TEST_F(UserRules, InvitationCampaigns) {
     EXPECT_EQ(std::tuple(user.userInvitationCnt, user.inviteEventInfo[1].presentId,
                          user.inviteEventInfo[3].clearCnt),
               std::tuple(3, 8, 10));
+    user.setUserInviteEventInfo(reply(R"({"userInvitationCnt": 0})").get());
+    EXPECT_TRUE(user.hasInviteEvent()) << "the next one, whose end isn't told";
 }
 
 TEST_F(UserRules, ANewStampCampaignCountsAnew) {

@@ -28,12 +28,16 @@ InvitationCampaign::InvitationCampaign() {
     addSprite(this, "logo_invit_number_01.png", fromTop(308, 200));
     addNumber(this, user->userInvitationCnt, {.digits = invitationDigits, .align = NumAlign::center},
               fromTop(321, 198));
-    addSprite(this, "limited_remain_bg_01.png", fromTop(322, 240));
-    const RemainingTime rest = User::getRemainingTime(user->inviteEventEnd);
-    addTextBox(this, format(t00312, rest.days, rest.hours, rest.minutes), 20, {436, 20}, Align::center,
-               fromTop(371, 228), upperCenter);
+    if (user->inviteEventEnd != User::endNotTold) addTimeLeft();
     const Point logo = fromTop(279, 154);
     ZTUIAnimationFactory::createAnimation_EventLogo(logo.x, logo.y, this);
+}
+
+void InvitationCampaign::addTimeLeft() {
+    addSprite(this, "limited_remain_bg_01.png", fromTop(322, 240));
+    const RemainingTime rest = User::getRemainingTime(User::getInstance()->inviteEventEnd);
+    addTextBox(this, format(t00312, rest.days, rest.hours, rest.minutes), 20, {436, 20}, Align::center,
+               fromTop(371, 228), upperCenter);
 }
 
 void InvitationCampaign::createInviteItem(int place) {

@@ -12,6 +12,7 @@ public:
 
 private:
     void createInviteItem(int place);
+    void addTimeLeft();
 };
 
 }

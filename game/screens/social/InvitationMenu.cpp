@@ -146,7 +146,7 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     const Dictionary* event = reply->getDictionary("invitationEventData");
     user->setUserInviteEventInfo(event);
     if (!event || event->empty()) {
-        if (hasCampaign && isRunning()) Director::shared().replaceScene(scene());
+        if (hasCampaign && isRunning()) leave({this, [] { Director::shared().replaceScene(scene()); }});
         return;
     }
 

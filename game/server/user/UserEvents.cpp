@@ -57,9 +57,9 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 }
 
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
-    const int64_t now = KirzoGKBUtil::getNow();
-    if (!campaign || campaign->empty()) return void(inviteEventEnd = now);
-    if (campaign->has("restTime")) inviteEventEnd = now + campaign->getInt("restTime");
+    if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
+    if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");
+    else if (!inviteEventEnd) inviteEventEnd = endNotTold;
     readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
@@ -67,7 +67,9 @@ void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
     }
 }
 
-bool UserEvents::hasInviteEvent() const { return KirzoGKBUtil::getNow() < inviteEventEnd; }
+bool UserEvents::hasInviteEvent() const {
+    return inviteEventEnd != 0 && KirzoGKBUtil::getNow() < inviteEventEnd;
+}
 
 void UserEvents::setClearInvitationEvent(int invitations, int presentId, int presentCnt, int buddyAttr,
                                          int buddyRank, int buddyType) {

@@ -33,7 +33,8 @@ public:
 
     // Invitations
     static constexpr int inviteMilestones = 4;
-    int64_t inviteEventEnd = 0;     // seconds since 1970
+    static constexpr int64_t endNotTold = INT64_MAX;
+    int64_t inviteEventEnd = 0;     // seconds since 1970; 0: there is none
     bool hasInviteEvent() const;    // a campaign is running
     int userInvitationCnt = 0;
     InviteEventInfo inviteEventInfo[inviteMilestones];

@@ -53,6 +53,10 @@ TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     game.tap("btn_list_invitation_01.png");
     game.step(0.5);
     game.tap("btn_yes_01.png");
+    game.pressBack();
+    game.step(1);
+    EXPECT_TRUE(game.shows("logo_invitation_02.png")) << "while he is asked whether to close the app";
+    game.tap("btn_no_01.png");
     game.step(1);
     EXPECT_TRUE(game.shows("logo_invitation_01.png")) << "the plain page";
     EXPECT_FALSE(game.shows("logo_invitation_02.png"));
