@@ -70,17 +70,20 @@ TEST_F(OnStage, EnemiesGoTheirWays) {
 }
 
 TEST_F(OnStage, PoisonSlowsDownAndHurtsUntilTheEnd) {
-    const Ptr<Enemy> enemy = NormalEnemy::create(3, {64, 900}), healthy = NormalEnemy::create(3, {64, 900});
-    for (Enemy* one : {enemy.get(), healthy.get()}) move(one, frame);
+    const Ptr<Enemy> enemy = NormalEnemy::create(3, {64, 900}), healthy = NormalEnemy::create(3, {64, 900}),
+                     standing = StayEnemy::create(3, {64, 900});
+    for (Enemy* one : {enemy.get(), healthy.get(), standing.get()}) move(one, frame);
     const float start = enemy->getPositionY();
     shoot(enemy, BEAM_TYPE::water, 20, 2);
     shoot(enemy, BEAM_TYPE::water, 20, 4);    // does not poison again
     shoot(healthy, BEAM_TYPE::water, 20);
-    for (Enemy* one : {enemy.get(), healthy.get()}) move(one, 0.6f);
+    shoot(standing, BEAM_TYPE::water, 20, 2);
+    for (Enemy* one : {enemy.get(), healthy.get(), standing.get()}) move(one, 0.6f);
 
     EXPECT_EQ(enemy->getHp(), 110 - 4 * 20);
     EXPECT_EQ(healthy->getHp(), 110 - 20);
     EXPECT_NEAR(start - enemy->getPositionY(), (start - healthy->getPositionY()) / 2, 2);
+    EXPECT_NEAR(enemy->getPositionY(), standing->getPositionY(), 3) << "he comes down like the others now";
     live(enemy);
     EXPECT_TRUE(enemy->isDead());
 }

@@ -150,9 +150,11 @@ void Enemy::settingThunderEffect() {
     playSoundEffect(g_SEName_shot_thunder);
 }
 
-// Only the first shot poisons: it slows down, and its damage comes back until the enemy dies.
+// Only the first shot poisons: it slows down, and its damage comes back until the enemy dies. Whoever comes down falls
+// like all others from then on.
 void Enemy::poison(const Beam* beam) {
     if (poisonDamage || beam->poisonLevel < 1) return;
+    if (speedRate > 0) speedRate = usualSpeedRate;
     speedRate /= float(beam->poisonLevel);
     poisonDamage = calcDamageForWeapon(beam);
     EffectFactory::createPoison(effects, body->getPosition(), 0);

@@ -77,7 +77,8 @@ protected:
 
     EnemyType enemyType = EnemyType::ordinary;
     int enemyNo = 0, hp = 0, maxHp = 0, score = 0;
-    float speedRate = 1.9f;                                 // of the party's speed
+    static constexpr float usualSpeedRate = 1.9f;    // of the party's speed
+    float speedRate = usualSpeedRate;
     float outRunY = 0;                                      // below it the enemy has got past
     float deathTime = 0;                                    // seconds since it died or got past
     ZTSpriteCluster *body = nullptr, *effects = nullptr;    // the figure, and what flashes in front of it
