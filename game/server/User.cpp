@@ -115,7 +115,10 @@ void User::setLoginData(const Dictionary* reply) {
     }
     setLevelInfo(reply);
 
-    setCharacters(reply->getArray("charaList"));
+    if (const Array* heroes = reply->getArray("charaList")) {
+        forgetCharacters();
+        setCharacters(heroes);
+    }
     setShotMast(reply);
     setCharaInfo(reply);
 

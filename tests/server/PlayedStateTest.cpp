@@ -54,6 +54,7 @@ TEST_F(PlayedState, ThePhoneRemembers) {
     user().setCharacterShown(2);
     user().saveLoginStampCnt(5);
     User::refreshInstance();
+    user().setCharacter(2, 0, 1);    // as the log-in tells
     EXPECT_EQ(user().getMoveSpeedRate(), 1.5f);
     EXPECT_EQ(int(user().buddylistSortPattern), 4);
     EXPECT_TRUE(user().sellTutorial);
@@ -70,6 +71,15 @@ TEST_F(PlayedState, ThePhoneRemembers) {
     EXPECT_EQ(user().getMoveSpeedRate(), 1);
     EXPECT_EQ(int(user().buddylistSortPattern), 1);
     EXPECT_EQ(user().getActiveBuddyNo(2), -1);
+}
+
+// The phone may remember one from a world that has begun anew.
+TEST_F(PlayedState, OnlyWhoIsOwnedLeads) {
+    user().setLoginData(reply(R"({"charaList": [{"kind": 0}, {"kind": 2}]})").get());
+    user().changeCharacterKind(2);
+    EXPECT_EQ(user().getActiveCharacter().kind, 2);
+    user().setLoginData(reply(R"({"charaList": [{"kind": 0}]})").get());
+    EXPECT_EQ(user().getActiveCharacter().kind, 0);
 }
 
 TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {

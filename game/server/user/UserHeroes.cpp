@@ -57,14 +57,17 @@ std::string getCharaName(int kind) {
 }
 
 UserHeroes::UserHeroes() : shots(heroKinds * heroTypes * heroLevels) {
-    for (int kind = 0; kind < heroKinds; ++kind) characters[kind].kind = kind;
-    characters[0].owned = true;
+    forgetCharacters();
     const bool isKindSaved = ZTLocalDataManager::loadData("characterkind") != nullptr;
     if (!isKindSaved && mokkaForm != 0) mokkaForm = 0;    // left over from another hero
 }
 
 const UserCharaData& UserHeroes::getCharacter(int kind) const {
     return characters[kind >= 0 && kind < heroKinds ? kind : 0];
+}
+
+const UserCharaData& UserHeroes::getActiveCharacter() const {
+    return getCharacter(isPossessionCharacter(characterKind) ? int(characterKind) : 0);
 }
 
 std::vector<UserCharaData> UserHeroes::getCharcterList() const {
@@ -82,6 +85,10 @@ void UserHeroes::setCharacter(int kind, int type, int level) {
 void UserHeroes::setCharacters(const Array* rows) {
     for (const UserCharaData& hero : readRows(rows, heroFields))
         setCharacter(hero.kind, hero.type, hero.level);
+}
+
+void UserHeroes::forgetCharacters() {
+    for (int kind = 0; kind < heroKinds; ++kind) characters[kind] = {.owned = kind == 0, .kind = kind};
 }
 
 // An evolved mascot in his first look is at the end of its levels.
@@ -102,7 +109,7 @@ std::string UserHeroes::getActiveCharacterPicture(const std::string& start) cons
 }
 
 void UserHeroes::setActiveCharacterLevel(int level) {
-    characters[characterKind].level = std::clamp(level, 1, heroLevels);
+    characters[getActiveCharacter().kind].level = std::clamp(level, 1, heroLevels);
 }
 
 void UserHeroes::changeCharacterKind(int kind) {

@@ -35,12 +35,13 @@ public:
     UserHeroes();
 
     const UserCharaData& getCharacter(int kind) const;    // of kind 0 when there is no such kind
-    const UserCharaData& getActiveCharacter() const { return getCharacter(characterKind); }
+    const UserCharaData& getActiveCharacter() const;      // the first one when the chosen one isn't owned
     UserCharaData getRunner() const;    // the active one as he runs: the mascot in his chosen look
     std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
     void setCharacter(int kind, int type, int level);    // now owned
     void setCharacters(const Array* rows);               // "charaList", "addCharaList"
+    void forgetCharacters();                             // all but the first
     // The file of the active one's picture: "img_chara_" reads "img_chara_01_01.png" for an evolved first hero.
     std::string getActiveCharacterPicture(const std::string& start) const;
     void setActiveCharacterLevel(int level);
