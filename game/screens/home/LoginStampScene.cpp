@@ -137,10 +137,10 @@ void LoginStampScene::addPeriod() {
              upperCenter);
 }
 
-// A new stamp comes down once; whoever opens the sheet again finds it there.
+// A new stamp comes down once; whoever opens the sheet again finds it there, also after a run whose result tells none.
 void LoginStampScene::createStampSheet() {
     User& user = *User::getInstance();
-    const int reached = user.userLoginStampInfo.clearCnt;
+    const int told = user.userLoginStampInfo.clearCnt, reached = told ? told : int(user.loginStampCnt);
     const bool isNew = reached != user.loginStampCnt && user.userLoginStampInfo.isClear;
     user.saveLoginStampCnt(reached);
     for (int day = 1; day <= stampDays; ++day) addDay(day, day < reached || (day == reached && !isNew));

@@ -104,6 +104,21 @@ TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     EXPECT_TRUE(runningScreen<LoginStampScene>());
 }
 
+TEST(Home, KeepsTheStampsThatARunsResultLeavesOut) {
+    Home home;
+    const auto countStamps = [&] {
+        home.open(LoginStampScene::scene(LoginStampFrom::home));
+        home.step(3);
+        return home.count("ico_check_box_on_04.png") + home.count("ico_check_box_on_05.png");
+    };
+    const int stamps = countStamps();
+    EXPECT_GT(stamps, 0);
+    user().userLoginStampInfo.isClear = 1;    // as it stays until the next log-in
+    user().setUserLoginStampInfo(Dictionary::create().get());
+    EXPECT_EQ(countStamps(), stamps);
+    EXPECT_FALSE(home.find<ZTDialog>()) << "a present that isn't";
+}
+
 TEST(Home, ANewDayBeginsWithItsLogIn) {
     Home home;
     const auto goAwayFor = [&](double seconds) {
