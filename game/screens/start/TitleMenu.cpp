@@ -98,7 +98,10 @@ void TitleMenu::build() {
 
 void TitleMenu::checkLoginStatus() {
     if (isLoginStarted || KirzoGKBUtil::getGkbStatus() != KirzoGKBUtil::loggedIn) return;
+    const int64_t memberNo = KirzoGKBUtil::getMemberNo();
+    if (memberNo < 0) return;    // the platform can't tell it yet
     isLoginStarted = true;
+    user().memberNo = std::to_string(memberNo);
     sendLogin();
     KirzoGKBUtil::loadRanking(1, rankingCount, true, false, {this, &TitleMenu::didLoadRanking});
     KirzoGKBUtil::loadRanking(1, wholeRankingCount, false, false, {this, &TitleMenu::didLoadWholeRanking});
@@ -108,7 +111,6 @@ void TitleMenu::checkLoginStatus() {
 // It belongs to the day on which it was asked for: the answer may come after midnight.
 void TitleMenu::sendLogin() {
     user().loginDay = KirzoGKBUtil::getToday();
-    user().memberNo = std::to_string(KirzoGKBUtil::getMemberNo());
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     auto request = HttpConnector::create({this, &TitleMenu::recvLoginSuccess});
     request->neededRecord = "userdata";

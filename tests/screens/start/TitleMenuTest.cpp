@@ -59,6 +59,18 @@ TEST(Title, WaitsForThePlatformAndAsksAgain) {
     EXPECT_TRUE(game.javaCalls("GKBUtil.requestMappingToAccount").empty()) << "the account is linked";
 }
 
+TEST(Title, WaitsForThePlayersNumber) {
+    Game game;
+    const std::string number = game.world().look().player.sno;
+    game.world().set(R"({"player": {"sno": ""}})");
+    game.show(TitleMenu::scene());
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
+    EXPECT_TRUE(game.requests("index").empty());
+    game.world().set(format(R"({"player": {"sno": "%s"}})", number));
+    game.tap("btn_retry_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
+}
+
 TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
     Game game;
     game.world().set(R"({"phone": {"loginCodes": [1, 1]}})");
