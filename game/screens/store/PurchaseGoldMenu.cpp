@@ -103,14 +103,14 @@ void PurchaseGoldMenu::sendPurchaseGoldRequest() {
 
 void PurchaseGoldMenu::recvPurchaseGoldSuccess(Dictionary* reply) {
     if (isRefused(reply)) return;
-    if (!hasAll(reply, {"freecoin", "paidcoin", "gem", "pid"}))
+    if (!hasAll(reply, {"freecoin", "paidcoin", "gem"}))
         return ZTDialog::showDialog(ZTDialogType::OK, t00139);
 
     User& user = *User::getInstance();
     user.coin = reply->getInt("freecoin") + reply->getInt("paidcoin");
     user.gem = reply->getInt("gem");
     int row = 0;
-    while (row < countPacks(user) && user.getGoldPurchaseId(row) != reply->getInt("pid")) ++row;
+    while (row < countPacks(user) && user.getGoldPurchaseId(row) != purchaseId) ++row;
     const int gold = user.getGoldPurchaseValue(row);
     if (reply->getArray("purchasecoinmast")) user.setGoldShopInfo(reply);
     user.setSalesGold(reply);

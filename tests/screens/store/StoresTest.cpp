@@ -136,11 +136,13 @@ TEST(Stores, GoldForGems) {
     Store game;
     game.open(PurchaseGoldMenu::scene(HeadFrom::home));
     const int before = game.user().coin;
+    game.world().fault({.name = "buycoin", .twist = [](Json::Value& reply) { reply["pid"] = 99; }});
     game.tap(firstOffer);
     game.step(0.5);
     game.tap(buyGold);
     game.step(1);
     EXPECT_EQ(game.user().coin, before + 82500);
+    EXPECT_EQ(game.find<ZTDialog>()->number, 82500) << "whatever number the answer has";
     EXPECT_EQ(game.differences(), "");
     game.tap(closeDialog);
     game.step(1);
