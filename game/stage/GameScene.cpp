@@ -108,6 +108,7 @@ void GameScene::resume() {
 }
 
 void GameScene::keyBackClicked() {
+    if (GameStateManager::getState() == StateId::gameOver) return;    // the result is on its way
     if (pauseDialog) ZTRootLayer::keyBackClicked();
     else onSuspend();
 }

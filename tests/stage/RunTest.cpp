@@ -64,7 +64,11 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     ASSERT_TRUE(run.reach(StateId::gameOver));    // no answer is an answer
     EXPECT_EQ(run.hub().getPositionX(), 0);
     const int coins = run.hub().getCoinNum();
-    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
+    run.pressBack();
+    run.pressBack();
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<AtlasLoadingMenu>(); }, 3));
+    run.pressBack();
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); })) << "a closed app would lose the run";
     EXPECT_GE(coins, 123);
     EXPECT_EQ(user.coin - gold, 2 * coins) << "a golden ticket";
     EXPECT_FALSE(gameObjectManager);

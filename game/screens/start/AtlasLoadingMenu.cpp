@@ -87,6 +87,11 @@ void AtlasLoadingMenu::onEnterTransitionDidFinish() {
     execRemove();
 }
 
+// Only the result screen tells the server of the run: before it, nobody closes the app.
+void AtlasLoadingMenu::keyBackClicked() {
+    if (type == AtlasLoadingType::toStage) ZTRootLayer::keyBackClicked();
+}
+
 void AtlasLoadingMenu::execRemove() {
     const Names names = type == AtlasLoadingType::toStage ? menuAtlases : withRaidBoss(stageAtlases);
     AtlasLoadManager::getInstance()->remove(names, {this, &AtlasLoadingMenu::execLoad}, atlasDelay);

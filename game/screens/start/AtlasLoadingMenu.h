@@ -20,6 +20,7 @@ public:
     AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);
     bool init() override;
     void onEnterTransitionDidFinish() override;
+    void keyBackClicked() override;
 
 private:
     void execRemove();
