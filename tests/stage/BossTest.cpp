@@ -35,13 +35,19 @@ bool meetRaidBoss(Stage& run, int id, int hitPoints) {
 // What a run took from a raid boss he has lost for the next one, also when the run ends while he still falls.
 TEST(Raid, ABossKeepsHisWounds) {
     constexpr int hitPoints = 100'000;
-    for (const int damage : {hitPoints / 2, hitPoints}) {
+    const struct {
+        int damage;
+        bool isLate;    // the last shots hit when he has already fallen
+    } cases[] = {{hitPoints / 2, false}, {hitPoints, false}, {hitPoints, true}};
+    for (const auto& [damage, isLate] : cases) {
         Stage run;
         ASSERT_TRUE(meetRaidBoss(run, 104, hitPoints));
         run.step(1);
         EXPECT_EQ(run.find<BossAnimationCluster>()->getOpacity(), 255) << "hit while he faded in";
-        run.find<Boss>()->damage(damage);
+        if (!isLate) run.find<Boss>()->damage(damage);
         gameObjectManager->playerController->getLeader()->death();
+        ASSERT_TRUE(run.reach(StateId::gameOver));
+        if (isLate) run.find<Boss>()->damage(damage);
         ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }, 60));
         const int left = User::getInstance()->getRaidInfo()->lastHp;
         EXPECT_LE(left, hitPoints - damage);

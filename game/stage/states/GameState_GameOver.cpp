@@ -12,7 +12,6 @@ namespace kirzo {
 void GameState_GameOver::begin() {
     GameObjectManager& hub = *gameObjectManager;
     hub.playerController->deadConfirm();
-    hub.enemyController->resultNextBoss();
     hub.playSound_Bg(BGM_State::gameOver);
     hub.resume();
     hub.pauseButton->setEnabled(false);
@@ -26,6 +25,10 @@ Ptr<GameStateAbstract> GameState_GameOver::excute(float dt) {
     return nullptr;
 }
 
-void GameState_GameOver::end() { GameScene::sharedInstance()->gameover(); }
+// Until now the last shots could still hit.
+void GameState_GameOver::end() {
+    gameObjectManager->enemyController->resultNextBoss();
+    GameScene::sharedInstance()->gameover();
+}
 
 }
