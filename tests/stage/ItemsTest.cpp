@@ -201,6 +201,19 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }
 
+// Another server's bonus stage may name any.
+TEST(Ground, StaysBareWhereThereIsNoSuchFormation) {
+    Course course;
+    g_d_flg_noneItem = false;
+    const int items = course.items().getItemLayer()->getChildrenCount();
+    GroundObjectController& ground = *gameObjectManager->groundObjectController;
+    EnemyAppearData row;
+    row.goldformationid = row.objectFormationid = 54;
+    ground.settingGround(row);
+    EXPECT_EQ(ground.getBlockCluster()->getChildrenCount(), 0);
+    EXPECT_EQ(course.items().getItemLayer()->getChildrenCount(), items);
+}
+
 // What the waves bring has its place to itself, and blocks that are gone are forgotten.
 TEST(Ground, NothingLiesOnTopOfBlocks) {
     Stage stage;

@@ -108,9 +108,9 @@ void GroundObjectController::settingGround(const EnemyAppearData& row) {
     if (isOver()) return;
     continueWith(itemGenerator, row.goldformationid);
     continueWith(blockGenerator, row.objectFormationid);
-    if (row.objectFormationid > 0) createBlocks(row);
+    if (blockGenerator.getFormationId()) createBlocks(row);
     if (!cageThisFrame) appearPrison(true);
-    if (row.goldformationid > 0 && !g_d_flg_noneItem) createRoadsideItem();
+    if (itemGenerator.getFormationId() && !g_d_flg_noneItem) createRoadsideItem();
 }
 
 void GroundObjectController::createBlocks(const EnemyAppearData& row) {
