@@ -116,7 +116,6 @@ TEST_F(UserRules, OwnedCompanionsAreListedOnce) {
 TEST_F(UserRules, MetalCompanionsStayAsFarAsTheyAreLeft) {
     for (int place : {0, 2, 4}) user.setActiveBuddy(place, -112);
     user.setSubBuddy(reply(R"({"subBuddyList": [[-112, 2]]})").get());
-    user.checkUnsetActiveSubBuddy(-112);
     EXPECT_EQ(user.getActiveBuddy(2)->level, 10);
     EXPECT_EQ(user.getActiveBuddy(4), nullptr);
 }

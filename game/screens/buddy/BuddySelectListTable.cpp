@@ -372,7 +372,6 @@ void BuddySelectListTable::finishSellBuddyCallBack(Dictionary* reply) {
     user.setSubBuddy(reply);
     user.coin = reply->getInt("afterCoin");
     if (getSubBuddyKeyByNo(sold)) {
-        user.checkUnsetActiveSubBuddy(sold);
         listData->makeMetalBuddyArray();
     } else {
         user.deleteBuddy(sold);

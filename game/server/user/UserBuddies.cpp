@@ -103,11 +103,8 @@ void UserBuddies::setSubBuddy(const Dictionary* reply) {
     for (int i = 0; i < rows->count(); ++i) {
         if (const Array* row = rows->getArray(i)) subBuddies.emplace(row->getInt(0), row->getInt(1));
     }
-}
-
-int UserBuddies::getSubBuddyCnt(int key) const {
-    const auto owned = subBuddies.find(key);
-    return owned == subBuddies.end() ? 0 : owned->second;
+    for (int place = 0; place < partyPlaces; ++place)
+        if (const int no = getActiveBuddyNo(place); getSubBuddyKeyByNo(no)) checkUnsetActiveSubBuddy(no);
 }
 
 void UserBuddies::checkUnsetActiveSubBuddy(int no) {
@@ -115,6 +112,11 @@ void UserBuddies::checkUnsetActiveSubBuddy(int no) {
     for (int place = 0; place < partyPlaces; ++place) {
         if (getActiveBuddyNo(place) == no && left-- < 1) unsetActiveBuddy(place);
     }
+}
+
+int UserBuddies::getSubBuddyCnt(int key) const {
+    const auto owned = subBuddies.find(key);
+    return owned == subBuddies.end() ? 0 : owned->second;
 }
 
 }

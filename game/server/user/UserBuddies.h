@@ -33,10 +33,10 @@ public:
     void removeBuddyFavorite(int no);
     bool isBuddyFavorite(int no) const;
 
-    // Metal ones are owned as counts.
+    // Metal ones are owned as counts. No more stay in the party than are left.
     void setSubBuddy(const Dictionary* reply);
+    void checkUnsetActiveSubBuddy(int no);
     int getSubBuddyCnt(int key) const;
-    void checkUnsetActiveSubBuddy(int no);    // some were used up: no more in the party than are left
 
 private:
     static constexpr int noBuddy = -1;
