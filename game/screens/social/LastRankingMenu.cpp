@@ -72,7 +72,6 @@ void LastRankingMenu::didConnectRankingPresentSuccess(Dictionary* reply) {
     user->setUserData(reply);
     if (const Array* buddies = reply->getArray("buddyList")) user->setAllBuddyList(buddies);
     user->setSubBuddy(reply);
-    if (!isRunning()) return;
     if (reply->has("rank")) showPresent(reply);
     else showTable();
 }
@@ -89,6 +88,7 @@ void LastRankingMenu::showPresent(const Dictionary* reply) {
 }
 
 void LastRankingMenu::showTable() {
+    if (!isRunning()) return;
     const float height = float(winHeight - 447);
     addList(this, this, {54, 200}, {lastRankingCellSize.width, height});
     if (ranking->ranking.empty()) addSprite(this, "logo_no_friend_01.png", {320, 200 + height / 2});
@@ -102,8 +102,9 @@ Ptr<TableViewCell> LastRankingMenu::tableCellAtIndex(TableView* table, int index
     const RankingScore& row = *ranking->ranking[numberOfCellsInTableView(table) - 1 - index];
     auto photo = Sprite::create();
     NodeUtil::setImageFromURL(photo, row.photoURL, photoSize, photoSize, true);
-    return createLastRankingCell(
-        {row.grade, int(row.score), row.nickname, row.memberNo == ranking->myScore->memberNo}, photo);
+    const int score = UserRankings::limitScore(row.score);
+    return createLastRankingCell({row.grade, score, row.nickname, row.memberNo == ranking->myScore->memberNo},
+                                 photo);
 }
 
 void LastRankingMenu::pushClose() {

@@ -19,7 +19,7 @@ private:
     void didLoadLastRanking(RankingInfo* info);
     void didConnectRankingPresentSuccess(Dictionary* reply);
     void showPresent(const Dictionary* reply);
-    void showTable();
+    void showTable();    // unless the player has closed the screen
     void pushClose();
 
     Ptr<RankingInfo> ranking;

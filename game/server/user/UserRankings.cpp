@@ -24,11 +24,13 @@ Dictionary* findRow(const Array* rows, const char* key, const std::string& text)
 
 }
 
+int UserRankings::limitScore(double score) { return int(std::clamp(score, 0.0, highestScore)); }
+
 Ptr<Dictionary> UserRankings::convertRankingScore(const RankingScore* row) {
     auto converted = Dictionary::create();
     converted->set("memberNo", std::to_string(row->memberNo));
     converted->set("grade", row->grade);
-    converted->set("score", int(std::clamp(row->score, 0.0, highestScore)));
+    converted->set("score", limitScore(row->score));
     converted->set("photoURL", row->photoURL);
     converted->set("icon", Sprite::create());
     converted->set("nickName", row->nickname);

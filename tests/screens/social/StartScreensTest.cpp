@@ -4,6 +4,7 @@
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
 #include "game/screens/social/WorldClassUpDialog.h"
+#include "game/ui/ZTDialog.h"
 #include "rules/BuddyStats.h"
 #include "tests/screens/social/SocialGame.h"
 
@@ -36,6 +37,9 @@ TEST(Starter, IsChosenAndLeadsTheParty) {
 
 TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
+    game.world().change([](backend::Ledger& ledger) {
+        std::ranges::max_element(ledger.friends, {}, &backend::Person::lastWeek)->lastWeek = 3e9;
+    });
     game.show(LastRankingMenu::scene());
     game.step(1);
     EXPECT_EQ(game.requests("rankingPresent").size(), 1);
@@ -44,10 +48,27 @@ TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
     game.step(0.5);
     EXPECT_TRUE(game.shows("ico_deco_01.png"));
     EXPECT_TRUE(game.shows("list_rank_bg_s_02.png"));
+    EXPECT_TRUE(game.shows("2147483647")) << "the highest score that there is";
     EXPECT_EQ(game.differences(), "");
     game.tap("btn_close_l_01.png");
     game.step(0.5);
     EXPECT_TRUE(game.find<MainMenu>());
+}
+
+TEST(LastRanking, TellsOfTheRewardAlsoWhoHasClosedTheList) {
+    SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
+    game.world().fault({.name = "rankingPresent", .delay = 3});
+    Director::shared().replaceScene(LastRankingMenu::scene());
+    game.fingerDown({324, 92});    // on "close", before the platform has answered
+    game.step(0.1);
+    game.fingerUp({324, 92});
+    game.step(1);
+    ASSERT_TRUE(game.find<MainMenu>());
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ZTDialog>(); }, 5));
+    game.tap("btn_close_01.png");
+    game.step(0.5);
+    EXPECT_FALSE(game.find<ZTDialog>());
+    EXPECT_EQ(game.differences(), "");
 }
 
 TEST(LastRanking, AsksForNoRewardWithoutAPlace) {
