@@ -258,6 +258,7 @@ void GachaMenu::showSelectMenu(bool isFresh) {
     auto menu = SelectChoice::create(draw, isFresh, {this, &GachaMenu::sendGachaSelectRequest});
     choice = menu;
     show(menu);
+    if (isFresh) menu->tellOfCheese(this);
 }
 
 void GachaMenu::sendGachaSelectRequest() {

@@ -51,6 +51,14 @@ void addFrame(Node* parent, Point middle, Size size) {
     }
 }
 
+void showDaburiPresentDialog(int cheese) {
+    auto dialog = ZTDialog::create();
+    dialog->message = std::string(t00470) + "\n" + format(t00207, t00210, cheese);
+    dialog->imageFileName = Event::getPresentImageFileName(goldCheese);
+    dialog->number = cheese;
+    dialog->showOkDialog();
+}
+
 // clang-format off
 // SUCCESS! flashes up over a candidate that came twice, amid rings and sparkles. 59 frames.
 const Part duplicateBonusParts[] = {
@@ -115,9 +123,7 @@ SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& 
         cursors.push_back({first, other});
         choose(slot, false);
     }
-    if (!isFresh) return;
-    playLuck();
-    runAction(sequence(delay(layout.dialogDelay), call(this, &SelectChoice::showDaburiPresents)));
+    if (isFresh) playLuck();
 }
 
 // The card is the button; the cursor that marks it is returned. Heads look over its edge.
@@ -157,15 +163,12 @@ void SelectChoice::playLuck() {
     }
 }
 
-void SelectChoice::showDaburiPresents() {
-    for (const GachaDraw::Other& other : draw.others) {
-        if (!other.isLucky) continue;
-        auto dialog = ZTDialog::create();
-        dialog->message = std::string(t00470) + "\n" + format(t00207, t00210, other.cheese);
-        dialog->imageFileName = Event::getPresentImageFileName(goldCheese);
-        dialog->number = other.cheese;
-        dialog->showOkDialog();
-    }
+void SelectChoice::tellOfCheese(Node* screen) const {
+    const auto showDialogs = [others = draw.others] {
+        for (const GachaDraw::Other& other : others)
+            if (other.isLucky) showDaburiPresentDialog(other.cheese);
+    };
+    screen->runAction(sequence(delay(layoutOf(draw).dialogDelay), call({screen, showDialogs})));
 }
 
 }

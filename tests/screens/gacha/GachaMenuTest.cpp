@@ -176,6 +176,15 @@ TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
     EXPECT_EQ(game.user().getBuddyList()->at<UserBuddyData>(last)->rank, 5);
 }
 
+TEST(GachaMenu, WhoDecidesAtOnceIsToldOfHisCheese) {
+    Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");
+    game.openTab(2);
+    game.draw(drawOne, "btn_skip_01.png");
+    game.press("btn_skip_01.png");
+    game.tap(decide);
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<ZTDialog>(); }, 2));
+}
+
 // Both rounds of candidates can be skipped, at any moment.
 TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
     Lottery game(R"({"thirdTab": 9})");
