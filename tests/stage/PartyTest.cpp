@@ -335,6 +335,7 @@ TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
         const Ptr<Player> leader = Player::create({.charactorType = hero});
         leader->setPosition(other->getPosition() + Point{distance, 0});
         EXPECT_EQ(leader->hitIfCollided(other), touches) << "hero " << hero << ", " << distance;
+        EXPECT_EQ(leader->hitRadius, 25) << "a goal feels him from near";
     }
 }
 

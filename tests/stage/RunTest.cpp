@@ -445,6 +445,7 @@ TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     }
 }
 
+// A belt with his name lies there, and one only: he stands among his friends in the ranking, too.
 TEST(Run, ANewRecordIsCelebrated) {
     constexpr const char* banner = "logo_new_record_s_01.png";
     WholeRun run;
@@ -457,6 +458,8 @@ TEST(Run, ANewRecordIsCelebrated) {
     EXPECT_FALSE(run.shows(banner));
     run.hub().addScore(500, {});
     EXPECT_TRUE(run.stepUntil([&] { return run.shows(banner); }, 2));
+    const std::string name = User::getInstance()->getNickname();
+    EXPECT_EQ(std::ranges::count(nodesBelow(run.screen()), name, Game::lookOf), 1);
 }
 
 // From the preparation on, as the server sees it.

@@ -61,7 +61,8 @@ int getBonusScoreIndex(float distance) {
 FriendRankingData convertRankingData(const Dictionary* row) {
     auto photo = Sprite::create();
     NodeUtil::setImageFromURL(photo, row->getText("photoURL"), photoWidth, photoWidth, true);
-    return {row->getDouble("score"), photo, row->getText("nickName")};
+    return {row->getDouble("score"), photo, row->getText("nickName"),
+            RankingCellData::isMineRanking(row->getText("memberNo"))};
 }
 
 Ptr<Sprite> leaderFace(int hero, int type) {
@@ -217,10 +218,10 @@ bool DistanceManager::isQuoScoreCrossOver(double total) const {
     return getTotal() + rivalSight * getPlayerMoveSpeed() > total;
 }
 
-// The very best shows only when he is the first one ahead.
+// The very best shows only when he is the first one ahead. The player himself has the belt of his record.
 void DistanceManager::checkFriendScroeComparison() {
     if (friendIndex >= 0 && isQuoScoreCrossOver(friendRivals[friendIndex].score)) {
-        createFrendScoreLayer(friendRivals[friendIndex]);
+        if (!friendRivals[friendIndex].isOwn) createFrendScoreLayer(friendRivals[friendIndex]);
         --friendIndex;
         if (friendIndex <= 0 || friendRivals[friendIndex].score < 0) friendIndex = -1;
     }

@@ -12,6 +12,7 @@ struct FriendRankingData {
     double score = -1;    // metres and points together
     Ptr<Sprite> photo;    // 66 wide
     std::string nickName;
+    bool isOwn = false;    // the player's row among those of his friends
 };
 
 // How far the party has come, and how fast it runs: the further, the faster, and faster yet in a warp. Lays the tapes

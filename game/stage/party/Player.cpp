@@ -45,7 +45,9 @@ public:
 
     bool hitIfCollided(Object* other) override {
         hitRadius = other->getObjectType() == ObjectType::item ? 250 : 25;
-        return Player::hitIfCollided(other);
+        const bool isHit = Player::hitIfCollided(other);
+        hitRadius = 25;
+        return isHit;
     }
 };
 
