@@ -140,6 +140,7 @@ void User::setLoginData(const Dictionary* reply) {
     setUrlMast(reply);
     setNotifyData(reply);
 
+    if (!isRentalInUse) finishedRentalBuddy();    // he has only looked at that team
     setMyRentalOpenFlag(reply);
     setRentalRemuneration(reply);
     setIsOpenWorldRanking(reply);

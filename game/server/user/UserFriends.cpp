@@ -2,6 +2,7 @@
 #include "game/phone/ZTLocalDataManager.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/KirzoGKBUtil.h"
+#include "game/server/Refusal.h"
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
@@ -85,7 +86,7 @@ void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
 void UserFriends::didGetRentalBuddy(Ref* object) {
     isRentalReplied = true;
     const auto* reply = dynamic_cast<Dictionary*>(object);
-    if (!reply) return;
+    if (!reply || isRefused(reply)) return;
     rentalTeam = readFriendTeam(reply);
     friendRentalOpen = reply->getInt("friendopenflg", 1) == 1;
     isRentalAlready = reply->getInt("isrental") == 1;

@@ -63,6 +63,11 @@ TEST(Teams, WhoCannotBeHiredSaysWhy) {
         game.press(leave);
         EXPECT_FALSE(game.user().isRentalInUse || game.user().rentalBuddy);
     }
+    game.world().fault({.name = "social", .text = R"({"errorCode": 1})"});
+    game.look("20001");
+    game.press("btn_close_01.png");
+    EXPECT_TRUE(game.shows(t00364)) << "the server has refused";
+    EXPECT_FALSE(game.user().friendRentalOpen);
 }
 
 TEST(Teams, AFriendWhoDoesNotAnswerLeavesNobodyElsesTeam) {
@@ -72,7 +77,8 @@ TEST(Teams, AFriendWhoDoesNotAnswerLeavesNobodyElsesTeam) {
     game.world().fault({.name = "social", .times = -1, .status = 503});
     game.look("20002");
     EXPECT_FALSE(game.user().isRentalInUse || game.user().friendRentalOpen || game.user().getRentalBuddy(0));
-    game.user().finishedRentalBuddy();
+    game.show(TitleMenu::scene());    // where that error leads
+    ASSERT_TRUE(game.hurryUntil([&] { return game.find<MainMenu>(); }));
     game.open(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
     EXPECT_TRUE(game.find<ShopMenu>()) << "there is no friend to show";
 }
