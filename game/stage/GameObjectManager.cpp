@@ -146,6 +146,7 @@ void GameObjectManager::dispPauseLayer() {
     isRunning = false;
     setTouchesAsleep(this, true);
     pause();
+    playerController->pauseRelay(true);
 }
 
 // Under the dialog the stage may have stood still for another reason. Then only that goes on which moved before.
@@ -153,6 +154,7 @@ void GameObjectManager::endPauseLayer() {
     isRunning = true;
     setTouchesAsleep(this, false);
     resume();
+    playerController->pauseRelay(false);
     if (pauseCount == 0) return;
     const StateId state = GameStateManager::getState();
     if (itemUseController->isUsing()) itemUseController->resume();

@@ -101,6 +101,31 @@ TEST(Run, PausesNest) {
     EXPECT_TRUE(run.hub().shotLayer->isPaused());
 }
 
+TEST(Run, TheRelayWaitsForWhoTakesABreak) {
+    WholeRun run;
+    User::getInstance()->setCharacter(1, 0, 4);
+    GameStartArgs args;
+    args.kawarimi = true;
+    ASSERT_TRUE(run.run(args));
+    run.hub().canRevive = false;
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_relay_01.png"); }));
+    run.step(0.7);
+    run.tap("btn_relay_01.png");
+    run.step(0.3);
+    run.pressBack();
+    const auto whereTheyAre = [&] {
+        std::vector<float> places;
+        for (const Ptr<Node>& runner : run.party().getChildren()) places.push_back(runner->getPositionX());
+        return places;
+    };
+    const std::vector<float> halted = whereTheyAre();
+    run.step(1);
+    EXPECT_EQ(whereTheyAre(), halted);
+    run.tap("btn_resume_01.png");
+    EXPECT_TRUE(run.reach(StateId::run));
+}
+
 // An absence ends the piece that is playing; it begins anew when he goes on. A break lets it play. Of a fall in a boss's
 // fight the fight's piece takes no notice, after any other there is silence.
 TEST(Run, MusicComesBackWithThePlayer) {
@@ -519,6 +544,25 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
     run.tap("btn_last_spurt_01.png");
     ASSERT_TRUE(run.reach(StateId::gameOver));
     ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
+}
+
+// He has fallen before the time was up: no second counts any more.
+TEST(Run, TheCountdownOfABonusStageEndsWithTheRun) {
+    constexpr const char* countdown = "bns_cd00.png";
+    WholeRun run;
+    GameStartArgs args;
+    args.isBonusStage = args.lastSpurt = true;
+    args.limitTime = 10;
+    ASSERT_TRUE(run.run(args));
+    run.step(1);
+    EXPECT_TRUE(run.shows(countdown));
+    run.hub().canRevive = false;
+    run.party().getLeader()->death();
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }));
+    run.step(0.7);
+    run.tap("btn_last_spurt_01.png");
+    ASSERT_TRUE(run.reach(StateId::lastRun, 1));
+    EXPECT_FALSE(run.shows(countdown));
 }
 
 TEST(Run, BeginsWithALesson) {

@@ -113,7 +113,7 @@ void GameBonusStageUI::update(float dt) {
     if (countdownNumber) countdownNumber->setNum(left);
     if (elapsed < limit) return;
     isUp = true;
-    countdown->removeFromParent();
+    removeCountDown();
     createTimeUp();
 }
 
@@ -122,6 +122,10 @@ void GameBonusStageUI::createCountDown() {
         ZTNumberLayer::create(countdownLength, {.digits = countdownDigits, .align = NumAlign::center});
     countdown =
         playEffect(this, middle, 0, bonusCountdownParts, bonusCountdown, {}, {{"number", countdownNumber}});
+}
+
+void GameBonusStageUI::removeCountDown() {
+    if (countdown) countdown->removeFromParent();
 }
 
 void GameBonusStageUI::createTimeUp() {

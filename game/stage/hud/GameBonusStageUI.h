@@ -17,6 +17,8 @@ public:
     void pause() override;
     void resume() override;
 
+    void removeCountDown();    // the clock stands still for good
+
     bool isStartInfoFinished() const { return hasReadyGoFinished; }
     bool isTimeUp() const { return isUp; }
     bool isTimeUpFinished() const { return hasTimeUpFinished; }    // its announcement, too

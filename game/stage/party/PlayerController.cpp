@@ -358,6 +358,15 @@ void PlayerController::changeAnimation() {
                    moveTo(5 / 30.0, leaderHome)));
 }
 
+void PlayerController::pauseRelay(bool on) {
+    for (const Ptr<Node>& child : getChildren()) {
+        auto* figure = dynamic_cast<Player*>(child.get());
+        if (!figure || !figure->ignoreParentAction) continue;
+        if (on) figure->pause();
+        else figure->resume();
+    }
+}
+
 void PlayerController::comeback() {
     warpEnd();
     raygunEnd();

@@ -77,7 +77,8 @@ public:
     void revival();
     UserCharaData getRelayPlayer() const;    // the next hero; level 0 when there is no other
     bool changeLeader();                     // whether there was one
-    void changeAnimation();                  // he comes, the old one goes
+    void changeAnimation();                  // he comes, the old one goes ...
+    void pauseRelay(bool on);                // ... and only the player's break halts them
 
 private:
     // The parties that there are, without allocating

@@ -26,9 +26,10 @@ void GameState_Continue::checkUseContinueItem(GameContinueDialog* dialog) {
     case ContinueChoice::lastRun:
         ++gameObjectManager->tally.lastRunCount;
         nextState = make<GameState_LastRun>();
-        return;
+        break;
     default: nextState = make<GameState_GameOver>();
     }
+    if (gameObjectManager->bonusStageUI) gameObjectManager->bonusStageUI->removeCountDown();
 }
 
 }
