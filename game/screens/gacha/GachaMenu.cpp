@@ -131,7 +131,7 @@ void GachaMenu::onQuestDialogClosed() {
 void GachaMenu::startResultAnimation() {
     if (!isRunning()) return;
     face->beginPayment(payment.usesTicket);
-    if (!payment.isFree) playGachaPayment(face, payment.isInGems, draw.isFive);
+    if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
     backdrop->rattle();
     const bool isShort = !draw.others.empty() && draw.isFive;
     auto wait = NodeUtil::createTouchBlockLayer(0);

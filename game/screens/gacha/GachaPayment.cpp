@@ -1,7 +1,6 @@
 #include "game/screens/gacha/GachaPayment.h"
 
 #include "game/phone/Display.h"
-#include "game/screens/gacha/GachaFace.h"
 #include "game/ui/Figure.h"
 #include "game/ui/KeyframePlayer.h"
 
@@ -198,17 +197,17 @@ const State paymentFiveGold{.rate = 30, .rows = {
 
 struct Payment {
     const State* state;
-    bool isAbovePrice;
+    int z;
 };
 // What one draw and five cost, in gold and in gems
-const Payment singleGold[] = {{&paymentGold, true}, {&paymentGoldBelow, false}};
-const Payment singleGems[] = {{&paymentGems, true}, {&paymentGemsBelow, false}};
-const Payment fiveGold[] = {{&paymentFiveGold, false}};
-const Payment fiveGems[] = {{&paymentFiveGems, false}};
+const Payment singleGold[] = {{&paymentGold, 1}, {&paymentGoldBelow, 0}};
+const Payment singleGems[] = {{&paymentGems, 1}, {&paymentGemsBelow, 0}};
+const Payment fiveGold[] = {{&paymentFiveGold, 0}};
+const Payment fiveGems[] = {{&paymentFiveGems, 0}};
 
 }
 
-void playGachaPayment(GachaFace* face, bool isInGems, bool isFive) {
+void playGachaPayment(Node* screen, bool isInGems, bool isFive) {
     const std::span<const Payment> payments =
         isInGems ? (isFive ? std::span<const Payment>(fiveGems) : singleGems)
                  : (isFive ? std::span<const Payment>(fiveGold) : singleGold);
@@ -219,7 +218,7 @@ void playGachaPayment(GachaFace* face, bool isInGems, bool isFive) {
         auto effect = Figure::create();
         KeyframePlayer player(*effect);
         player.build(paymentParts, names);
-        (payment.isAbovePrice ? face->front.get() : face)->addChild(effect);
+        screen->addChild(effect, payment.z);
         player.play(*payment.state);
         // The counters hang from the top of the screen, the price stands above its foot.
         for (const char* flying : {"icon", "trail1", "trail2"}) {

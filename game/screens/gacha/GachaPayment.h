@@ -1,11 +1,10 @@
 #pragma once
 
+#include "game/Engine.h"
+
 namespace kirzo {
 
-class GachaFace;
-
-// Gold or gems fly from their counter to the price of a draw, which flashes up. What is left of it goes with
-// the face.
-void playGachaPayment(GachaFace* face, bool isInGems, bool isFive);
+// Gold or gems fly from their counter to the price of a draw, which flashes up. The last sparkles outlast the prices.
+void playGachaPayment(Node* screen, bool isInGems, bool isFive);
 
 }
