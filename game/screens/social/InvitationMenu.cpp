@@ -185,11 +185,13 @@ bool InvitationMenu::canShowMore() const {
 }
 
 void InvitationMenu::pushAddInviteBtn() {
+    if (std::exchange(isLoadingMore, true)) return;
     KirzoGKBUtil::requestMupoFriends(nextFriend, friendsPerPage, {this, &InvitationMenu::addInviteCallBack});
 }
 
 // The view stays where it was; the new friends come in below.
 void InvitationMenu::addInviteCallBack(Array* friends) {
+    isLoadingMore = false;
     if (!friends) return;
     const int rowsBefore = numberOfCellsInTableView(table);
     for (int i = 0; i < friends->count(); ++i) {

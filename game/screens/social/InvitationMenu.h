@@ -36,7 +36,7 @@ private:
     std::vector<Ptr<Dictionary>> candidates;    // as User has them
     Ptr<Dictionary> invited;                    // just now
     int nextFriend;                             // of the messenger's list: those before him are known
-    bool hasMoreFriends = true;
+    bool hasMoreFriends = true, isLoadingMore = false;
 
     const bool hasCampaign;
     Node* campaign = nullptr;

@@ -81,8 +81,15 @@ TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
         game.step();
     };
     scrollDown();
-    game.tap("btn_list_display_friend_01.png");
+    const size_t pages = game.javaCalls("GKBUtil.requestMupoFriends").size();
+    const Point more = game.find("btn_list_display_friend_01.png")->convertToWorldSpace({20, 20});
+    for (int taps = 0; taps < 2; ++taps) {
+        game.fingerDown(more);
+        game.fingerUp(more);
+    }
     game.step(1);
+    EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), pages + 1)
+        << "else some would be left out";
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").back()[0], 200) << "the first after those known";
     scrollDown();
     EXPECT_TRUE(game.shows("far209"));
