@@ -47,15 +47,16 @@ constexpr struct Row {
 constexpr float amountRoom = 146;    // beside its icon
 }
 
-void BalanceMenu::show(Node* store, Currency currency) {
+void BalanceMenu::show(Node* store, Currency currency, const Callback& closed) {
     playSoundEffect(buttonSound);
-    add(store->getParent(), make<BalanceMenu>(store, currency), store->getPosition(), lowerLeft,
+    add(store->getParent(), make<BalanceMenu>(store, currency, closed), store->getPosition(), lowerLeft,
         store->getZOrder());
     // A screen stays behind this page, for it fills the sides of wide ones. Over a stage its buttons would go on working.
     if (gameObjectManager) store->setVisible(false);
 }
 
-BalanceMenu::BalanceMenu(Node* store, Currency currency) : store(store), currency(currency) {
+BalanceMenu::BalanceMenu(Node* store, Currency currency, const Callback& closed)
+    : store(store), currency(currency), closed(closed) {
     const Look& look = looks[int(currency)];
     const User& user = *User::getInstance();
     addChild(NodeUtil::createTouchBlockLayer(0));
@@ -97,6 +98,7 @@ void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
 void BalanceMenu::pushClose() {
     playSoundEffect(buttonSound);
     store->setVisible(true);
+    closed();
     removeFromParent();
 }
 

@@ -51,7 +51,6 @@ StoreOffer offerOf(const User& user, int row) {
 Ptr<Scene> PurchaseGoldMenu::scene(HeadFrom from) { return sceneOf<PurchaseGoldMenu>(from); }
 
 PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from) {
-    const User& user = *User::getInstance();
     const float top = float(winHeight);
     addListPage(this, 188, 194);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
@@ -60,10 +59,12 @@ PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from
     addSprite(this, "logo_gold_01.png", {321, top - 198});
     if (LanguageManager::getLanguage() == LanguageCode::japanese) {
         addButton(this, "btn_gold_balance_01.png", {557, top - 177},
-                  {this, [this] { BalanceMenu::show(this, Currency::gold); }});
+                  {this, [this] {
+                       BalanceMenu::show(this, Currency::gold, {this, &PurchaseGoldMenu::updateHeader});
+                   }});
     }
     header = add(this, HeaderLayer::create(from, false, true), {}, lowerLeft);
-    header->setNum(user.coin, user.gem);
+    updateHeader();
     showPacks();
 }
 
@@ -128,9 +129,13 @@ void PurchaseGoldMenu::recvPurchaseGoldSuccess(Dictionary* reply) {
 }
 
 void PurchaseGoldMenu::rewriteGem() {
+    updateHeader();
+    playGoldArrival(this);
+}
+
+void PurchaseGoldMenu::updateHeader() {
     const User& user = *User::getInstance();
     header->setNum(user.coin, user.gem);
-    playGoldArrival(this);
 }
 
 void PurchaseGoldMenu::pushClose() { leaveStore(from == HeadFrom::gold ? HeadFrom::home : from); }

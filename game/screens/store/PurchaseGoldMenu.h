@@ -20,6 +20,7 @@ private:
     void sendPurchaseGoldRequest();
     void recvPurchaseGoldSuccess(Dictionary* reply);
     void rewriteGem();
+    void updateHeader();
     void pushClose();
 
     const HeadFrom from;

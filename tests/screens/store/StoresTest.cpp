@@ -147,13 +147,20 @@ TEST(Stores, GoldForGems) {
     game.tap(closeDialog);
     game.step(1);
 
+    game.world().set(R"({"player": {"gold": {"free": 777, "paid": 0}}})");    // spent on another phone
+    game.tap("btn_gold_balance_01.png");
+    game.step(0.5);
+    game.tap("btn_close_s_01.png");
+    game.step();
+    EXPECT_TRUE(game.shows("777"));
+
     game.tap(firstOffer);
     game.step(0.5);
-    game.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}}})");    // spent on another phone
+    game.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}}})");    // these, too
     game.tap(buyGold);
     game.step(1);
     EXPECT_TRUE(game.find<ZTDialog>());
-    EXPECT_EQ(game.user().coin, before + 82500);
+    EXPECT_EQ(game.user().coin, 777);
 }
 
 // One may begin while the store is open: the answer to a purchase tells.
