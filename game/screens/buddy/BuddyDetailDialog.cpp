@@ -136,9 +136,10 @@ void BuddyDetailDialog::close() {
 
 void BuddyDetailDialog::showTutorial(Lesson lesson) {
     const bool isSale = lesson == Lesson::sale && rights.canSell;
+    // Also with one who can't be a favourite: he would bring the lesson again and again.
+    if (lesson == Lesson::favorite) User::getInstance()->setFavoriteTutorial(true);
     if (!isSale && (lesson == Lesson::none || !canBeFavorite())) return;
     if (isSale) User::getInstance()->setSellTutorial(true);
-    else User::getInstance()->setFavoriteTutorial(true);
     Node* page = addTutorialVeil(this, 1);
     if (isSale) addSpotlight(page, 376, 0.725, at(70, 108));
     else addSpotlight(page, 160, 1, at(410, 76));

@@ -4,6 +4,7 @@
 #include "game/screens/buddy/KirzoPowerInfo.h"
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
+#include "tests/server/Reply.h"
 #include "tests/support/LoggedIn.h"
 
 #include <gmock/gmock.h>
@@ -118,6 +119,20 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     EXPECT_LT(int(seen.size()), game.user().getBuddyCount());
     EXPECT_GT(seen.size(), onFirstPage);
     EXPECT_EQ(game.count("ico_new_01.png"), onFirstPage);
+}
+
+// Another server may send one of metal among them, who has no heart to tap.
+TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
+    Companions game;
+    game.user().setSellTutorial(true);
+    game.user().setSortTutorial(true);
+    game.user().setFavoriteTutorial(false);
+    game.user().setAllBuddyList(reply(R"({"rows": [[9, 0, 4, 5, 0, 1, 50]]})")->getArray("rows"));
+    game.open(SelectBuddyMenu::scene());
+    game.tap(game.placeOf(9));
+    game.step(0.3);
+    ASSERT_TRUE(game.find<BuddyDetailDialog>());
+    EXPECT_TRUE(game.user().favoriteTutorial);
 }
 
 // Its page lies above the whole screen, but not above the loading overlay.
