@@ -82,16 +82,16 @@ private:
     void fitIntoBox() {
         const Size size = sprite->getContentSize();
         if (size.width <= 0 || size.height <= 0) return;
-        const float x = box.width / size.width, y = box.height / size.height;
-        if (isProfile || x < 1 || y < 1) sprite->setScale(x, y);
+        float x = box.width / size.width, y = box.height / size.height;
+        if (!isProfile) x = std::min(x, 1.0f), y = std::min(y, 1.0f);
+        sprite->setScale(x, y);
         if (isProfile) return;
         auto shift = [](float anchor, float room) {
             return anchor < 0.5f ? room / 2 : anchor > 0.5f ? -room / 2 : 0;
         };
         const Point anchor = sprite->getAnchorPoint();
-        sprite->setPosition(sprite->getPosition() +
-                            Point{shift(anchor.x, box.width - size.width * std::min(x, 1.0f)),
-                                  shift(anchor.y, box.height - size.height * std::min(y, 1.0f))});
+        sprite->setPosition(sprite->getPosition() + Point{shift(anchor.x, box.width - size.width * x),
+                                                          shift(anchor.y, box.height - size.height * y)});
     }
 
     Ptr<Sprite> sprite;

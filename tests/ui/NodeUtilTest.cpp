@@ -90,17 +90,21 @@ TEST(NodeUtil, FetchesPhotosOnceTheTitleIsReady) {
     EXPECT_TRUE(screen.shows(noPhoto));
 }
 
-TEST(NodeUtil, OtherPicturesKeepTheirSizeInTheMiddleOfTheirBox) {
+TEST(NodeUtil, OtherPicturesAreNeverEnlargedAndStandInTheMiddleOfTheirBox) {
     Screen screen;
-    auto small = Texture::createFromPicture({20, 10, std::vector<uint8_t>(800, 255)});
-    TextureCache::shared().put("small", small);
-    for (Point anchor : {upperLeft, center, lowerRight}) {
-        auto* sprite = add(screen.layer.get(), Sprite::create(), {320, 500}, anchor);
-        NodeUtil::setImageFromURL(sprite, "small", 100, 50, false);
-        const Rect rect = NodeUtil::getNodeRect(sprite);
-        EXPECT_EQ((Size{rect.width, rect.height}), (Size{20, 10}));
-        EXPECT_FLOAT_EQ(rect.x + 10, 320 + (0.5f - anchor.x) * 100);
-        EXPECT_FLOAT_EQ(rect.y + 5, 500 + (0.5f - anchor.y) * 50);
+    for (const auto& [picture, shown] : {std::pair{Size{20, 10}, Size{20, 10}}, {{200, 10}, {100, 10}}}) {
+        const int width = int(picture.width), height = int(picture.height);
+        TextureCache::shared().put(
+            "small",
+            Texture::createFromPicture({width, height, std::vector<uint8_t>(4 * width * height, 255)}));
+        for (Point anchor : {upperLeft, center, lowerRight}) {
+            auto* sprite = add(screen.layer.get(), Sprite::create(), {320, 500}, anchor);
+            NodeUtil::setImageFromURL(sprite, "small", 100, 50, false);
+            const Rect rect = NodeUtil::getNodeRect(sprite);
+            EXPECT_EQ((Size{rect.width, rect.height}), shown);
+            EXPECT_FLOAT_EQ(rect.x + rect.width / 2, 320 + (0.5f - anchor.x) * 100);
+            EXPECT_FLOAT_EQ(rect.y + rect.height / 2, 500 + (0.5f - anchor.y) * 50);
+        }
     }
 }
 
