@@ -29,7 +29,7 @@ const Part rig[] = {
 };
 
 const State attack{.rate = 30, .loop = true, .show = {"tailGroup"}, .rows = {
-    {"shadow", {0, -42},  1.2, 0, 255, "scale t6 1.14 t5 1.2 d1"},
+    {"shadow", {10, 35},  1, 0,  255, "move t6 0,2 t5 0,-2 t1 0,0; scale t6 1,0.99 t5 1 d1"},
     {"sya2",   {0, 30},   1, 0,  0,   "fade j1 255 t3 0 d8"},
     {"sya1",   {0, 30},   1, 0,  0,   "fade j7 255 t3 0 d2"},
     {"foot1",  {0, -5},   1, 0,  255, "move t3 0,20 t3 0,16 t1 0,-16 t4 0,-20 t1 0,0;"
@@ -49,7 +49,7 @@ const State attack{.rate = 30, .loop = true, .show = {"tailGroup"}, .rows = {
 
 const State damage{.rate = 300, .show = {"damageEye", "damageTail"},
                    .hook = {"damageEye", Motion::move}, .rows = {
-    {"shadow",     {0, -42},  1.2, 0, 255},
+    {"shadow",     {10, 35},  1, 0,   255, "move t39 0,2 t30 0,-2"},
     {"foot1",      {0, 31},   1, 0,   255, "move t21 0,3 t21 0,-1 t21 0,1 t9 0,-3;"
                                            "turn t21 -15 t21 15 t21 -15 t9 15"},
     {"foot2",      {0, 31},   1, 0,   255, "move t21 0,3 t21 0,-1 t21 0,1 t9 0,-3;"

@@ -39,7 +39,7 @@ const State attack{.rate = 30, .loop = true, .show = {"body"}, .rows = {
 }};
 
 const State damage{.rate = 300, .show = {"damage"}, .rows = {
-    {"shadow",      {0, -52}, {0.9, 1.2}, 0, 255},
+    {"shadow",      {0, -73}, {0.9, 1.2}, 0, 255},
     {"damageImage", {0, 0},   1,          0, 255, "move j0 2,2 j10 -2,4 j10 2,-2 d10"},
 }};
 

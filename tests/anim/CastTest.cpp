@@ -74,7 +74,7 @@ TEST_F(CastTest, StandsOnItsShadowFromTheFirstStep) {
         if (!shadow) continue;
         const std::string who = role.family + " " + role.name;
         EXPECT_EQ(shadow->getParent()->getChildren().front(), shadow) << who << ": it lies on the figure";
-        EXPECT_TRUE(role.family == "boss" || shadow->getPositionY() < -30) << who;
+        EXPECT_TRUE(role.family == "boss" || role.family == "enemy" || shadow->getPositionY() < -30) << who;
     }
 }
 

@@ -37,7 +37,7 @@ const State wait{.rate = 30, .loop = true, .rows = {
     {"p05", {98, 142},  1,    0,    keep, "move t9 0,5 t9 0,-5 d1; turn t9 -12 t9 12 d1"},
     {"p01", {150, 203}, keep, keep, keep, "move t9 0,6 t9 0,-6 d1"},
     {"p08", {250, 105}, 1,    90,   keep, "move t9 2,10 t9 -2,-10 d1"},
-    {"p07", {50, 113},  1,    45,   keep, "move t9 6,-1 t9 -6,1 d1; turn t9 4 t9 -4 d1"},
+    {"p07", {50, 113},  1,    -90,  keep, "move t9 6,-1 t9 -6,1 d1; turn t9 4 t9 -4 d1"},
 }};
 
 const State attack{.rate = 30, .loop = true, .rows = {
@@ -71,7 +71,7 @@ const State damage{.rate = 30, .hook = {"p11", Motion::move}, .rows = {
                                           "turn t3 3 t3 -3 t3 -3 t2 3"},
     {"p08", {267, 136}, 1,    100,  keep, "move t3 -1.5,29.5 t3 -0.5,-27.5 t3 2.4,21.8 t2 -0.4,-23.8;"
                                           "turn t3 -5.2 t3 -4.8 t3 5.8 t2 4.2"},
-    {"p07", {40, 122},  1,    45,   keep, "move t6 4,23 t5 -4,-23; turn t6 20 t5 -20"},
+    {"p07", {40, 122},  1,    -90,  keep, "move t6 4,23 t5 -4,-23; turn t6 20 t5 -20"},
 }};
 
 const State back{.rate = 30, .loop = true, .rows = {

@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 const Part rig[] = {
-    {"shadow",  "p_shadow.png",        "figure", -5, {0.5, 0.5},        {.at = {0, -41}}},
+    {"shadow",  "p_shadow.png",        "figure", -5, {0.5, 0.5},        {.at = {0, -50}}},
     {"foot1",   "bd42_03_foot1.png",   "body",    0, {1.05, 1}},
     {"foot2",   "bd42_03_foot2.png",   "body",    0, {0, 1}},
     {"sya1",    "bd01_sya1.png",       "body",    0, {1, 1}},
@@ -72,7 +72,7 @@ const State shot{.show = {"body"}, .hide = {"charge"}, .rows = {
     {"ear2",   {13, 16},   1, 0, full,
         "move t2 0,2 t2 0,3 t2 0,-1 t1 0,-1 t1 0,-3 t2 0,2 t2 0,3 t2 0,-1 t1 0,-1;"
         "turn t2 8 t2 4 t2 -6 t1 -3 t1 -3 t2 8 t2 4 t2 -6 t1 -3"},
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
 }};
 // clang-format on
 

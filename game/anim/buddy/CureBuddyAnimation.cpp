@@ -24,7 +24,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -41},  1, 0, full},
+    {"shadow", {0, -50},  1, 0, full},
     {"foot1",  {1, -26},  1, 0, full, "move t2 0,6 t2 0,6 t3 0,-10 j1 0,-2"},
     {"foot2",  {1, -19},  1, 0, full, "move t2 0,-2.5 t2 0,-2 t3 0,6 j1 0,-1.5"},
     {"stick1", {36, -14}, 1, 0, full, "move t2 -2,0 t2 0,3 t2 1,0 j1 1,-1 j1 0,-2; turn t2 6 t2 -1 t2 -5 d2"},

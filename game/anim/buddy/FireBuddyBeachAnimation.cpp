@@ -26,7 +26,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -41},   1, 0,   255},
+    {"shadow", {0, -50},   1, 0,   255},
     {"foot1",  {1, -19},   1, 0,   255,
         "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9;"
         "fade j2 101 j1 255 j3 101 j1 255 d1"},

@@ -20,7 +20,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -41},   1,    0,    full},
+    {"shadow", {0, -50},   1,    0,    full},
     {"foot1",  {1, -29},   1,    0,    full, "move j2 0,-1 j2 0,10 j2 0,3 j2 0,-12"},
     {"foot2",  {0, -24},   1,    0,    full, "move j2 0,6 j2 0,-7 j2 0,-4 j2 0,5"},
     {"arm1",   {-20, -13}, 1,    0,    full, "move j2 0,2 j2 0,2 j2 0,-1 j2 0,-3;"
@@ -35,7 +35,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
 }};
 
 const State shot{.rate = 10, .loop = true, .show = {"body"}, .hide = {"fra"}, .rows = {
-    {"shadow", {0, -41},   1, 0,   full},
+    {"shadow", {0, -50},   1, 0,   full},
     {"foot1",  {1, -29},   1, 0,   full, "move (j1 0,-1 j1 0,10 j1 0,3 j1 0,-12)2"},
     {"foot2",  {0, -24},   1, 0,   full, "move (j1 0,6 j1 0,-7 j1 0,-4 j1 0,5)2"},
     {"arm1",   {-20, -13}, 1, 0,   full, "move (j1 0,2 j1 0,2 j1 0,-1 j1 0,-3)2;"

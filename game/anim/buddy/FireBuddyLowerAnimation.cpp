@@ -10,7 +10,7 @@ namespace {
 constexpr unsigned tails = 1, coat = 2;
 
 const Part rig[] = {
-    {"shadow", "p_shadow.png",                      "figure", -10, {0.5, 0.5},      {.at = {0, -41}}},
+    {"shadow", "p_shadow.png",                      "figure", -10, {0.5, 0.5},      {.at = {0, -50}}},
     {"fra",    "bld{costume}_fra0{rank}.png",       "body",    10, {0.5, 0.5}},
     {"foot1",  "bd{rankDigit}3{costume}_foot1.png", "body",     0, {1.048, 1}},
     {"foot2",  "bd{rankDigit}3{costume}_foot2.png", "body",     0, {0, 1}},
@@ -29,7 +29,7 @@ const Part rig[] = {
 };
 
 const State longThrow{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
-    {"shadow", {0, -41},   1, 0,   full},
+    {"shadow", {0, -50},   1, 0,   full},
     {"foot1",  {1, -19},   1, 0,   full,
         "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9 j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 "
         "j1 1,-3 j1 0,6;"

@@ -20,7 +20,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -41},   1, 0,    full},
+    {"shadow", {0, -50},   1, 0,    full},
     {"foot1",  {0, -46},   1, 0,    full, "move t7 -10,-4 j4 10,4 j1 0,0;"
                                           "scale t7 1.4 j4 0.8 j1 1;"
                                           "fade t7 0 j4 f d1"},
@@ -40,7 +40,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
 }};
 
 const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm2", Motion::turn}, .rows = {
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {0, -46},   1, 0, full, "move t6 -10,-4 d1; scale t6 1.4 d1; fade t6 0 d1"},
     {"foot2",  {0, -46},   1, 0, full, "move t6 10,-4 d1; scale t6 1.4 d1; fade t6 0 d1"},
     {"arm1",   {-20, -10}, 1, 0, full, "move t2 0,13 t4 0,3 t2 -2,-18 j1 -3,-4"},

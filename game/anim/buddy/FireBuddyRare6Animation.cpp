@@ -31,7 +31,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -41},   1,    0,    full},
+    {"shadow", {0, -50},   1,    0,    full},
     {"foot1",  {1, -19},   1,    0,    full,
         "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9;"
         "fade j2 101 j1 f j3 101 j1 f d1"},
@@ -56,7 +56,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"tail2",  {0, -30.5}, 1,    0,    0,    "fade j2 f j2 0 d4"},
     {"tail3",  {0, -28.5}, 1,    0,    0,    "fade j4 f j2 0 d2"},
     {"tail4",  {0, -29.5}, 1,    0,    0,    "move j7 0,-1.5 j1 0,1.5; fade j6 f j2 0"},
-    {"fra",    {54, 15},   0.7,  keep, full, "turn t2 10"},
+    {"fra",    {50, 15},   0.7,  keep, full, "turn t2 10"},
 }};
 
 const State shot{.rows = {

@@ -22,7 +22,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .show = {"body", "fra"}, .rows = {
-    {"shadow", {0, -41},   1,    0,    full},
+    {"shadow", {0, -50},   1,    0,    full},
     {"foot1",  {1, -25},   1,    0,    full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9; fade j2 76 j1 f j3 76 j1 f d1"},
     {"foot2",  {0, -20},   1,    0,    76,
@@ -42,7 +42,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
 }};
 
 const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
-    {"shadow", {0, -41},   1, 0,   full},
+    {"shadow", {0, -50},   1, 0,   full},
     {"foot1",  {1, -25},   1, 0,   full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9 j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 "
         "j1 0,-3 j1 0,6 j1 0,3;"

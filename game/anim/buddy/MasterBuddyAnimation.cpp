@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 const Part rig[] = {
-    {"shadow", "p_shadow.png",               "figure", -10, {0.5, 0.5},     {.at = {0, -41}}},
+    {"shadow", "p_shadow.png",               "figure", -10, {0.5, 0.5},     {.at = {0, -50}}},
     {"cloud2", "bds{rankDigit}1_cloud2.png", "body",     0, {0.5, 1}},
     {"stick1", "bds{rankDigit}1_stick1.png", "body",     0, {0.5, 0.3}},
     {"arm1",   "bds{rankDigit}1_arm1.png",   "body",     0, {0.889, 0.9}},

@@ -28,8 +28,8 @@ const Part rig[] = {
     {"tail2",       "bd45_tail2.png",   "body",   0, {0.5, 0.5}},
     {"tail3",       "bd45_tail3.png",   "body",   0, {0.5, 0.5}},
     {"tail4",       "bd45_tail4.png",   "body",   0, {0.5, 0.5}},
-    {"flash1",      "bd45_smoke.png",   "body",   0, {0.5, 0.5},       {.ignoreParentStatus = true}},
-    {"flash2",      "bd45_smoke.png",   "body",   0, {0.5, 0.5},       {.ignoreParentStatus = true}},
+    {"flash1",      "bd45_boost2.png",  "body",   0, {0.5, 0.5},       {.ignoreParentStatus = true}},
+    {"flash2",      "bd45_boost2.png",  "body",   0, {0.5, 0.5},       {.ignoreParentStatus = true}},
 };
 
 const State run{.loop = true, .show = {"body"}, .rows = {
@@ -109,11 +109,11 @@ const State left{.rows = {
     {"fist2",   {47, 8},   1,    20,   full, "move t7 0,-6"},
     {"bigarm1", {-30, -5}, 1,    -20,  full, "move t2 22,38 t5 0,2; turn t2 20"},
     {"bigarm2", {30, -5},  1,    20,   full, "move t7 0,-6"},
-    {"flash1",  {-19, 65}, 0.5,  0,    0,    "move d2 t2 0,29 t3 0,8;"
-                                             "scale d2 t2 1.5 t3 1.6;"
+    {"flash1",  {-19, 65}, 2,    0,    0,    "move d2 t2 0,29 t3 0,8;"
+                                             "scale d2 t2 6 t3 6.4;"
                                              "fade j2 f d2 t3 0"},
-    {"flash2",  {-19, 69}, 0.25, 0,    0,    "move d2 t2 0,49 t3 0,32;"
-                                             "scale d2 t2 1 t3 1.05;"
+    {"flash2",  {-19, 69}, 1,    0,    0,    "move d2 t2 0,49 t3 0,32;"
+                                             "scale d2 t2 4 t3 4.2;"
                                              "fade j2 f d2 t3 0"},
 }};
 
@@ -124,11 +124,11 @@ const State right{.rows = {
     {"fist1",   {-47, 8},  1,    -20,  full, "move t7 0,-7"},
     {"bigarm1", {-30, -5}, 1,    -20,  full, "move t7 0,-7"},
     {"bigarm2", {30, -5},  1,    20,   full, "move t2 -22,38 t5 0,2; turn t2 -20"},
-    {"flash1",  {21, 69},  0.25, 0,    0,    "move d2 t2 0,49 t3 0,32;"
-                                             "scale d2 t2 1 t3 1.05;"
+    {"flash1",  {21, 69},  1,    0,    0,    "move d2 t2 0,49 t3 0,32;"
+                                             "scale d2 t2 4 t3 4.2;"
                                              "fade j2 f d2 t3 0"},
-    {"flash2",  {21, 65},  0.5,  0,    0,    "move d2 t2 0,29 t3 0,8;"
-                                             "scale d2 t2 1.5 t3 1.6;"
+    {"flash2",  {21, 65},  2,    0,    0,    "move d2 t2 0,29 t3 0,8;"
+                                             "scale d2 t2 6 t3 6.4;"
                                              "fade j2 f d2 t3 0"},
 }};
 // clang-format on

@@ -15,8 +15,8 @@ const Part rig[] = {
     {"boost1Right", "bd55_boost1.png",  "body",   0, {0.5, 1}},
     {"boost2Left",  "bd55_boost2.png",  "body",   0, {0.5, 0.5}},
     {"boost2Right", "bd55_boost2.png",  "body",   0, {0.5, 0.5}},
-    {"flash1",      "bd45_smoke.png",   "body",   0, {0.5, 0.5}},
-    {"flash2",      "bd45_smoke.png",   "body",   0, {0.5, 0.5}},
+    {"flash1",      "bd55_boost2.png",  "body",   0, {0.5, 0.5}},
+    {"flash2",      "bd55_boost2.png",  "body",   0, {0.5, 0.5}},
     {"arm1",        "bd55_arm1.png",    "body",   0, {1, 0.6}},
     {"arm2",        "bd55_arm2.png",    "body",   0, {0, 0.6}},
     {"fist1",       "bd55_fist1.png",   "body",   0, {0.5, 0.0833}},
@@ -47,8 +47,8 @@ const State run{.loop = true, .show = {"body"}, .hide = {"flash1", "flash2"}, .r
                                                     "scale (t3 0.973 t3 1.199 j3 0.599)2;"
                                                     "turn (t3 0.2 t3 0 j3 -0.2)2;"
                                                     "fade (t3 f t3 0 j3 76)2"},
-    {"flash1",      {-19, 69},    0.25,  0,   0},
-    {"flash2",      {-19, 79},    0.5,   0,   0},
+    {"flash1",      {-19, 69},    1,     0,   0},
+    {"flash2",      {-19, 79},    2,     0,   0},
     {"arm1",        {-10, -6},    1,     0,   full, "move d5 t5 0,2 d3 t4 0,-2 t1 0,0;"
                                                     "turn d5 t5 16 t3 0 t4 -16 d1"},
     {"arm2",        {9, -6},      1,     0,   full, "move d5 t5 0,2 d3 t4 0,-2 t1 0,0;"
@@ -101,8 +101,8 @@ const State shot{.show = {"body", "flash1", "flash2"}, .rows = {
 }};
 
 const State left{.rows = {
-    {"flash1",  {-19, 69}, 0.25, 0, 0, "move d2 t2 0,39 t3 0,42; scale d2 t2 0.75 t3 1.05; fade j2 f d2 t3 0"},
-    {"flash2",  {-19, 79}, 0.5,  0, 0, "move d2 t2 0,9 t3 0,12; scale d2 t2 1.5 t3 2; fade j2 f d2 t3 0"},
+    {"flash1",  {-19, 69}, 1, 0, 0, "move d2 t2 0,39 t3 0,42; scale d2 t2 3 t3 4.2; fade j2 f d2 t3 0"},
+    {"flash2",  {-19, 79}, 2, 0, 0, "move d2 t2 0,9 t3 0,12; scale d2 t2 6 t3 8; fade j2 f d2 t3 0"},
     {"arm1",    {-10, -6},  1, 0,   full, "turn t1 60 t1 30"},
     {"arm2",    {9, -6},    1, 0,   full, "move t7 0,-3"},
     {"fist1",   {-50, -5},  1, -20, full, "move t1 2.5,26.5 t1 23.5,17.5; turn t1 10.2 t1 9.8; fade j3 0"},
@@ -112,8 +112,8 @@ const State left{.rows = {
 }};
 
 const State right{.rows = {
-    {"flash1",  {21, 69},  0.25, 0, 0, "move d2 t2 0,39 t3 0,42; scale d2 t2 0.75 t3 1.05; fade j2 f d2 t3 0"},
-    {"flash2",  {21, 79},  0.5, 0, 0, "move d2 t2 0,9 t3 0,12; scale d2 t2 1.5 t3 2; fade j2 f d2 t3 0"},
+    {"flash1",  {21, 69},  1, 0, 0, "move d2 t2 0,39 t3 0,42; scale d2 t2 3 t3 4.2; fade j2 f d2 t3 0"},
+    {"flash2",  {21, 79},  2, 0, 0, "move d2 t2 0,9 t3 0,12; scale d2 t2 6 t3 8; fade j2 f d2 t3 0"},
     {"arm1",    {-10, -6},  1, 0,   full, "move t7 0,-3"},
     {"arm2",    {9, -6},    1, 0,   full, "turn t1 -60 t1 -30"},
     {"fist1",   {-50, -5},  1, -20, full, "move t7 0,-3"},

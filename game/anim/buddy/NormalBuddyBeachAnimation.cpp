@@ -25,7 +25,7 @@ const Part rig[] = {
 };
 
 const State shot{.loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -41},      1, 0,  255},
+    {"shadow", {0, -50},      1, 0,  255},
     {"foot1",  {1, -19},      1, 0,  255,
         "move (j1 0,-2 j1 0,7 j1 0,9 j1 0,-14)10; fade j2 76 (j1 255 j3 76)9 j1 255 d1"},
     {"foot2",  {-1, -14},     1, 0,  76,  "move (j1 0,9 j1 0,-14 j1 0,-2 j1 0,7)10; fade (j1 255 j3 76)10"},

@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 const Part rig[] = {
-    {"shadow", "p_shadow.png",       "figure", -5, {0.5, 0.5},    {.at = {0, -41}}},
+    {"shadow", "p_shadow.png",       "figure", -5, {0.5, 0.5},    {.at = {0, -50}}},
     {"foot1",  "bd41_02_foot1.png",  "body",   -1, {1.05, 1}},
     {"foot2",  "bd41_02_foot2.png",  "body",   -1, {0, 1}},
     {"sya1",   "bd01_sya1.png",      "body",   -1, {1, 1}},

@@ -23,7 +23,7 @@ const Part rig[] = {
 };
 
 const State shot{.loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {1, -24},   1, 0, full, "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9;"
                                        "fade j2 76 j1 f j3 76 j1 f d1"},
     {"foot2",  {0, -20},   1, 0, 76,   "move j1 0,5 j1 0,-10 j2 0,9 j1 0,4 j1 0,-12 j1 0,-2 j1 0,6;"

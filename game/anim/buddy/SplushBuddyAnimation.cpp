@@ -18,7 +18,7 @@ namespace {
 constexpr unsigned tails = 1, dust = 2;
 
 const Part rig[] = {
-    {"shadow", "p_shadow.png",                      "figure", -10, {0.5, 0.5},   {.at = {0, -41}}},
+    {"shadow", "p_shadow.png",                      "figure", -10, {0.5, 0.5},   {.at = {0, -50}}},
     {"sya1",   "bd01_sya1.png",                     "body",     0, {1, 1},       {.only = dust}},
     {"sya2",   "bd01_sya2.png",                     "body",     0, {0, 1},       {.only = dust}},
     {"foot1",  "bd{rankDigit}4{costume}_foot1.png", "body",     0, {1, 1}},

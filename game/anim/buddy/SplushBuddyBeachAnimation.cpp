@@ -26,7 +26,7 @@ const Part rig[] = {
 };
 
 const State run{.loop = true, .rows = {
-    {"shadow", {0, -41},   1, 0,    full},
+    {"shadow", {0, -50},   1, 0,    full},
     {"arm1",   {-16, -6},  1, 0,    full,
         "move t2 0,2 t2 0,2 t3 0,-1 t8 0,-1 t1 0,-2; turn t2 -4 t2 4 t3 3 t8 -3 d1"},
     {"wand1",  {31.1, 22}, 1, -3.8, full,

@@ -22,7 +22,7 @@ const Part rig[] = {
 };
 
 const State run{.rate = 10, .loop = true, .show = {"body"}, .rows = {
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {1, -29},   1, 0, full, "move (j1 0,-1 j1 0,10 j1 0,3 j1 0,-12)2"},
     {"foot2",  {0, -24},   1, 0, full, "move (j1 0,6 j1 0,-7 j1 0,-4 j1 0,5)2"},
     {"wand1",  {34, -15},  1, 0, full,

@@ -20,7 +20,7 @@ namespace {
 constexpr unsigned tails = 1;
 
 const Part rig[] = {
-    {"shadow", "p_shadow.png",                      "figure", -5, {0.5, 0.5},     {.at = {0, -41}}},
+    {"shadow", "p_shadow.png",                      "figure", -5, {0.5, 0.5},     {.at = {0, -50}}},
     {"foot1",  "bd{rankDigit}2{costume}_foot1.png", "body",    0, {1, 1}},
     {"foot2",  "bd{rankDigit}2{costume}_foot2.png", "body",    0, {0, 1}},
     {"sya1",   "bd01_sya1.png",                     "body",    0, {1, 1}},

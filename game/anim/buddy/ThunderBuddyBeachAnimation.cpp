@@ -38,7 +38,7 @@ const State run{.loop = true, .show = {"body", "ele"}, .rows = {
 }};
 
 const State shot{.rows = {
-    {"shadow", {0, -41},      1, 0,   full},
+    {"shadow", {0, -50},      1, 0,   full},
     {"arm1",   {-13, -6},     1, 100, full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 -1,-2 t1 0,-1;"
         "turn t2 -15 t2 -10 t2 0 t1 0 t1 -15 t2 -15 t2 -25 t2 -20 t1 0"},

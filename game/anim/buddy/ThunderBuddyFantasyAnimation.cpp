@@ -31,7 +31,7 @@ const State run{.loop = true, .show = {"body", "charge"}, .rows = {
     {"charge3", {0, 0},     1, 0, 0,    "fade (j2 f j1 0)3"},
     {"charge2", {0, 0},     1, 0, 0,    "fade j1 f j1 0 (j2 f j1 0)2 d1"},
     {"charge1", {0, 0},     1, 0, full, "fade (j1 0 j2 f)3"},
-    {"shadow",  {0, -41},   1, 0, full},
+    {"shadow",  {0, -50},   1, 0, full},
     {"foot1",   {1, -29},   1, 0, full, "move j2 0,-1 j2 0,10 j2 0,3 j2 0,-12"},
     {"foot2",   {0, -24},   1, 0, full, "move j2 0,6 j2 0,-7 j2 0,-4 j2 0,5"},
     {"wand1",   {38, -15},  1, 0, full, "move j2 0,1 j2 0,2 j2 0,1 j2 0,-4; turn j2 2 j2 2 j2 -2 j2 -2"},
@@ -43,7 +43,7 @@ const State run{.loop = true, .show = {"body", "charge"}, .rows = {
 }};
 
 const State shot{.rate = 10, .loop = true, .show = {"body"}, .hide = {"charge"}, .rows = {
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {1, -29},   1, 0, full, "move (j1 0,-1 j1 0,10 j1 0,3 j1 0,-12)2"},
     {"foot2",  {0, -24},   1, 0, full, "move (j1 0,6 j1 0,-7 j1 0,-4 j1 0,5)2"},
     {"wand1",  {38, -15},  1, 0, full,

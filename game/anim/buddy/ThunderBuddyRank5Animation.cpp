@@ -15,7 +15,7 @@ const Part sparks[] = {
 };
 
 const State stride{.loop = true, .rows = {
-    {"shadow", {0, -41},   1, 0, full},
+    {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {1, -19},   1, 0, full, "move (j1 1,-2 j1 0,7 j1 0,9 j1 -1,-14)4;"
                                        "fade j2 76 j1 f (j3 76 j1 f)3 d1"},
     {"foot2",  {-1, -14},  1, 0, 76,   "move (j1 0,9 j1 0,-14 j1 0,-2 j1 0,7)4; fade (j1 f j3 76)4"},
