@@ -186,7 +186,7 @@ void Ledger::give(const Gift& gift) {
                 addBuddy(gift.attr, gift.rank, std::max(1, gift.level), gift.type);
         break;
     case Goods::mascot:
-        if (!hero(mokkaKind)) player.heroes.push_back({mokkaKind, 1, 0, 0});
+        if (!hero(MOKKA)) player.heroes.push_back({MOKKA, 1, 0, 0});
         else add(Goods::gems, gemsForMascot);
         break;
     case Goods::bonusStage: player.bonusStages[1] += gift.num; break;

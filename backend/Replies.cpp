@@ -198,7 +198,7 @@ void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
     if (changed == Goods::mascot) {
         addQuestReward(ledger, Goods::gems, reward);    // who has him gets some
         for (const Hero& hero : ledger.player.heroes)
-            if (hero.kind == mokkaKind) reward["addCharaList"].append(heroRow(hero));
+            if (hero.kind == MOKKA) reward["addCharaList"].append(heroRow(hero));
     }
 }
 

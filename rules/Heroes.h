@@ -1,4 +1,4 @@
 // Who is who among the heroes.
 #pragma once
 
-constexpr int mokkaKind = 100;    // the mascot; the others are kinds 0 to 4
+enum HeroKind { RORADI, SAYURI, HANZO, HANA, KAGE, MOKKA = 100 };    // the last is the mascot

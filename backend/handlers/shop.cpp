@@ -56,7 +56,7 @@ Json::Value buyShot(Ledger& ledger, const Asked& asked) {
     if (!hero) throw Refusal();
     Hero after = *hero;
     const bool evolves =
-        hero->level == topShotLevel && hero->type == 0 && (hero->kind == 0 || hero->kind == mokkaKind);
+        hero->level == topShotLevel && hero->type == 0 && (hero->kind == RORADI || hero->kind == MOKKA);
     if (evolves) {
         after.type = after.selectedtype = 1;
         after.level = 1;

@@ -42,12 +42,12 @@ const State rest{.hide = {"body", "damage"}};
 
 Ptr<PlayerAnimationCluster> PlayerAnimationCluster::create(int characterType, int evolution) {
     switch (characterType) {
-    case 0: return NormalPlayerAnimation::create(evolution);
-    case 1: return MagnetPlayerAnimation::create();
-    case 2: return AwakenPlayerAnimation::create();
-    case 3: return RevivePlayerAnimation::create();
-    case 4: return AssaultPlayerAnimation::create();
-    case mokkaKind: return MokkaPlayerAnimation::create(evolution);
+    case RORADI: return NormalPlayerAnimation::create(evolution);
+    case SAYURI: return MagnetPlayerAnimation::create();
+    case HANZO: return AwakenPlayerAnimation::create();
+    case HANA: return RevivePlayerAnimation::create();
+    case KAGE: return AssaultPlayerAnimation::create();
+    case MOKKA: return MokkaPlayerAnimation::create(evolution);
     default: return nullptr;
     }
 }

@@ -23,7 +23,7 @@ constexpr Point secondAt{448, 432}, thirdAt{520, 672}, rankAt{180, 672};
 Player* AnotherWorld::getPlayer() const { return dynamic_cast<Player*>(actor.get()); }
 
 void AnotherWorld::playerMode() {
-    kind = mokkaKind;
+    kind = MOKKA;
     level = evolution = 1;
     begin(Mode::player, {
                             {"damage!", &AnotherWorld::p_damage, {0, 0}},
@@ -75,7 +75,7 @@ void AnotherWorld::p_fly() {
     if (getPlayer()) getPlayer()->getAnimation()->setAnimation(PLAYER_ANIME_STATE::flying);
 }
 void AnotherWorld::p_next() {
-    kind = kind >= mokkaKind ? 0 : kind < 4 ? kind + 1 : mokkaKind;
+    kind = kind >= MOKKA ? RORADI : kind < KAGE ? HeroKind(kind + 1) : MOKKA;
     p_create();
 }
 void AnotherWorld::p_clone() {

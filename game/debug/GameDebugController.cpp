@@ -48,11 +48,11 @@ void changeShotLevel(int steps) {
     User::getInstance()->setActiveCharacterLevel(g_d_playerShotLv);
 }
 void changeDistance(int steps) { g_initDistance = std::clamp(g_initDistance + 250 * steps, 0, 30000); }
-void changeLeader(int steps) { g_d_no_usePlayer = std::clamp(g_d_no_usePlayer + steps, 0, 100); }
+void changeLeader(int steps) { g_d_no_usePlayer = std::clamp<int>(g_d_no_usePlayer + steps, RORADI, MOKKA); }
 
 std::string leaderName() {
     const char* const names[] = {"RORADI", "SAYURI", "HANZO", "HANA", "KAGE"};
-    return g_d_no_usePlayer >= 0 && g_d_no_usePlayer < 5 ? names[g_d_no_usePlayer] : "USE PLAYER";
+    return g_d_no_usePlayer >= RORADI && g_d_no_usePlayer <= KAGE ? names[g_d_no_usePlayer] : "USE PLAYER";
 }
 
 // clang-format off

@@ -28,8 +28,8 @@ template <class Figure, class State> Role::Act act(const char* name, State state
 void addHeroes(std::vector<Role>& cast) {
     using enum PLAYER_ANIME_STATE;
     using Hero = PlayerAnimationCluster;
-    const std::pair<int, int> heroes[] = {{0, 0}, {0, 1}, {1, 0},         {2, 0},
-                                          {3, 0}, {4, 0}, {mokkaKind, 0}, {mokkaKind, 1}};
+    const std::pair<int, int> heroes[] = {{RORADI, 0}, {RORADI, 1}, {SAYURI, 0}, {HANZO, 0},
+                                          {HANA, 0},   {KAGE, 0},   {MOKKA, 0},  {MOKKA, 1}};
     for (auto [type, evolution] : heroes) {
         cast.push_back({"hero",
                         format("%d-%d", type, evolution),

@@ -105,7 +105,7 @@ TEST(User, SurvivesAnyReply) {
         const auto reply = kirzo::reply(login);
         user().setLoginData(reply);
         user().setQuestRemuneration(reply);
-        for (int kind : {-1, 0, mokkaKind, mokkaKind + 1}) {
+        for (int kind : {-1, int(RORADI), int(MOKKA), MOKKA + 1}) {
             const UserCharaData hero = user().getCharacter(kind);
             user().getShotInfo(kind, hero.level + 1, hero.type);
         }

@@ -12,7 +12,7 @@ using namespace kirzo;
 namespace {
 
 constexpr float frame = 1 / 60.f;
-constexpr int heroes[] = {0, 1, 2, 3, 4, mokkaKind};
+constexpr int heroes[] = {RORADI, SAYURI, HANZO, HANA, KAGE, MOKKA};
 constexpr const char* offerButtons[] = {
     "btn_close_01.png",         "btn_close_xs_01.png",       "btn_close_s_01.png",
     "btn_continue_01.png",      "btn_relay_01.png",          "btn_last_spurt_01.png",

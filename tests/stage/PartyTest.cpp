@@ -342,7 +342,7 @@ TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
 TEST_F(Party, AnotherHeroTakesOver) {
     User& user = *User::getInstance();
     EXPECT_FALSE(party->changeLeader()) << "there is none";
-    for (int kind : {1, 3, mokkaKind}) user.setCharacter(kind, 0, 4);
+    for (int kind : {SAYURI, HANA, MOKKA}) user.setCharacter(kind, 0, 4);
     party->getLeader()->death();
     move(frame);
     EXPECT_TRUE(party->isLeaderDead());

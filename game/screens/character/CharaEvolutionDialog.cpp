@@ -33,7 +33,7 @@ Ptr<Node> createPictures(int kind) {
 }
 
 void CharaEvolutionDialog::showDialog(int kind, int price, const Callback& evolve) {
-    const bool isMascot = kind == mokkaKind;
+    const bool isMascot = kind == MOKKA;
     auto dialog = ZTDialog::create();
     dialog->message = format(t00432, isMascot ? t00456 : t00245, isMascot ? t00457 : t00431);
     dialog->priceType = PriceType::gold;

@@ -10,7 +10,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int kinds[] = {mokkaKind, 0, 1, 2, 3, 4, 5};
+constexpr int kinds[] = {MOKKA, RORADI, SAYURI, HANZO, HANA, KAGE, 5};
 
 // What is said of a hero, of those who can evolve also when they have.
 struct Sentence {
@@ -19,8 +19,8 @@ struct Sentence {
     const char* const* evolved;
 };
 constexpr Sentence sentences[] = {
-    {0, &t00054, &t00430}, {1, &t00003_1, &t00003_1}, {2, &t00004_1, &t00004_1},
-    {3, &t00265, &t00265}, {4, &t00266, &t00266},     {mokkaKind, &t00459, &t00458},
+    {RORADI, &t00054, &t00430}, {SAYURI, &t00003_1, &t00003_1}, {HANZO, &t00004_1, &t00004_1},
+    {HANA, &t00265, &t00265},   {KAGE, &t00266, &t00266},       {MOKKA, &t00459, &t00458},
 };
 
 }
@@ -29,13 +29,13 @@ HeroLook HeroLook::of(int kind) {
     const User& user = *User::getInstance();
     const UserCharaData& hero = user.getCharacter(kind);
     const bool hasEvolved = hero.owned && hero.type == 1;
-    if (hasEvolved && kind == mokkaKind && user.getActiveMokkaEvolutionType() == 0)
+    if (hasEvolved && kind == MOKKA && user.getActiveMokkaEvolutionType() == 0)
         return {kind, false, User::heroLevels};
     return {kind, hasEvolved, hero.level};
 }
 
 std::string HeroLook::file(const char* use, const std::string& ending) const {
-    const std::string number = kind == mokkaKind ? "100" : format("0%d", kind + 1);
+    const std::string number = kind == MOKKA ? "100" : format("0%d", kind + 1);
     return std::string(use) + "_" + number + (isEvolved ? "_01" : "") + ending;
 }
 

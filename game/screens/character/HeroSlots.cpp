@@ -9,12 +9,12 @@ namespace kirzo {
 
 namespace {
 
-constexpr int firstLateHero = 3;    // those who joined later are marked as new
+constexpr int firstLateHero = HANA;    // those who joined later are marked as new
 
 }
 
 HeroSlots::HeroSlots(const std::function<void(int kind)>& choose) {
-    const bool hasMascot = User::getInstance()->isPossessionCharacter(mokkaKind);
+    const bool hasMascot = User::getInstance()->isPossessionCharacter(MOKKA);
     for (int slot = heroSlots - 1; slot >= (hasMascot ? 0 : 1); --slot) {
         const float x = hasMascot ? 70 + 100.0f * slot : 86 + 116.0f * (slot - 1);
         slots.push_back(makeSlot(slot, x, {this, [choose, slot] { choose(getCharaKind(slot)); }}));
@@ -40,7 +40,7 @@ void HeroSlots::refresh(const Slot& slot) {
     const User& user = *User::getInstance();
     const bool isOwned = user.isPossessionCharacter(slot.kind);
     const bool isLocked = user.getCharaInfo(slot.kind).unlocklevel > user.level;
-    const bool isLate = slot.kind >= firstLateHero && slot.kind != mokkaKind;
+    const bool isLate = slot.kind >= firstLateHero && slot.kind != MOKKA;
     ZTExternalSprite::setPicture(slot.face, HeroLook::of(slot.kind).face());
     slot.face->setColor(isOwned ? white : notOwned);
     slot.active->setVisible(user.getActiveCharacter().kind == slot.kind);

@@ -163,7 +163,7 @@ void HeroTrade::buyShotByCoin() {
 void HeroTrade::recvBuyShotSuccess(const Dictionary* reply) {
     if (!store(reply)) return;
     const bool hasEvolved = readResult(reply).isevolution == 1;
-    if (hasEvolved && kind == mokkaKind) User::getInstance()->setActiveMokkaEvolutionType(1);
+    if (hasEvolved && kind == MOKKA) User::getInstance()->setActiveMokkaEvolutionType(1);
     if (isRunning()) changed(kind, hasEvolved);
 }
 

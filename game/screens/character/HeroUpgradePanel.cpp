@@ -70,7 +70,7 @@ void HeroUpgradePanel::playEffects(const HeroLook& hero, const AttackStep& step)
     playGaugeUp(effects, {pips.begin(), pips.begin() + hero.level});
     const bool isNewGrade = hero.level > 1 && gradeOf(hero.level) > gradeOf(hero.level - 1);
     if (isNewGrade) playWeaponGradeUp(effects, hero.weapon(gradeOf(hero.level)));
-    if (step.kind == AttackStep::maximum && hero.kind != 0) maxSign->shine();
+    if (step.kind == AttackStep::maximum && hero.kind != RORADI) maxSign->shine();
 }
 
 }

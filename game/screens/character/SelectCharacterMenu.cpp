@@ -126,7 +126,7 @@ void SelectCharacterMenu::refreshMainChara() {
     unlockLevel->setNum(info.unlocklevel);
     showDecideButton();
 
-    const bool hasLooks = kind == mokkaKind && isOwned && user.getCharacter(kind).type == 1;
+    const bool hasLooks = kind == MOKKA && isOwned && user.getCharacter(kind).type == 1;
     santaButton->setVisible(hasLooks && hero.isEvolved);
     kirzoButton->setVisible(hasLooks && !hero.isEvolved);
     upgradePanel->setVisible(isOwned);

@@ -11,10 +11,10 @@ namespace {
 constexpr const char* relayKey = "kawarimi_lock_flag_key";    // the phone keeps that there can be a relay
 
 bool canChangeLeader() {
-    constexpr int kinds = 5;    // of heroes who take over from each other; the mascot doesn't
     const User& user = *User::getInstance();
     int owned = 0;
-    for (int kind = 0; kind < kinds; ++kind) owned += user.isPossessionCharacter(kind);
+    for (int kind = RORADI; kind <= KAGE; ++kind)    // the mascot takes over from nobody
+        owned += user.isPossessionCharacter(kind);
     if (owned < 2 || user.getOpenedBonusStage()) return false;
     if (!ZTLocalDataManager::loadData(relayKey))
         ZTLocalDataManager::saveData(BooleanValue::create(true), relayKey);

@@ -22,7 +22,7 @@ UserCharaData readFriendChara(const Dictionary* hero) {
     chara.level = hero->getInt("level", 1);
     chara.type = hero->getInt("type", 1);
     // An evolved mascot may run in its first form, at the end of that form's levels.
-    if (chara.kind == mokkaKind && chara.type == 1 && hero->getInt("selectedtype", 1) == 0) {
+    if (chara.kind == MOKKA && chara.type == 1 && hero->getInt("selectedtype", 1) == 0) {
         chara.level = UserHeroes::heroLevels;
         chara.type = 0;
     }

@@ -48,10 +48,10 @@ std::string shownKey(int kind) { return format("charaShown%d", kind); }
 
 std::string getCharaName(int kind) {
     switch (kind) {
-    case 1: return t00246;
-    case 2: return t00247;
-    case 3: return t00263;
-    case 4: return t00264;
+    case SAYURI: return t00246;
+    case HANZO: return t00247;
+    case HANA: return t00263;
+    case KAGE: return t00264;
     default: return t00245;
     }
 }
@@ -63,11 +63,11 @@ UserHeroes::UserHeroes() : shots(heroKinds * heroTypes * heroLevels) {
 }
 
 const UserCharaData& UserHeroes::getCharacter(int kind) const {
-    return characters[kind >= 0 && kind < heroKinds ? kind : 0];
+    return characters[kind >= 0 && kind < heroKinds ? kind : int(RORADI)];
 }
 
 const UserCharaData& UserHeroes::getActiveCharacter() const {
-    return getCharacter(isPossessionCharacter(characterKind) ? int(characterKind) : 0);
+    return getCharacter(isPossessionCharacter(characterKind) ? int(characterKind) : int(RORADI));
 }
 
 std::vector<UserCharaData> UserHeroes::getCharcterList() const {
@@ -88,13 +88,13 @@ void UserHeroes::setCharacters(const Array* rows) {
 }
 
 void UserHeroes::forgetCharacters() {
-    for (int kind = 0; kind < heroKinds; ++kind) characters[kind] = {.owned = kind == 0, .kind = kind};
+    for (int kind = 0; kind < heroKinds; ++kind) characters[kind] = {.owned = kind == RORADI, .kind = kind};
 }
 
 // An evolved mascot in his first look is at the end of its levels.
 UserCharaData UserHeroes::getRunner() const {
     UserCharaData hero = getActiveCharacter();
-    if (hero.kind != mokkaKind) return hero;
+    if (hero.kind != MOKKA) return hero;
     const int form = getActiveMokkaEvolutionType();
     if (hero.type && !form) hero.level = heroLevels;
     hero.type = form;
@@ -103,9 +103,9 @@ UserCharaData UserHeroes::getRunner() const {
 
 std::string UserHeroes::getActiveCharacterPicture(const std::string& start) const {
     const UserCharaData& hero = getActiveCharacter();
-    const bool isMokka = hero.kind == mokkaKind;
+    const bool isMokka = hero.kind == MOKKA;
     const bool isEvolved = isMokka ? getActiveMokkaEvolutionType() != 0 : hero.type == 1;
-    return format("%s%02d%s.png", start, isMokka ? mokkaKind : hero.kind + 1, isEvolved ? "_01" : "");
+    return format("%s%02d%s.png", start, isMokka ? int(MOKKA) : hero.kind + 1, isEvolved ? "_01" : "");
 }
 
 void UserHeroes::setActiveCharacterLevel(int level) {
@@ -125,7 +125,7 @@ void UserHeroes::setCharacterShown(int kind) {
 }
 
 int UserHeroes::getActiveMokkaEvolutionType() const {
-    return characters[mokkaKind].type == 1 ? int(mokkaForm) : 0;
+    return characters[MOKKA].type == 1 ? int(mokkaForm) : 0;
 }
 
 void UserHeroes::setCharaInfo(const Dictionary* reply) {

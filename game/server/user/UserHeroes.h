@@ -7,7 +7,7 @@ namespace kirzo {
 
 std::string getCharaName(int kind);    // in the player's language
 
-// A hero: kind 0 to 4 or the mascot.
+// A hero.
 struct UserCharaData {
     bool owned = false;
     int kind = 0;
@@ -30,12 +30,12 @@ struct CharaInfo {
 // The heroes owned, the one who runs, and what attack levels and further heroes cost.
 class UserHeroes {
 public:
-    static constexpr int heroKinds = mokkaKind + 1, heroTypes = 2, heroLevels = 15;
+    static constexpr int heroKinds = MOKKA + 1, heroTypes = 2, heroLevels = 15;
 
     UserHeroes();
 
-    const UserCharaData& getCharacter(int kind) const;    // of kind 0 when there is no such kind
-    const UserCharaData& getActiveCharacter() const;      // the first one when the chosen one isn't owned
+    const UserCharaData& getCharacter(int kind) const;    // RORADI when there is no such kind
+    const UserCharaData& getActiveCharacter() const;      // RORADI when the chosen one isn't owned
     UserCharaData getRunner() const;    // the active one as he runs: the mascot in his chosen look
     std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
@@ -54,7 +54,7 @@ public:
     void setActiveMokkaEvolutionType(int form) { mokkaForm = form; }
 
     void setCharaInfo(const Dictionary* reply);
-    const CharaInfo& getCharaInfo(int kind) const;    // a free one for kind 0 and for kinds without a price
+    const CharaInfo& getCharaInfo(int kind) const;    // a free one for RORADI and for kinds without a price
     void setShotMast(const Dictionary* reply);
     ShotInfo getShotInfo(int kind, int level, int type) const;    // all 0 for what no hero is like
 

@@ -23,14 +23,16 @@ struct Kind {
     int supportPercent;
     bool canEvolve;
 };
+// clang-format off
 constexpr Kind kinds[] = {
-    {0, "bld_a%02d.png", 4, 8, 0, true},      // normal
-    {1, "bld_b%02d.png", 4, 5, 0, false},     // magnet
-    {2, "bld_c%02d.png", 0, 0, 10, false},    // awaken
-    {3, "bld_d%02d.png", 0, 0, 0, false},     // revive
-    {4, "bld_e%02d.png", 1, 10, 0, false},    // assault
-    {mokkaKind, "bld_100_%02d.png", 0, 0, 0, true},
+    {RORADI, "bld_a%02d.png",    4,  8,  0, true},
+    {SAYURI, "bld_b%02d.png",    4,  5,  0, false},
+    {HANZO,  "bld_c%02d.png",    0,  0, 10, false},
+    {HANA,   "bld_d%02d.png",    0,  0,  0, false},
+    {KAGE,   "bld_e%02d.png",    1, 10,  0, false},
+    {MOKKA,  "bld_100_%02d.png", 0,  0,  0, true},
 };
+// clang-format on
 
 const Kind* kindOf(int charactorType) {
     auto kind = std::find_if(std::begin(kinds), std::end(kinds),
@@ -59,9 +61,9 @@ Ptr<Player> Player::create(PlayerCreateData data) {
     data.evolutionType = kind->canEvolve && data.evolutionType > 0;
     data.shotLevel = std::clamp(data.shotLevel, 1, 15);
     switch (data.charactorType) {
-    case 1: return make<MagnetPlayer>(data);
-    case 3: return make<RevivePlayer>(data);
-    case mokkaKind: return make<MokkaPlayer>(data);
+    case SAYURI: return make<MagnetPlayer>(data);
+    case HANA: return make<RevivePlayer>(data);
+    case MOKKA: return make<MokkaPlayer>(data);
     default: return make<Player>(data);
     }
 }
@@ -124,7 +126,7 @@ void Player::becomeDead() {
 }
 
 bool Player::hasAbility(PlayerAbilityType type) const {
-    const bool canFly = data.charactorType == 0 && data.evolutionType;
+    const bool canFly = data.charactorType == RORADI && data.evolutionType;
     return type == (canFly ? PlayerAbilityType::flyingDash : PlayerAbilityType::none);
 }
 

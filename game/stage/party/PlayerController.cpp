@@ -25,7 +25,8 @@ constexpr float grownSeconds = 6;
 constexpr float rentalDistance = 3000;    // metres
 
 UserCharaData chooseMyHero() {
-    const bool isChosen = g_d_no_usePlayer == mokkaKind || (g_d_no_usePlayer >= 0 && g_d_no_usePlayer < 5);
+    const bool isChosen =
+        g_d_no_usePlayer == MOKKA || (g_d_no_usePlayer >= RORADI && g_d_no_usePlayer <= KAGE);
     if (isChosen) {
         return {true, g_d_no_usePlayer, std::max(0, g_d_flg_playerEvolutionType), g_d_playerShotLv};
     }
@@ -319,7 +320,7 @@ void PlayerController::revival() {
 UserCharaData PlayerController::getRelayPlayer() const {
     UserCharaData relay{.level = 0};
     for (const UserCharaData& hero : User::getInstance()->getCharcterList()) {
-        if (hero.kind != leader->getCharactorType() && hero.kind != mokkaKind) relay = hero;
+        if (hero.kind != leader->getCharactorType() && hero.kind != MOKKA) relay = hero;
     }
     return relay;
 }

@@ -17,12 +17,12 @@ struct Slash {
     Point middle;
 };
 constexpr Slash slashes[] = {
-    {0, EffectFactory::createSlashEffectAnimation_Normal, {30, 30}},
-    {1, EffectFactory::createSlashEffectAnimation_Kunoichi, {30, 30}},
-    {2, EffectFactory::createSlashEffectAnimation_Musasabi, {30, 30}},
-    {3, EffectFactory::createSlashEffectAnimation_Revive, {30, 30}},
-    {4, EffectFactory::createSlashEffectAnimation_Assult, {60, 60}},
-    {mokkaKind, EffectFactory::createSlashEffectAnimation_Mokka, {0, 0}},
+    {RORADI, EffectFactory::createSlashEffectAnimation_Normal, {30, 30}},
+    {SAYURI, EffectFactory::createSlashEffectAnimation_Kunoichi, {30, 30}},
+    {HANZO, EffectFactory::createSlashEffectAnimation_Musasabi, {30, 30}},
+    {HANA, EffectFactory::createSlashEffectAnimation_Revive, {30, 30}},
+    {KAGE, EffectFactory::createSlashEffectAnimation_Assult, {60, 60}},
+    {MOKKA, EffectFactory::createSlashEffectAnimation_Mokka, {0, 0}},
 };
 
 float slashScale(int shotType) { return shotType == 5 ? 2 : shotType == 3 || shotType == 4 ? 1.4f : 1; }

@@ -50,7 +50,7 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
 
 TEST(Companions, AreAsStrongAsBeforeARun) {
     Companions game(R"({"player": {"heroes": [[0, 15, 0], [100, 6, 1]]}})");
-    for (const int hero : {0, mokkaKind}) {    // who has evolved, but wears his first look
+    for (const int hero : {RORADI, MOKKA}) {    // who has evolved, but wears his first look
         game.user().changeCharacterKind(hero);
         game.open(SelectBuddyMenu::scene());
         const int power = game.find<KirzoPowerInfo>()->getTotalPower();

@@ -34,7 +34,7 @@ public:
     }
     void choose(int kind) {
         const int slot = getCharaSlot(kind);
-        const bool hasMascot = user().isPossessionCharacter(mokkaKind);
+        const bool hasMascot = user().isPossessionCharacter(MOKKA);
         tap(Point{hasMascot ? 70.0f + 100 * slot : 86.0f + 116 * (slot - 1), 234});
         step(2.5);
     }
