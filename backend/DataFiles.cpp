@@ -5,6 +5,8 @@
 #include "backend/Shapes.h"
 #include "rules/BuddyStats.h"
 
+#include <algorithm>
+
 namespace backend {
 
 namespace {
@@ -59,6 +61,16 @@ Json::Value presetPart(const std::string& name, const char* part) {
         preset.isMember("like") ? presetPart(preset["like"].asString(), part) : Json::objectValue;
     for (const std::string& key : preset[part].getMemberNames()) all[key] = preset[part][key];
     return all;
+}
+
+std::vector<Condition> conditionsOf(const Json::Value& quest) {
+    std::vector<Condition> conditions;
+    for (const Json::Value& row : quest["conditions"]) {
+        const auto known =
+            std::ranges::find(questConditionNames, row[0].asString(), &QuestConditionName::name);
+        conditions.push_back({known->type, row[1].asInt()});
+    }
+    return conditions;
 }
 
 void checkDataFiles() {

@@ -55,7 +55,7 @@ void Ledger::begin() {
     thirdTabEnd = now + thirdTabSeconds;
     for (Message& message : player.messages) message.sent = now;
     for (const Json::Value& quest : campaigns()["quests"])
-        if (quest["conditions"][0][0] == int(QuestConditionType::logins)) {
+        if (conditionsOf(quest)[0].type == QuestConditionType::logins) {
             Quest& today = questNow(quest);
             today.done[0] = today.paid = today.clears = 1;
             if (!player.loginDays) give(quest["gifts"]);
@@ -243,8 +243,9 @@ Quest& Ledger::questNow(const Json::Value& quest) {
 void Ledger::countQuests(QuestConditionType type, int n) {
     for (const Json::Value& quest : campaigns()["quests"]) {
         Quest& own = questNow(quest);
-        for (Json::ArrayIndex i = 0; !own.paid && i < own.done.size(); ++i)
-            if (quest["conditions"][i][0] == int(type)) own.done[i] += std::min(n, maxCount - own.done[i]);
+        const std::vector<Condition> conditions = conditionsOf(quest);
+        for (size_t i = 0; !own.paid && i < conditions.size(); ++i)
+            if (conditions[i].type == type) own.done[i] += std::min(n, maxCount - own.done[i]);
     }
 }
 
@@ -261,10 +262,9 @@ Json::Value Ledger::settleQuests() {
     Json::Value cleared(Json::arrayValue), reward(Json::objectValue);
     for (const Json::Value& quest : campaigns()["quests"]) {
         Quest& own = questNow(quest);
-        const Json::Value& conditions = quest["conditions"];
+        const std::vector<Condition> conditions = conditionsOf(quest);
         bool done = !own.paid;
-        for (Json::ArrayIndex i = 0; i < conditions.size(); ++i)
-            done = done && own.done[i] >= conditions[i][1].asInt();
+        for (size_t i = 0; i < conditions.size(); ++i) done = done && own.done[i] >= conditions[i].count;
         if (!done) continue;
         own.paid = 1;
         ++own.clears;

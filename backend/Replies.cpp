@@ -147,7 +147,7 @@ Json::Value teamOf(const Person& person) { return teamOf(person.party, person.he
 
 bool isQuestOpen(const Ledger& ledger, QuestConditionType first) {
     for (const Json::Value& quest : campaigns()["quests"]) {
-        if (quest["conditions"][0][0] != int(first)) continue;
+        if (conditionsOf(quest)[0].type != first) continue;
         const auto own = ledger.player.quests.find(quest["id"].asInt());
         return own == ledger.player.quests.end() || !own->second.paid;
     }
@@ -167,10 +167,10 @@ Json::Value questInfoList(const Ledger& ledger) {
         row["newFlag"] = int(quest["new"].asBool() && !own.seen);
         row["clearCount"] = own.clears;
         if (quest["daily"].asBool()) row["endDate"] = std::to_string(ledger.now + ledger.secondsToMidnight());
-        for (Json::ArrayIndex i = 0; i < quest["conditions"].size(); ++i) {
-            const Json::Value& condition = quest["conditions"][i];
-            row["type"].append(condition[0]);
-            row["clearNum"].append(condition[1]);
+        for (const Condition& condition : conditionsOf(quest)) {
+            const size_t i = row["type"].size();
+            row["type"].append(int(condition.type));
+            row["clearNum"].append(condition.count);
             row["achievementCount"].append(current ? own.done[i] : 0);
         }
         for (const Json::Value& data : quest["gifts"]) {

@@ -2,6 +2,7 @@
 
 #include "backend/Goods.h"
 #include "rules/BuddyStats.h"
+#include "rules/Quests.h"
 
 #include <algorithm>
 #include <cctype>
@@ -195,6 +196,12 @@ std::string checkGift(const Json::Value& gift) {
     return name == "buddy" ? checkBuddy(gift, "type") : "";
 }
 
+std::string checkCondition(const Json::Value& condition) {
+    const std::string name = condition["what"].asString();
+    const bool isKnown = std::ranges::count(questConditionNames, name, &QuestConditionName::name);
+    return isKnown ? "" : "no condition is called " + name;
+}
+
 std::string checkOdds(const Json::Value& odds) {
     int sum = 0;
     for (const Json::Value& percent : odds) sum += percent.asInt();
@@ -228,6 +235,7 @@ const std::map<std::string, std::string (*)(const Json::Value&)> rules = {
     {"LastWorldRanking", checkWorldRanking},
     {"Party", checkParty},
     {"Gift", checkGift},
+    {"Condition", checkCondition},
     {"Odds", checkOdds},
     {"TeamRow", checkTeamRow},
     {"masters", checkIds},

@@ -1,5 +1,8 @@
-// What quests ask for, by the numbers that game, game server and its campaigns.json share.
+// What quests ask for, by the numbers that game and game server share.
 #pragma once
+
+#include <array>
+#include <string_view>
 
 enum class QuestConditionType {
     logins = 0,
@@ -36,6 +39,31 @@ enum class QuestConditionType {
     finalOgre = 42,
     hiredTeams = 43
 };
+
+struct QuestConditionName {
+    std::string_view name;
+    QuestConditionType type;
+};
+
+// As campaigns.json calls them.
+// clang-format off
+constexpr auto questConditionNames = [] {
+    using enum QuestConditionType;
+    return std::to_array<QuestConditionName>({
+        {"logins", logins}, {"runs", runs}, {"hearts", hearts},
+        {"gemPack1", gemPack1}, {"gemPack2", gemPack2}, {"gemPack3", gemPack3}, {"gemPack4", gemPack4},
+        {"gemPack5", gemPack5}, {"premiumDraws", premiumDraws}, {"premiumFives", premiumFives},
+        {"collectionItem1", collectionItem1}, {"collectionItem2", collectionItem2},
+        {"collectionItem3", collectionItem3}, {"collectionItem4", collectionItem4},
+        {"collectionItem5", collectionItem5},
+        {"goldPack1", goldPack1}, {"goldPack2", goldPack2}, {"goldPack3", goldPack3}, {"goldPack4", goldPack4},
+        {"anyBoss", anyBoss}, {"boss1", boss1}, {"boss2", boss2}, {"boss3", boss3}, {"boss4", boss4},
+        {"boss5", boss5}, {"boss6", boss6}, {"metalBoss", metalBoss}, {"finalOgre", finalOgre},
+        {"distance", distance}, {"score", score},
+        {"finalRaidBoss", finalRaidBoss}, {"raidBosses", raidBosses}, {"hiredTeams", hiredTeams},
+    });
+}();
+// clang-format on
 
 // What happens in a run is counted by the game, everything else by the game server.
 constexpr bool isCountedByGame(QuestConditionType type) {

@@ -26,6 +26,8 @@ TEST(DataFiles, TellTheirSlips) {
         {"campaigns", campaigns(), "goldRush", "goldrush", "stamps.gifts[2]: no present is called goldrush"},
         {"campaigns", campaigns(), R"("buddy",1,0,5,)", R"("buddy",1,0,7,)", "no such buddy exists"},
         {"campaigns", campaigns(), R"("quests":)", R"("quest":)", "quests: missing"},
+        {"campaigns", campaigns(), R"(["runs",3])", R"(["run",3])",
+         "quests[1].conditions[0]: no condition is called run"},
         {"campaigns", campaigns(), R"("id":2,)", R"("id":1,)", "quests: two have the id 1"},
         {"campaigns", campaigns(), R"("treasures":[)", R"("treasures":[],"treasure":[)", "not 1 or more"},
         {"presets", presets(), R"("advanced":{)", R"("advanced":{"like":"full",)",
