@@ -192,8 +192,8 @@ void WorldFile::adopt() {
 int WorldFile::storedFormat() { return std::stoi(run("PRAGMA user_version")[0][0]); }
 
 void WorldFile::makeTables() {
+    run("PRAGMA user_version = " + std::to_string(format));    // first: the tables read before they write
     for (const std::string& table : tables) run("CREATE TABLE IF NOT EXISTS " + table);
-    run("PRAGMA user_version = " + std::to_string(format));
 }
 
 // A view or a computed column would run whatever its author has written.
@@ -227,11 +227,13 @@ void WorldFile::connect(const std::string& file) {
 void WorldFile::disconnect() { sqlite3_close(std::exchange(database, nullptr)); }
 
 void WorldFile::fail() {
+    const bool isGone = sqlite3_extended_errcode(database) == SQLITE_READONLY_DBMOVED;
     const bool isFull = sqlite3_system_errno(database) == ENOSPC;    // SQLite may say "disk I/O error"
     const std::string problem =
-        path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
+        isGone ? path + " was moved, deleted or replaced while the game was running."
+               : path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
     const std::lock_guard guard(lock);
-    if (reason.empty()) reason = problem + " Everything up to now is kept.";
+    if (reason.empty()) reason = isGone ? problem : problem + " Everything up to now is kept.";
     throw std::runtime_error(problem);
 }
 
@@ -239,7 +241,8 @@ void WorldFile::fail() {
 void WorldFile::refuseSecondGame() {
     if (others.empty() || run("PRAGMA data_version")[0][0] == others) return;
     const std::lock_guard guard(lock);
-    if (reason.empty()) reason = path + " was changed by another game. Only one can play in a world.";
+    if (reason.empty())
+        reason = path + " was changed by another program or a second game. Only one can write in a world.";
     throw std::runtime_error(reason);
 }
 
@@ -251,12 +254,12 @@ std::string WorldFile::failure() {
 void WorldFile::whole(const std::function<void()>& work) {
     run("SAVEPOINT whole");
     try {
-        refuseSecondGame();
         work();
+        refuseSecondGame();    // last: SQLite waits for another program's lock only if nothing was read before
         run("RELEASE whole");
     } catch (...) {
-        sqlite3_exec(database, "ROLLBACK TO whole", nullptr, nullptr, nullptr);
-        sqlite3_exec(database, "RELEASE whole", nullptr, nullptr, nullptr);
+        // To release the savepoint would count as a change, and end the other game, too.
+        sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
         parts.clear();    // the next change writes every part
         throw;
     }

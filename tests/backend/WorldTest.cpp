@@ -3,6 +3,7 @@
 
 #include "backend/Handlers.h"
 
+#include <chrono>
 #include <csignal>
 #include <cstdio>
 #include <cstdlib>
@@ -10,9 +11,11 @@
 #include <filesystem>
 #include <fstream>
 #include <numeric>
+#include <optional>
 #include <sqlite3.h>
 #include <sys/stat.h>
 #include <sys/wait.h>
+#include <thread>
 #include <unistd.h>
 
 using backend::Goods;
@@ -167,11 +170,47 @@ TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
     EXPECT_THROW(world.saveText("key", "another"), std::runtime_error);
     EXPECT_THROW(world.clearTexts(), std::runtime_error);
     world.delivered("request");
-    EXPECT_THAT(world.storageFailure(), testing::HasSubstr("changed by another game"));
+    EXPECT_THAT(world.storageFailure(), testing::HasSubstr("changed by another program or a second game"));
 
     other.change([](backend::Ledger&) {});
     EXPECT_EQ(other.loadText("key"), "text");
     EXPECT_EQ(other.answerTo("request"), "reply");
+}
+
+// A careful backup locks the world, copies it and lets it go.
+TEST(World, WaitsForAProgramThatHoldsItsFile) {
+    const Folder folder;
+    const backend::Settings settings{.database = folder / "world.db"};
+    std::optional<backend::World> world(std::in_place, settings);
+    const auto duringBackup = [&](const std::function<void()>& write) {
+        sqlite3* backup = nullptr;
+        sqlite3_open(settings.database.c_str(), &backup);
+        EXPECT_EQ(sqlite3_exec(backup, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr), SQLITE_OK);
+        std::thread copying([backup] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            sqlite3_close(backup);
+        });
+        EXPECT_NO_THROW(write());
+        copying.join();
+    };
+    duringBackup([&] { world->set(R"({"player": {"gold": {"free": 7}}})"); });
+    duringBackup([&] { world->saveText("key", "text"); });
+    duringBackup([&] { world->change([](auto& ledger) { ledger.kept.push_back({"request", "reply"}); }); });
+    duringBackup([&] { world->delivered("request"); });
+    duringBackup([&] { world->reset("poor"); });
+    EXPECT_EQ(world->storageFailure(), "");
+    world.reset();
+    changeDatabase(settings.database, "PRAGMA user_version = 0");    // as an older version has left it
+    duringBackup([&] { world.emplace(settings); });
+}
+
+TEST(World, SaysThatItsFileIsGone) {
+    const Folder folder;
+    const std::string path = folder / "world.db";
+    backend::World world(backend::Settings{.database = path});
+    std::filesystem::rename(path, folder / "moved.db");
+    EXPECT_THROW(world.saveText("key", "text"), std::runtime_error);
+    EXPECT_EQ(world.storageFailure(), path + " was moved, deleted or replaced while the game was running.");
 }
 
 TEST(World, DrawsByChanceWhereSomebodyPlays) {
