@@ -7,6 +7,8 @@
 #include "engine/Renderer.h"
 #include "engine/Sound.h"
 
+#include <SDL_syswm.h>
+
 #include <algorithm>
 #include <cmath>
 #include <csignal>
@@ -30,6 +32,7 @@ constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the firs
 constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
 constexpr auto betweenLooks = 2s;       // at the display, and whether there is still sound
 constexpr auto shortestSleep = 5s;      // of the computer that takes the player out of the app
+constexpr auto shortestLock = 500ms;    // of the screen; the desktop's own keys take 150
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -76,6 +79,7 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger is no mouse, too
     if (!startVideo()) fail("No display");
+    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);    // for handleX11()
     SDL_StopTextInput();    // begun by SDL: a tablet's keyboard would cover half of the game
 
     if (width) mostHigh = height;
@@ -202,10 +206,13 @@ void Window::handle(const SDL_Event& event) {
         switch (event.window.event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED: drawnAt = {}; break;
-        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_FOCUS_LOST: keyboardTaken = never; [[fallthrough]];
         case SDL_WINDOWEVENT_MINIMIZED: leaveApp(); break;
         case SDL_WINDOWEVENT_FOCUS_GAINED: returnToApp(); break;
         }
+        break;
+    case SDL_SYSWMEVENT:
+        if (event.syswm.msg->subsystem == SDL_SYSWM_X11) handleX11(*event.syswm.msg);
     }
 }
 
@@ -218,6 +225,15 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
     if (event.type == SDL_FINGERMOTION) director.touchMoved(finger, place);
     else if (event.type == SDL_FINGERUP) director.touchEnded(finger, place);
     else if (isOnGlass(place)) director.touchBegan(finger, place);
+}
+
+// A lock screen under X11 takes the keyboard but leaves the window its focus, and SDL keeps quiet about it.
+void Window::handleX11(const SDL_SysWMmsg& message) {
+    const XFocusChangeEvent& change = message.msg.x11.event.xfocus;
+    if (change.detail == NotifyPointer) return;    // another window has the focus, this one the pointer
+    const bool isTaken = change.mode == NotifyGrab;
+    if (change.type == FocusOut && isTaken) keyboardTaken = Clock::now();
+    if (change.type == FocusIn && !isTaken && std::exchange(keyboardTaken, never) != never) returnToApp();
 }
 
 void Window::leaveApp() {
@@ -251,6 +267,7 @@ double Window::waitForFrame() {
     while (away && drawnAt != Clock::time_point() && !closed && SDL_WaitEvent(&event)) handle(event);
     while (SDL_PollEvent(&event)) handle(event);
     noticeSleep();
+    if (Clock::now() - keyboardTaken >= shortestLock) leaveApp();
     fitPhone();
     mouse.everyFrame();
     (engine::Director::shared().isKeptLit() && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();

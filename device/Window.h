@@ -35,6 +35,7 @@ private:
     bool isOnGlass(engine::Point place) const;
     void handle(const SDL_Event& event);
     void handleFinger(const SDL_TouchFingerEvent& event);
+    void handleX11(const SDL_SysWMmsg& message);
     void leaveApp();
     void returnToApp();
     void noticeSleep();
@@ -52,6 +53,8 @@ private:
     Clock::time_point due, lastFrame, lookedAt;
     Clock::time_point drawnAt;          // the beginning of time: the picture is no longer right
     std::chrono::nanoseconds asleep;    // the computer, until the last frame or return
+    static constexpr Clock::time_point never = Clock::time_point::max();
+    Clock::time_point keyboardTaken = never;    // by another program, while the window keeps the focus
     bool closed = false, away = false;
 };
 

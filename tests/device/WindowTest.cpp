@@ -8,6 +8,9 @@
 #include "engine/TouchDispatcher.h"
 
 #include <cstdlib>
+#define Window XWindow    // X11 has one, too
+#include <SDL_syswm.h>
+#undef Window
 
 using namespace engine;
 using testing::ElementsAre;
@@ -65,6 +68,19 @@ protected:
         SDL_Event event{};
         event.type = SDL_WINDOWEVENT;
         event.window.event = what;
+        SDL_PushEvent(&event);
+        frame();
+    }
+    void tellByX11(int type, int mode, int detail = NotifyAncestor) {
+        SDL_SysWMmsg message{};
+        message.subsystem = SDL_SYSWM_X11;
+        XFocusChangeEvent& change = message.msg.x11.event.xfocus;
+        change.type = type;
+        change.mode = mode;
+        change.detail = detail;
+        SDL_Event event{};
+        event.type = SDL_SYSWMEVENT;
+        event.syswm.msg = &message;
         SDL_PushEvent(&event);
         frame();
     }
@@ -131,6 +147,23 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
     press(60, 100);
     lift(60, 100);
     EXPECT_THAT(takeNotes(), ElementsAre("down 30 250", "up 30 250"));
+}
+
+TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
+    constexpr int lock = 32;    // frames: some more than half a second
+    tellByX11(FocusOut, NotifyGrab);
+    tellByX11(FocusIn, NotifyUngrab);
+    frame(lock);
+    EXPECT_THAT(takeNotes(), IsEmpty()) << "it was a key of the desktop's own";
+
+    tellByX11(FocusOut, NotifyGrab);
+    frame(lock);
+    EXPECT_THAT(takeNotes(), ElementsAre("left"));
+    tellByX11(FocusIn, NotifyGrab, NotifyPointer);
+    tellByX11(FocusIn, NotifyUngrab, NotifyPointer);
+    EXPECT_THAT(takeNotes(), IsEmpty()) << "a key pressed in another window";
+    tellByX11(FocusIn, NotifyUngrab);
+    EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
 
 TEST_F(Window, WhoseComputerSleptWasAway) {
