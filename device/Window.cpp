@@ -102,6 +102,7 @@ void Window::open() {
     SDL_GL_SetSwapInterval(1);
     setIcon();
     fitPhone();
+    engine::Sound::shared().openDevice();    // now that it has a name
     due = lastFrame = Clock::now();
     asleep = timeAsleep();
 }
@@ -246,6 +247,7 @@ void Window::leaveApp() {
 void Window::returnToApp() {
     if (!std::exchange(away, false)) return;
     asleep = timeAsleep();
+    engine::Sound::shared().openDevice();    // he may have put on his headphones
     engine::Director::shared().enterForeground();
 }
 

@@ -4,7 +4,6 @@
 #include "device/Phone.h"
 #include "device/TemporaryFolder.h"
 #include "device/Window.h"
-#include "engine/Sound.h"
 #ifndef WITHOUT_DEBUG_TOOLS
 #include "game/debug/DebugMenu.h"
 #endif
@@ -167,7 +166,6 @@ int play(Options& options) {
     });
     const char* token = setting("KIRZO_TOKEN");
     if (!options.server.empty()) phone.connect(options.server, token ? token : "");
-    if (isPlayed) engine::Sound::shared().openDevice();
     if (options.debug) showDebugTools();
     phone.runApp();
     const bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;

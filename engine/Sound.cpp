@@ -23,8 +23,25 @@ constexpr size_t mostPlayedNames = 1000;
 
 using Clip = std::shared_ptr<SoundClip>;
 
-// ALSA would tell in eight lines what openDevice() tells in one.
+// ALSA would tell in eight lines what the game tells in one.
 void saveWords(const char*, int, const char*, int, const char*, ...) {}
+
+SDL_AudioDeviceID openSoundCard(Mixer& mixer) {    // 0: there is none
+    snd_lib_error_set_handler(saveWords);
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return 0;
+    SDL_AudioSpec wanted{};
+    wanted.freq = SoundClip::rate;
+    wanted.format = AUDIO_S16SYS;
+    wanted.channels = 2;
+    wanted.samples = bufferFrames;
+    wanted.userdata = &mixer;
+    wanted.callback = [](void* mixer, Uint8* output, int bytes) {
+        static_cast<Mixer*>(mixer)->mix(reinterpret_cast<int16_t*>(output), bytes / 4);
+    };
+    const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (!device) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return device;
+}
 
 // Decodes in the background, the newest clip first: an effect does not wait for the rest of the music.
 class DecoderThread {
@@ -62,7 +79,7 @@ struct Sound::State {
     DecoderThread decoder;
     std::map<std::string, Clip> effects;    // null for files that cannot be played
     SDL_AudioDeviceID device = 0;
-    bool wasOpen = false;
+    bool isOpening = false, wasOpen = false, isMissed = false;
     float musicVolume = 1, effectsVolume = 1;
     std::deque<std::string> played;
 
@@ -77,6 +94,7 @@ struct Sound::State {
     Clip open(const std::string& file);
     Clip effect(const std::string& file);
     void startMusic();
+    void useDevice(SDL_AudioDeviceID opened, const std::string& problem);
     void note(const std::string& file);
 };
 
@@ -158,27 +176,26 @@ Clip Sound::State::open(const std::string& file) {
 
 // ---- The sound card
 
+// On a thread of its own: a sound server that hangs answers after a minute, or never.
 void Sound::openDevice() {
-    if (state->device) return;
-    snd_lib_error_set_handler(saveWords);
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
-    SDL_AudioSpec wanted{};
-    wanted.freq = SoundClip::rate;
-    wanted.format = AUDIO_S16SYS;
-    wanted.channels = 2;
-    wanted.samples = bufferFrames;
-    wanted.userdata = &state->mixer;
-    wanted.callback = [](void* mixer, Uint8* output, int bytes) {
-        static_cast<Mixer*>(mixer)->mix(reinterpret_cast<int16_t*>(output), bytes / 4);
-    };
-    state->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!state->device) {
-        if (!state->wasOpen) log(std::string("No sound: ") + SDL_GetError());
-        return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (state->device || std::exchange(state->isOpening, true)) return;
+    std::thread([this] {
+        const SDL_AudioDeviceID opened = openSoundCard(state->mixer);
+        const std::string problem = SDL_GetError();
+        Director::shared().runOnGameThread([=, this] { state->useDevice(opened, problem); });
+    }).detach();
+}
+
+void Sound::State::useDevice(SDL_AudioDeviceID opened, const std::string& problem) {
+    isOpening = false;
+    device = opened;
+    if (!device) {
+        if (!wasOpen && !std::exchange(isMissed, true)) log("No sound: " + problem);
+        return;
     }
-    state->wasOpen = true;
-    state->startMusic();
-    SDL_PauseAudioDevice(state->device, 0);
+    wasOpen = true;
+    startMusic();
+    SDL_PauseAudioDevice(device, 0);
 }
 
 void Sound::closeDevice() {

@@ -23,7 +23,9 @@ public:
     void setEffectsVolume(float volume);
     float getEffectsVolume() const;
 
-    void openDevice();    // by the launcher; never called where there is nobody to hear
+    // By the window, and never where there is nobody to hear. Sound comes some frames later, and not at all without a
+    // sound card: then another call may find one.
+    void openDevice();
     void closeDevice();
     void keepDevice();    // now and then: opens it anew when the sound server was restarted
     std::vector<std::string> takePlayed();    // for tests: the files asked for since the last call

@@ -18,11 +18,12 @@ using testing::IsEmpty;
 
 namespace {
 
-// A red phone of 200 x 300 points in a window on a display that nobody sees.
+// A red phone of 200 x 300 points in a window on a display that nobody sees, with sound that nobody hears.
 class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
         // Stays, so that the leak checker still knows the driver's library in the end.
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         SDL_GL_LoadLibrary(nullptr);

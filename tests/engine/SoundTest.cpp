@@ -140,6 +140,7 @@ TEST_F(Sounds, ComeAndGoWhileTheSoundCardIsServed) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     sound.playMusic(hum);
     sound.openDevice();
+    while (!sound.playEffect(hum)) step();    // until it is there
     for (int i = 0; i < 200; ++i) {
         EXPECT_NE(sound.playEffect(hum), 0u);
         if (i % 50 == 0) sound.playMusic(hum);
