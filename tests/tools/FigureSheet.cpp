@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <cstdio>
+#include <filesystem>
 #include <map>
 #include <typeindex>
 
@@ -147,6 +148,7 @@ int main(int count, char** arguments) {
                      "usage: figure-sheet FOLDER [FAMILY or FAMILY-LOOK ...], with packed pictures\n");
         return 2;
     }
+    std::filesystem::create_directories(arguments[1]);
     std::map<std::string, std::vector<Line>> families;
     for (const Role& role : wholeCast()) {
         if (!isWanted(role, count - 2, arguments + 2)) continue;
