@@ -11,9 +11,8 @@ class Platform {
 public:
     explicit Platform(World& world) : world(world) {}
     virtual ~Platform() = default;
-    virtual void perform(std::function<void()> questions) {
-        questions();
-    }    // now, or soon on another thread
+    // Now, or soon on another thread
+    virtual void perform(std::function<void()> questions) { questions(); }
 
     virtual bool isRefused() const { return false; }    // for a wrong token
 

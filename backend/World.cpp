@@ -67,8 +67,8 @@ void World::load() {
         removeOldRows(file);
         keepLedger(Ledger(ledger));
     });
-    ledger.phone.loggedIn =
-        0;    // stored with the next change: a full disk doesn't keep a world from opening
+    // Stored with the next change, so that the game server alone opens a world on a full disk, too.
+    ledger.phone.loggedIn = 0;
 }
 
 void World::reset(const std::string& preset) {

@@ -9,8 +9,7 @@ extern double displayScale;            // screen pixels a design unit
 extern bool isHighResolution;          // false on low-spec devices: half-size pictures
 
 inline float belowTop(float distance) { return float(winHeight) - distance; }
-inline float lift() {
-    return float(winHeight - 960) / 2;
-}    // of what stays in the middle of a taller screen
+// Of what stays in the middle of a taller screen
+inline float lift() { return float(winHeight - 960) / 2; }
 
 }

@@ -15,8 +15,8 @@ class KirzoGKBUtil : public Ref {
 public:
     // ---- Log-in. The callback comes once the player is logged in, and only while its screen is still there.
     static void loginGKB(const Callback& callback = {});
-    static void
-    endSession();    // on the way to the title screen: whoever waits for an answer waits no longer
+    // On the way to the title screen: whoever waits for an answer waits no longer.
+    static void endSession();
     static constexpr int loggedIn = 1;
     static int getGkbStatus();            // 0 to 4
     static int getGkbLaunchingState();    // 0 to 12

@@ -30,9 +30,10 @@ std::string classOf(const Ref* object) {
 
 class FiguresTest : public RunningScene {
 protected:
+    // There are no pictures here.
     FiguresTest() {
         setLogOutput([](const std::string&) {});
-    }    // there are no pictures here
+    }
     ~FiguresTest() override { setLogOutput({}); }
 
     template <class Figure> Ptr<Figure> enter(const Ptr<Figure>& figure) {

@@ -17,8 +17,8 @@ public:
     void update(float dt) override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
 
-    void
-    showGems(int spent = 0);    // those that the player knows of, without what the server has yet to take
+    // Those that the player knows of, without what the server has yet to take
+    void showGems(int spent = 0);
 
     HeaderLayer* header = nullptr;
     MenuItem* closeButton = nullptr;    // hidden at first

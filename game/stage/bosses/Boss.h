@@ -34,9 +34,8 @@ public:
     void hitToBuddy(const Cannon* buddy) override;
     void hitToRaygun(const Raygun* raygun) override;
 
-    void setShotParent(ZTSpriteCluster* layer) {
-        shotParent = layer;
-    }    // for his bullets; without one he has none
+    // For his bullets; without one he has none.
+    void setShotParent(ZTSpriteCluster* layer) { shotParent = layer; }
     void removeBullets();
     void setAnimation(ENEMY_ANIME_STATE state);    // once a damage animation is over
 

@@ -9,9 +9,8 @@ namespace kirzo {
 // and ends them.
 class EffectScroll : public ZTSpriteCluster {
 public:
-    static Ptr<EffectScroll> create(float factor) {
-        return make<EffectScroll>(factor);
-    }    // of the party's speed
+    // The factor is that of the party's speed.
+    static Ptr<EffectScroll> create(float factor) { return make<EffectScroll>(factor); }
     explicit EffectScroll(float factor) : factor(factor) {}
     bool init() override;
 
