@@ -63,3 +63,21 @@ Table readTable(const std::filesystem::path& file) {
     }
     return rows;
 }
+
+std::vector<Mention> mentionsInGame(const std::string& ending) {
+    const std::filesystem::path game = GAME;
+    std::vector<Mention> mentions;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(game)) {
+        std::ifstream in(file.path());
+        std::string line;
+        for (int number = 1; std::getline(in, line); ++number) {
+            for (size_t end = 0; (end = line.find(ending + '"', end)) != line.npos; ++end) {
+                const size_t start = line.rfind('"', end) + 1;
+                mentions.push_back(
+                    {line.substr(start, end + ending.size() - start),
+                     relative(file.path(), game.parent_path()).string() + ":" + std::to_string(number)});
+            }
+        }
+    }
+    return mentions;
+}

@@ -30,17 +30,6 @@ std::string textOf(const fs::path& file) {
     return {std::istreambuf_iterator(in), {}};
 }
 
-// What stands in quotes in a source file and ends like a picture.
-std::set<std::string> picturesIn(const fs::path& file) {
-    const std::string code = textOf(file);
-    std::set<std::string> names;
-    for (size_t end = 0; (end = code.find(".png\"", end)) != std::string::npos; ++end) {
-        const size_t start = code.rfind('"', end) + 1;
-        names.insert(code.substr(start, end + 4 - start));
-    }
-    return names;
-}
-
 // As a shell's pattern: "img_gold_0%d.png", "bs{id}_p01.png", or a mere ending such as "_c.png".
 std::string patternOf(const std::string& name) {
     std::string pattern = fs::path(name).filename();
@@ -113,19 +102,15 @@ TEST(Pictures, TheGameAsksForNoOthers) {
     std::set<std::string> pictures;
     for (const auto& row : readTable(resources / "catalogue/pictures.tsv"))
         pictures.insert({row[0], half(row[0])});
-    size_t asked = 0;
-    for (const auto& file : fs::recursive_directory_iterator(GAME)) {
-        if (!file.is_regular_file()) continue;
-        for (const std::string& name : picturesIn(file)) {
-            ++asked;
-            const auto fits = [pattern = patternOf(name)](const std::string& picture) {
-                return fnmatch(pattern.c_str(), picture.c_str(), FNM_EXTMATCH) == 0;
-            };
-            EXPECT_TRUE(pictures.contains(name) || std::ranges::any_of(pictures, fits))
-                << name << " in " << file.path();
-        }
+    const std::vector<Mention> asked = mentionsInGame(".png");
+    for (const auto& [name, place] : asked) {
+        if (pictures.contains(name)) continue;
+        const auto fits = [pattern = patternOf(name)](const std::string& picture) {
+            return fnmatch(pattern.c_str(), picture.c_str(), FNM_EXTMATCH) == 0;
+        };
+        EXPECT_TRUE(std::ranges::any_of(pictures, fits)) << place << ": no " << name;
     }
-    EXPECT_GT(asked, 1000);
+    EXPECT_GT(asked.size(), 1000u);
 }
 
 TEST(Pictures, TheGameLoadsTheirAtlases) {

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <set>
 
 using engine::Mixer, engine::SoundClip;
 
@@ -45,6 +46,14 @@ TEST(Sounds, AreThereWithTheirLengthAndLoopWithoutClick) {
         for (int at = end - 100; at < end - 10; ++at) usual = std::max(usual, bend(*clip, at));
         EXPECT_LT(std::max(bend(*clip, end - 1), bend(*clip, 0)), usual * 1.5) << row[0];
     }
+}
+
+TEST(Sounds, TheGameAsksForNoOthers) {
+    std::set<std::string> sounds;
+    for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) sounds.insert(row[0]);
+    const std::vector<Mention> asked = mentionsInGame(".m4a");
+    for (const auto& [name, place] : asked) EXPECT_TRUE(sounds.contains(name)) << place << ": no " << name;
+    EXPECT_GT(asked.size(), 30u);
 }
 
 TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {

@@ -1,5 +1,7 @@
 #include "game/stage/enemies/Course.h"
 
+#include "game/stage/enemies/FormationArrayGenerator.h"
+
 #include <algorithm>
 
 namespace kirzo {
@@ -182,10 +184,19 @@ constexpr bool lacksEnemies(const Stretch& row) {
     const auto isLevel = [](char digit) { return digit >= '1' && digit <= '9'; };
     return row.boss == 0 && std::ranges::count_if(row.enemies, isLevel) != 5;
 }
+constexpr bool hasUnknownFormation(const Stretch& row) {
+    const auto isUnknown = [](int number) {
+        return number < 0 || number > FormationArrayGenerator::lastFormation;
+    };
+    return std::ranges::any_of(row.formations, [=](const StretchFormation& formation) {
+        return isUnknown(formation.enemies) || isUnknown(formation.items) || isUnknown(formation.blocks);
+    });
+}
 
 static_assert(metreOf(isBehindNext) == noRow, "The rows stand in the order of their metres.");
 static_assert(metreOf(hasWrongChances) == noRow, "The chances of a row add up to 100.");
 static_assert(metreOf(lacksEnemies) == noRow, "A row without a boss has five enemies.");
+static_assert(metreOf(hasUnknownFormation) == noRow, "The formations of a row exist.");
 
 }
 

@@ -74,6 +74,7 @@ const std::initializer_list<std::string_view> formations[] = {
     /* 53 */ {"3x 22...", "3x ...22"},
 };
 // clang-format on
+static_assert(std::size(formations) == FormationArrayGenerator::lastFormation);
 
 using Wave = std::vector<FormationSingly>;
 

@@ -14,6 +14,7 @@ struct FormationSingly {
 // Yields the waves of a formation one after the other, and over again.
 class FormationArrayGenerator {
 public:
+    static constexpr int lastFormation = 53;
     explicit FormationArrayGenerator(int formationId = 0) { setFormationId(formationId); }
     void setFormationId(int id);                          // begins with its first wave
     int getFormationId() const { return formationId; }    // 0: none, there is nothing to generate
