@@ -78,7 +78,7 @@ void Ledger::complete() {
     fitExperience();
     if (player.team.empty())
         for (const Buddy& b : player.buddies)
-            if (const int place = int(player.team.size()); place < 5)
+            if (const int place = int(player.team.size()); place < partyPlaces)
                 player.team.push_back({place, b.attr, b.rank, b.level, b.type});
     if (player.team.size() && player.leader.level < player.heroes[0].level) player.leader = player.heroes[0];
 }

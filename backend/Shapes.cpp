@@ -2,6 +2,7 @@
 
 #include "backend/Goods.h"
 #include "rules/BuddyStats.h"
+#include "rules/Limits.h"
 #include "rules/Quests.h"
 
 #include <algorithm>
@@ -182,7 +183,7 @@ std::string checkWorldRanking(const Json::Value& data) {
 std::string checkParty(const Json::Value& party) {
     int last = -1;
     for (const Json::Value& place : party["buddiesList"]) {
-        if (place["position"].asInt() <= last || place["position"].asInt() > 4)
+        if (place["position"].asInt() <= last || place["position"].asInt() >= partyPlaces)
             return "the positions do not rise";
         last = place["position"].asInt();
     }

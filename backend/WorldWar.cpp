@@ -168,7 +168,7 @@ void makeRivals(Ledger& ledger) {
         rival.best = rival.week * (100 + ledger.random(50)) / 100;
         const double strength = std::min(1.0, rival.week / scoreOfTheStrongest);
         rival.hero = {ledger.random(5), 1 + int(14 * strength), 0, 0};
-        for (int place = 0; place < 5; ++place) {
+        for (int place = 0; place < partyPlaces; ++place) {
             const int attr = ledger.random(BUDDY_ELEMENTS), rank = 2 + int(3 * strength) + ledger.random(2);
             const int level = std::max(1, int(getBuddyMaxLevel(attr, rank, PLAIN) * strength));
             rival.party.push_back({place, attr, rank, level, PLAIN});

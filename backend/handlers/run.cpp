@@ -39,7 +39,7 @@ constexpr StartItem startItems[] = {
 void rememberTeam(Player& player, Ledger& ledger, const Asked& asked) {
     const std::vector<int> numbers = asked.listWithGaps("selectedBuddy");
     player.team.clear();
-    for (int place = 0; place < std::min(5, int(numbers.size())); ++place) {
+    for (int place = 0; place < std::min(partyPlaces, int(numbers.size())); ++place) {
         const int no = numbers[place];
         if (const Buddy* b = ledger.buddy(no))
             player.team.push_back({place, b->attr, b->rank, b->level, b->type});

@@ -45,7 +45,7 @@ void GameDebugController::debug_buddyOrganize() {
     addFontItem(panelMenu, "×", {370, 80}, {this, &GameDebugController::debug_endConfig},
                 {.color = orange, .scale = 3});
 
-    for (int place = 0; place < BuddyCluster::places; ++place) {
+    for (int place = 0; place < partyPlaces; ++place) {
         const Buddy* buddy = nullptr;
         if (gameObjectManager) {
             const auto& party = gameObjectManager->playerController->getRegularParty()->getBuddys();

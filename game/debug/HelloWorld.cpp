@@ -27,7 +27,7 @@ constexpr int mostPictures = 20;
 
 Ptr<Scene> HelloWorld::scene() { return sceneOf<HelloWorld>(); }
 
-HelloWorld::HelloWorld() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+HelloWorld::HelloWorld() : ZTRootLayer(true, menuMusic) {}
 
 bool HelloWorld::init() {
     addChild(make<LastRankingMenu>());

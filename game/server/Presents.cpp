@@ -46,13 +46,13 @@ const Present presents[] = {
 
 // What quests call or show otherwise, and the mascot, whom only they bring.
 const Present questPresents[] = {
-    {8,  12,    &t00319, &t00320, "img_bonus_stage_01.png" },
-    {9,  13,    &t00323, nullptr, "img_alchemy_s_01.png"   },
-    {10, 9,     &t00049, nullptr, "img_roll_change_01.png" },
-    {11, 10,    &t00294, nullptr, "img_add_start_s_01.png" },
-    {12, 11,    &t00295, nullptr, "img_add_score_s_01.png" },
-    {13, never, &t00456, &t00459, "img_chara_s_100.png"    },
-    {25, 25,    &t00450, &t00450, "img_ticket_gacha_01.png"},
+    {8,             12,    &t00319, &t00320, "img_bonus_stage_01.png" },
+    {9,             13,    &t00323, nullptr, "img_alchemy_s_01.png"   },
+    {10,            9,     &t00049, nullptr, "img_roll_change_01.png" },
+    {11,            10,    &t00294, nullptr, "img_add_start_s_01.png" },
+    {12,            11,    &t00295, nullptr, "img_add_score_s_01.png" },
+    {mascotPresent, never, &t00456, &t00459, "img_chara_s_100.png"    },
+    {25,            25,    &t00450, &t00450, "img_ticket_gacha_01.png"},
 };
 
 template <size_t n> const Present* find(const Present (&table)[n], int Present::*number, int wanted) {

@@ -13,6 +13,8 @@ struct Present {
     const char* picture;            // empty: the companion's own
 };
 
+constexpr int mascotPresent = 13;    // a type. He comes alone, whatever the numbers say
+
 const Present* findPresentOfType(int type);    // as quests show it; null for an unknown one
 const Present* findPresentOfKind(int kind);
 

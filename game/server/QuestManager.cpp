@@ -14,8 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int mascotPresent = 13;    // he comes alone: his dialog has no number
-constexpr int fewestCounts = 2;      // in a request
+constexpr int fewestCounts = 2;    // in a request
 
 std::vector<Ptr<QuestInfo>> quests;
 using Counts = std::map<int, int>;    // by QuestConditionType

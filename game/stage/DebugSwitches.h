@@ -1,5 +1,7 @@
 #pragma once
 
+#include "rules/Limits.h"
+
 namespace kirzo {
 
 // What the debug tools change in the runs to come. These are the values of a game in the shops, where they are fixed.
@@ -44,10 +46,10 @@ inline bool g_d_flg_warpBtnDisp = false, g_d_flg_newRecordDisp = false;
 inline int g_d_no_gItem = -1;    // the item that comes; -1: no choice
 
 // The party as the panel has set it; attribute NOBODY for an empty place.
-inline int g_d_regularBuddyData[5][4] = {};
+inline int g_d_regularBuddyData[partyPlaces][4] = {};
 inline bool g_d_flg_regularBuddyDummy = false;    // somebody has been put in or taken out
 inline void setDummyBuddiesData(int slot, int attribute, int rank, int type, int level) {
-    if (slot < 0 || slot >= 5) return;
+    if (slot < 0 || slot >= partyPlaces) return;
     int* buddy = g_d_regularBuddyData[slot];
     buddy[0] = attribute, buddy[1] = rank, buddy[2] = level, buddy[3] = type;
 }

@@ -4,11 +4,13 @@
 
 namespace kirzo {
 
+inline constexpr const char* menuMusic = "KT_kirzobgm002.m4a";    // of every menu without a tune of its own
+
 // The base of every screen, the only layer of its scene. It plays the screen's music, fits the 640 wide
 // design into wide and tall displays, asks before the back key closes the app, and on menu screens lets one
 // finger at a time act.
 //
-//     GemMenu::GemMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+//     GemMenu::GemMenu() : ZTRootLayer(true, menuMusic) {}
 class ZTRootLayer : public Layer {
 public:
     ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // no file: the music goes on

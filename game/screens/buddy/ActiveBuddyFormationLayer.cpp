@@ -20,7 +20,7 @@ constexpr uint8_t leftBehindOpacity = 127;    // while his icon is dragged
 
 bool ActiveBuddyFormationLayer::init() {
     Layer::init();
-    for (int slot = 0; slot < slots; ++slot) {
+    for (int slot = 0; slot < partyPlaces; ++slot) {
         auto frame = createFrame(slot, User::getInstance()->level < getUnlockLevel(slot));
         frames[slot] = add(this, frame, getBuddyPosition(slot), center, frame->isLocked ? 0 : openDepth);
         if (ZTSpriteCluster* button = frame->getFrameButton()) {
@@ -33,8 +33,8 @@ bool ActiveBuddyFormationLayer::init() {
 }
 
 Point ActiveBuddyFormationLayer::getBuddyPosition(int slot) const {
-    constexpr Point places[slots] = {{226, -216}, {414, -216}, {132, -372}, {508, -372}, {320, -372}};
-    return slot >= 0 && slot < slots ? places[slot] + Point{0, float(winHeight)} : Point{};
+    constexpr Point places[partyPlaces] = {{226, -216}, {414, -216}, {132, -372}, {508, -372}, {320, -372}};
+    return slot >= 0 && slot < partyPlaces ? places[slot] + Point{0, float(winHeight)} : Point{};
 }
 
 Ptr<ActiveBuddyFrame> ActiveBuddyFormationLayer::createFrame(int slot, bool locked) {
@@ -54,7 +54,7 @@ void ActiveBuddyFormationLayer::blinkBuddyBg() {
 // ---- Who comes and goes
 
 void ActiveBuddyFormationLayer::initActiveBuddy() {
-    for (int slot = 0; slot < slots; ++slot) {
+    for (int slot = 0; slot < partyPlaces; ++slot) {
         if (const Ptr<UserBuddyData> buddy = User::getInstance()->getActiveBuddy(slot)) join(slot, buddy);
         else defect(slot);
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/buddy/ActiveBuddyFrame.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
@@ -17,8 +18,6 @@ public:
 // player's at once. The screen passes its own touches on.
 class ActiveBuddyFormationLayer : public Layer {
 public:
-    static constexpr int slots = 5;
-
     static Ptr<ActiveBuddyFormationLayer> create(ActiveBuddyFormationLayerDelegate* delegate,
                                                  Node* dragIconParent) {
         return make<ActiveBuddyFormationLayer>(delegate, dragIconParent);
@@ -61,7 +60,7 @@ private:
     void blinkBuddyBg();
     Ptr<ActiveBuddyFrame> letGo();    // the frame under the finger, which looks as before
 
-    ActiveBuddyFrame* frames[slots] = {};
+    ActiveBuddyFrame* frames[partyPlaces] = {};
     WeakPtr<Node> dragIconParent, draggedIcon;
     WeakPtr<ActiveBuddyFrame> pickedFrame;
     bool blinkPhase = false;

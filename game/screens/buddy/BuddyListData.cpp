@@ -103,7 +103,7 @@ void BuddyListData::makeMetalBuddyArray() {
 }
 
 void BuddyListData::reloadBuddyData() {
-    for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot)
+    for (int slot = 0; slot < partyPlaces; ++slot)
         activeBuddies[slot] = isDummy ? nullptr : User::getInstance()->getActiveBuddy(slot);
 }
 

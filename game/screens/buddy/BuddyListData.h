@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/server/user/UserBuddyData.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
@@ -49,7 +50,7 @@ public:
 private:
     Ptr<Array> buddyList;
     std::vector<int> metalBuddyArray;
-    Ptr<UserBuddyData> activeBuddies[5];
+    Ptr<UserBuddyData> activeBuddies[partyPlaces];
 };
 
 }

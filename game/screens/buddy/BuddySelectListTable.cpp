@@ -208,7 +208,7 @@ Ptr<BuddyTableCell> BuddySelectListTable::createCell(int entry) {
         look.isNew = newBuddies.contains(buddy->no);
         look.isFavorite = !listData->isDummy && User::getInstance()->isBuddyFavorite(buddy->no);
     }
-    for (int slot = 0; slot < UserBuddies::partyPlaces && embeddedScene == EmbeddedScene::fusion; ++slot) {
+    for (int slot = 0; slot < partyPlaces && embeddedScene == EmbeddedScene::fusion; ++slot) {
         const UserBuddyData* active = listData->getActiveBuddy(slot);
         look.isTaken |= active && active->no == buddy->no;
     }

@@ -26,7 +26,7 @@ KirzoPowerInfo::KirzoPowerInfo(Point power, Point bonus) {
 
 // Records of other players pass here, too: who does not exist leaves the place empty.
 void KirzoPowerInfo::entryActiveBuddy(int slot, const UserBuddyData* buddy) {
-    if (slot < 0 || slot >= slots) return;
+    if (slot < 0 || slot >= partyPlaces) return;
     const bool exists = buddy && checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
     partyEntries[slot] = exists ? make<UserBuddyData>(*buddy) : nullptr;
 }

@@ -3,6 +3,7 @@
 #include "game/Engine.h"
 #include "game/server/user/UserBuddyData.h"
 #include "game/stage/party/Cannon.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
@@ -24,10 +25,9 @@ public:
     WeakPtr<Cannon> character;    // the hero, who counts, too
 
 private:
-    static constexpr int slots = 5;
     void showBonus(std::vector<const UserBuddyData*>& masters, int raised);
 
-    Ptr<UserBuddyData> partyEntries[slots];
+    Ptr<UserBuddyData> partyEntries[partyPlaces];
     int totalPower = 0;
     ZTNumberLayer* powerNumber;
     Sprite* bonusBg;

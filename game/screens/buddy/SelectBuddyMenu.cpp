@@ -28,12 +28,11 @@ constexpr int touchPriority = -1;
 Ptr<Scene> SelectBuddyMenu::scene() { return sceneOf<SelectBuddyMenu>(); }
 
 SelectBuddyMenu::SelectBuddyMenu()
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), listData(BuddyListData::create(false, false, true)) {
+    : ZTRootLayer(true, menuMusic), listData(BuddyListData::create(false, false, true)) {
     const float top = float(winHeight);
     const User& user = *User::getInstance();
     if (BuddyTutorial::clearsParty()) {    // so that whoever the lesson wants is free
-        for (int slot = 1; slot < UserBuddies::partyPlaces; ++slot)
-            User::getInstance()->unsetActiveBuddy(slot);
+        for (int slot = 1; slot < partyPlaces; ++slot) User::getInstance()->unsetActiveBuddy(slot);
     }
     addBackground();
     addButtons();

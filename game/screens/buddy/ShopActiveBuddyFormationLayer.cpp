@@ -6,8 +6,8 @@
 namespace kirzo {
 
 Point ShopActiveBuddyFormationLayer::placeOf(int slot) {
-    constexpr Point places[slots] = {{244, 502}, {396, 502}, {168, 366}, {472, 366}, {320, 366}};
-    return slot >= 0 && slot < slots ? places[slot] + Point{0, lift()} : Point{};
+    constexpr Point places[partyPlaces] = {{244, 502}, {396, 502}, {168, 366}, {472, 366}, {320, 366}};
+    return slot >= 0 && slot < partyPlaces ? places[slot] + Point{0, lift()} : Point{};
 }
 
 Ptr<ActiveBuddyFrame> ShopActiveBuddyFormationLayer::createFrame(int slot, bool locked) {

@@ -30,7 +30,7 @@ Ptr<Scene> SelectCharacterMenu::scene() {
     return scene;
 }
 
-SelectCharacterMenu::SelectCharacterMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+SelectCharacterMenu::SelectCharacterMenu() : ZTRootLayer(true, menuMusic) {}
 
 // ---- What is on it
 

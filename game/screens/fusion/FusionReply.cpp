@@ -42,7 +42,7 @@ void clearParty(const Array* used) {
     User& user = *User::getInstance();
     for (int i = 0; used && i < used->count(); ++i) {
         const int no = used->getDictionary(i) ? used->getDictionary(i)->getInt("no") : 0;
-        for (int place = 0; place < User::partyPlaces && no > 0; ++place)
+        for (int place = 0; place < partyPlaces && no > 0; ++place)
             if (user.getActiveBuddyNo(place) == no) user.unsetActiveBuddy(place);
     }
 }

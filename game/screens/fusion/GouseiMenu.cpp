@@ -27,7 +27,7 @@ constexpr const char* fusedKey = "NEW_GOUSEI_FLAG_KEY";
 
 Ptr<Scene> GouseiMenu::scene(int base) { return sceneOf<GouseiMenu>(base); }
 
-GouseiMenu::GouseiMenu(int base) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), base(base) {
+GouseiMenu::GouseiMenu(int base) : ZTRootLayer(true, menuMusic), base(base) {
     desk = add(this,
                FusionDesk::create({.fuse = {this, &GouseiMenu::sendGouseiRequest},
                                    .close = {this, &GouseiMenu::closeResult},
@@ -72,7 +72,7 @@ void GouseiMenu::sendGouseiRequest() {
 }
 
 bool GouseiMenu::usesParty() const {
-    for (int place = 0; place < User::partyPlaces; ++place) {
+    for (int place = 0; place < partyPlaces; ++place) {
         const int no = User::getInstance()->getActiveBuddyNo(place);
         if (no != nobody && materialSetArea->getSelectedMaterial(no)) return true;
     }

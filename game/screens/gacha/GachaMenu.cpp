@@ -43,7 +43,7 @@ Ptr<Scene> GachaMenu::scene() {
     return scene;
 }
 
-GachaMenu::GachaMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+GachaMenu::GachaMenu() : ZTRootLayer(true, menuMusic) {
     auto garden = GachaBackdrop::create();
     backdrop = garden;
     addChild(garden);

@@ -41,7 +41,7 @@ std::vector<Ptr<Dictionary>> findFriends() {
 
 Ptr<Scene> CoaxMenu::scene() { return sceneOf<CoaxMenu>(); }
 
-CoaxMenu::CoaxMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a"), friends(findFriends()) {
+CoaxMenu::CoaxMenu() : ZTRootLayer(true, menuMusic), friends(findFriends()) {
     const float top = float(winHeight);
     addListPage(this, 188);
     addSprite(this, "logo_coax_01.png", {318, top - 195});

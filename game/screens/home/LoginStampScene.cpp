@@ -95,7 +95,7 @@ Ptr<Scene> LoginStampScene::scene(LoginStampFrom from) { return sceneOf<LoginSta
 
 bool LoginStampScene::canDisp() { return User::getInstance()->loginStampMaster.restsec > 0; }
 
-LoginStampScene::LoginStampScene(LoginStampFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+LoginStampScene::LoginStampScene(LoginStampFrom from) : ZTRootLayer(true, menuMusic), from(from) {
     addPaper(this, 194);
     addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
     sheet->setPosition(0, lift());

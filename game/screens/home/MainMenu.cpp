@@ -47,7 +47,7 @@ Ptr<Scene> MainMenu::scene(const std::string& tip, RankingShowState tab) {
 }
 
 MainMenu::MainMenu(const std::string& tip, RankingShowState tab)
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), tip(tip), tab(tab) {
+    : ZTRootLayer(true, menuMusic), tip(tip), tab(tab) {
     user().checkRentalHistoryReset();
     addPaper(this, 194);
     addRankingFrame();

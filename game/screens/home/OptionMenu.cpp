@@ -30,7 +30,7 @@ constexpr struct {
 
 Ptr<Scene> OptionMenu::scene(MenuFrom from) { return sceneOf<OptionMenu>(from); }
 
-OptionMenu::OptionMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+OptionMenu::OptionMenu(MenuFrom from) : ZTRootLayer(true, menuMusic), from(from) {
     const float top = float(winHeight);
     addPage(this);
     addSprite(this, "logo_option_01.png", {318, top - 182});

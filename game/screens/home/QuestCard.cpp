@@ -20,7 +20,6 @@ constexpr float cardWidth = 616, cardHeight = 238, pearlCardHeight = 362;
 constexpr float groundFoot = 32, groundHead = 46,
                 groundPicture = 2;    // heights; the middle one is stretched
 constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480;
-constexpr int mascotPresent = 13;    // he comes alone, whatever the numbers say
 
 // What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
 constexpr struct {

@@ -29,7 +29,7 @@ constexpr int fewestIds = 2;        // in a request
 
 Ptr<Scene> QuestMenu::scene(MenuFrom from) { return sceneOf<QuestMenu>(from); }
 
-QuestMenu::QuestMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+QuestMenu::QuestMenu(MenuFrom from) : ZTRootLayer(true, menuMusic), from(from) {
     const float top = float(winHeight);
     addChild(ColorLayer::create(background, 640, top));
     addSprite(this, "img_quest_bg_01.png", {320, top}, upperCenter)->setScale(top / 960);

@@ -38,8 +38,7 @@ Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
         request->set(kind.itemKey, isOn && user.*kind.count > 0 ? "1" : "0");
     }
     auto party = Array::create();
-    for (int place = 0; place < UserBuddies::partyPlaces; ++place)
-        party->append(user.getActiveBuddyNo(place));
+    for (int place = 0; place < partyPlaces; ++place) party->append(user.getActiveBuddyNo(place));
     request->set("selectedBuddy", party);
     const Dictionary* bonusStage = user.getOpenedBonusStage();
     request->set("stageId", bonusStage ? bonusStage->getInt("stageId") : 0);

@@ -42,14 +42,14 @@ void OwnParty::createPlayer() {
 
 void OwnParty::emptyLockedSlots() {
     User* user = User::getInstance();
-    for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot) {
+    for (int slot = 0; slot < partyPlaces; ++slot) {
         if (user->level < getUnlockLevel(slot) && user->getActiveBuddyNo(slot) != -1)
             user->unsetActiveBuddy(slot);
     }
 }
 
 void OwnParty::playUnlockAnimation(int level) {
-    for (int slot = 1; slot < UserBuddies::partyPlaces; ++slot) {
+    for (int slot = 1; slot < partyPlaces; ++slot) {
         if (getUnlockLevel(slot) == level)
             playSlotUnlock(this, formationLayer->getBuddyPosition(slot), unlockDepth);
     }

@@ -22,7 +22,7 @@ RentalParty::RentalParty(const Callback& showOwn) {
     const UserCharaData& hero = User::getInstance()->rentalTeam.chara;
     addLeader({hero.kind, hero.type, hero.level, false, false}, {320, 614 + lift()}, hero.level,
               592 + lift());
-    for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot) createRentalBuddy(slot);
+    for (int slot = 0; slot < partyPlaces; ++slot) createRentalBuddy(slot);
     power->resetKirzoPower();
 }
 

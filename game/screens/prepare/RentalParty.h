@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/prepare/ShopParty.h"
+#include "rules/Limits.h"
 
 namespace kirzo {
 
@@ -20,7 +21,7 @@ private:
     void pushRentalDetail();
 
     Node* panel;
-    WeakPtr<Node> buddies[5];
+    WeakPtr<Node> buddies[partyPlaces];
 };
 
 }

@@ -17,7 +17,7 @@ class ZTNumberLayer;
 class ShopMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
-    ShopMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {}
+    ShopMenu() : ZTRootLayer(true, menuMusic) {}
     bool init() override;
 
 private:

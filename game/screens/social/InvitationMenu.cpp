@@ -43,7 +43,7 @@ Dictionary* findCandidate(const std::vector<Ptr<Dictionary>>& candidates, const 
 Ptr<Scene> InvitationMenu::scene() { return sceneOf<InvitationMenu>(); }
 
 InvitationMenu::InvitationMenu()
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), hasCampaign(User::getInstance()->hasInviteEvent()) {
+    : ZTRootLayer(true, menuMusic), hasCampaign(User::getInstance()->hasInviteEvent()) {
     const Array* friends = User::getInstance()->getMupoFriendInfo();
     for (int i = 0; i < friends->count(); ++i) candidates.push_back(friends->getDictionary(i));
     nextFriend = friends->count() + User::getInstance()->getMupoGameFriendInfo()->count();

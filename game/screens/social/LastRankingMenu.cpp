@@ -47,7 +47,7 @@ Ptr<Scene> nextScreen() {
 
 Ptr<Scene> LastRankingMenu::scene() { return sceneOf<LastRankingMenu>(); }
 
-LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, menuMusic) {
     addListPage(this, 200);
     addSprite(this, "logo_ranking_01.png", {319, belowTop(198)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastRankingMenu::pushClose});

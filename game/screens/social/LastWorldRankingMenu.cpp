@@ -26,8 +26,7 @@ const WorldRankingLastWeekData& period() { return *User::getInstance()->getWorld
 
 Ptr<Scene> LastWorldRankingMenu::scene() { return sceneOf<LastWorldRankingMenu>(); }
 
-LastWorldRankingMenu::LastWorldRankingMenu()
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), rows(period().rankingList) {
+LastWorldRankingMenu::LastWorldRankingMenu() : ZTRootLayer(true, menuMusic), rows(period().rankingList) {
     addPage(this)->setPlate("dialog_bg_worldrank_01.png");
     addSprite(this, "logo_rank_wprldwar_01.png", {320, belowTop(184)});
     addButton(this, "btn_close_l_01.png", {324, 92}, {this, &LastWorldRankingMenu::pushClose});

@@ -70,7 +70,7 @@ std::string describeGift(int gold) { return gold > 0 ? format(t00396, gold) : t0
 
 Ptr<Scene> MessageMenu::scene(MenuFrom from) { return sceneOf<MessageMenu>(from); }
 
-MessageMenu::MessageMenu(MenuFrom from) : ZTRootLayer(true, "KT_kirzobgm002.m4a"), from(from) {
+MessageMenu::MessageMenu(MenuFrom from) : ZTRootLayer(true, menuMusic), from(from) {
     addListPage(this, 188);
     addSprite(this, "logo_message_01.png", {244, belowTop(152)}, upperLeft);
     receiveAllButton = addButton(this, "btn_all_receive_01.png", {170, 166},

@@ -57,7 +57,7 @@ void AtlasLoadingMenu::openResult(const GameResultArgs& result) {
 
 AtlasLoadingMenu::AtlasLoadingMenu(AtlasLoadingType type, const GameStartArgs& start,
                                    const GameResultArgs& result)
-    : ZTRootLayer(true, "KT_kirzobgm002.m4a"), type(type), start(start), result(result) {}
+    : ZTRootLayer(true, menuMusic), type(type), start(start), result(result) {}
 
 bool AtlasLoadingMenu::init() {
     const bool toStage = type == AtlasLoadingType::toStage;

@@ -39,7 +39,7 @@ Ptr<Scene> ImgLoadMenu::scene() {
     return scene;
 }
 
-ImgLoadMenu::ImgLoadMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") { coversSides = true; }
+ImgLoadMenu::ImgLoadMenu() : ZTRootLayer(true, menuMusic) { coversSides = true; }
 
 bool ImgLoadMenu::init() {
     Node* gauge = TitleMenu::addGauge(this);

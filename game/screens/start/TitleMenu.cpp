@@ -39,7 +39,7 @@ float posterScale() {
 
 }
 
-TitleMenu::TitleMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") { coversSides = true; }
+TitleMenu::TitleMenu() : ZTRootLayer(true, menuMusic) { coversSides = true; }
 
 Ptr<Scene> TitleMenu::scene() {
     KirzoGKBUtil::endSession();

@@ -27,7 +27,7 @@ std::string pictureOf(const Dictionary& pack) {
 
 Ptr<Scene> SelectScrollBuyMenu::scene() { return sceneOf<SelectScrollBuyMenu>(); }
 
-SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, "KT_kirzobgm002.m4a") {
+SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, menuMusic) {
     const User& user = *User::getInstance();
     const float top = float(winHeight);
     addPage(this);

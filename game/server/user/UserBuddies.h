@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/server/user/UserBuddyData.h"
+#include "rules/Limits.h"
 
 #include <map>
 
@@ -9,8 +10,6 @@ namespace kirzo {
 // The companions owned, the five that run with the hero, and the favourites.
 class UserBuddies {
 public:
-    static constexpr int partyPlaces = 5;
-
     UserBuddies();
 
     // The owned ones, in the server's order. The number of a metal one gives a fresh one; null when not owned.

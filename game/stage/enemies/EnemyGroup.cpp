@@ -13,7 +13,6 @@ namespace kirzo {
 namespace {
 
 constexpr float firstRowY = courseHeight + 140, rowHeight = 140;
-constexpr int bombEnemyNo = 9;
 
 using Choices = EnemyAppearData::Choice[5];
 
@@ -59,7 +58,7 @@ bool EnemyGroup::initNormalEnemies(const FormationArrayGenerator& generator, con
         if (hasBomb) bombPercent = 0;    // one is enough
         const Ptr<Enemy> enemy =
             generateEnemy(slots[i].objectType, {laneX[i % laneCount], firstRowY + rowHeight * row},
-                          hasBomb ? bombEnemyNo : *number);
+                          hasBomb ? NormalEnemy::bombLevel : *number);
         if (!enemy) return false;
         addEnemy(enemy);
         ++number;

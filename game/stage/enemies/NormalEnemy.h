@@ -8,6 +8,7 @@ namespace kirzo {
 // A soldier of the army of cats, who runs straight down his lane. The ninth kind carries a bomb.
 class NormalEnemy : public Enemy {
 public:
+    static constexpr int bombLevel = 9;
     static Ptr<NormalEnemy> create(int level, Point position) {
         return createFrom<NormalEnemy>(level, position);
     }
@@ -30,7 +31,6 @@ protected:
         return enemy;
     }
     static EnemyProfData getEnemyProfData(int level);
-    static constexpr int bombLevel = 9;
 
     virtual void setAnimation(int kind);
     virtual void setDamageAnimation();    // a beam has hit him

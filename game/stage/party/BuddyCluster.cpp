@@ -6,6 +6,7 @@
 #include "game/stage/StageSounds.h"
 #include "game/stage/party/BuddyRescueSprite.h"
 #include "game/ui/Add.h"
+#include "rules/Limits.h"
 
 #include <algorithm>
 
@@ -20,7 +21,7 @@ constexpr float grownWidth = 4;    // times as far apart
 constexpr struct {
     int reference;
     float side;
-} formation[BuddyCluster::places] = {{-1, -1}, {-1, 1}, {0, -1}, {1, 1}, {1, -1}};
+} formation[partyPlaces] = {{-1, -1}, {-1, 1}, {0, -1}, {1, 1}, {1, -1}};
 
 // What cages hold, by their level: chances per mille of ranks 1 to 3, the same for katana, thunder, fire and water,
 // save for the katana buddy of rank 1.
@@ -172,7 +173,7 @@ void BuddyCluster::takeover() {
 
 Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
     const int slot = findFreeSlot();
-    if (slot >= places) {
+    if (slot >= partyPlaces) {
         gameObjectManager->dispBuddyBonus(point);
         gameObjectManager->addScore(100, point);
         playSoundEffect(g_SEName_get_buddy);

@@ -9,7 +9,6 @@ namespace kirzo {
 // and close up when one falls.
 class BuddyCluster : public ZTSpriteCluster {
 public:
-    static constexpr int places = 5;
     using Members = std::vector<Ptr<Cannon>>;
 
     static Ptr<BuddyCluster> create(Player* leader) { return make<BuddyCluster>(leader); }

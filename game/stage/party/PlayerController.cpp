@@ -10,6 +10,7 @@
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
+#include "rules/Limits.h"
 
 #include <algorithm>
 
@@ -73,7 +74,7 @@ void PlayerController::setLeader(const UserCharaData& hero, bool isKimono) {
 template <class F> void PlayerController::setRegularBuddy(F buddyAt) {
     if (regularParty) regularParty->removeFromParent();
     regularParty = add(this, RegularBuddyCluster::create(leader), {0, 0}, center, regularDepth);
-    for (int place = 0; place < BuddyCluster::places; ++place) {
+    for (int place = 0; place < partyPlaces; ++place) {
         if (const Ptr<UserBuddyData> buddy = buddyAt(place)) {
             regularParty->createBuddy(place, buddy->attr, buddy->rank, buddy->level, buddy->type);
         } else {

@@ -26,8 +26,7 @@ public:
     Point party(int slot) { return find<ActiveBuddyFormationLayer>()->getBuddyPosition(slot); }
     std::vector<int> runners() {
         std::vector<int> numbers;
-        for (int slot = 0; slot < UserBuddies::partyPlaces; ++slot)
-            numbers.push_back(user().getActiveBuddyNo(slot));
+        for (int slot = 0; slot < partyPlaces; ++slot) numbers.push_back(user().getActiveBuddyNo(slot));
         return numbers;
     }
 };

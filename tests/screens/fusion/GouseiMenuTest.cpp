@@ -19,7 +19,7 @@ public:
     explicit Fusion(const std::string& buddies, const Start& start = {})
         : LoggedIn(start,
                    R"({"player": {"buddies": )" + buddies + R"(, "gold": {"free": 90000, "paid": 0}}})") {
-        for (int place = 0; place < User::partyPlaces; ++place) user().unsetActiveBuddy(place);
+        for (int place = 0; place < partyPlaces; ++place) user().unsetActiveBuddy(place);
         open(GouseiMenu::scene());
     }
     MaterialSetArea& slots() { return *find<MaterialSetArea>(); }

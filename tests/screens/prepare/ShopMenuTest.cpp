@@ -29,8 +29,7 @@ public:
     }
     std::vector<int> party() {
         std::vector<int> numbers;
-        for (int place = 0; place < UserBuddies::partyPlaces; ++place)
-            numbers.push_back(user().getActiveBuddyNo(place));
+        for (int place = 0; place < partyPlaces; ++place) numbers.push_back(user().getActiveBuddyNo(place));
         return numbers;
     }
 };
