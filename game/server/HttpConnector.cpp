@@ -86,7 +86,7 @@ void HttpConnector::connect(const std::string& url, const Ptr<Dictionary>& given
 
 void HttpConnector::downloadPicture(const std::string& url, const Callback& success,
                                     const Callback& failure) {
-    auto request = create(success, failure);
+    auto request = createDownload(success, failure);
     request->setIsBinary(true);
     request->setIsShowLoading(false);
     request->connect(url);

@@ -15,7 +15,11 @@ namespace kirzo {
 class HttpConnector : public Ref {
 public:
     // `success` gets the reply, `failure` null when the player or the last repeat has given up.
-    static Ptr<HttpConnector> create(const Callback& success = {}, const Callback& failure = {}) {
+    static Ptr<HttpConnector> create(const Answer<Dictionary>& success = {}, const Callback& failure = {}) {
+        return make<HttpConnector>(success, failure);
+    }
+    // For a download: of a picture, a text or a file, as the setters below say.
+    static Ptr<HttpConnector> createDownload(const Callback& success, const Callback& failure = {}) {
         return make<HttpConnector>(success, failure);
     }
     HttpConnector(const Callback& success, const Callback& failure) : success(success), failure(failure) {}

@@ -113,8 +113,8 @@ public:
     explicit InstallImgConnector(int index) : index(index) {}
 
     void connect() {
-        auto request = HttpConnector::create({this, &InstallImgConnector::onImageGetComplete},
-                                             {this, &InstallImgConnector::onImageGetError});
+        auto request = HttpConnector::createDownload({this, &InstallImgConnector::onImageGetComplete},
+                                                     {this, &InstallImgConnector::onImageGetError});
         request->setIsNoJson(true);
         request->setDoLocalSave(true);
         request->setIsShowLoading(false);

@@ -32,6 +32,10 @@ public:
     Ptr<HttpConnector> prepare() {
         return HttpConnector::create({this, &TicketScreen::onReply}, {this, &TicketScreen::onFailure});
     }
+    Ptr<HttpConnector> prepareDownload() {
+        return HttpConnector::createDownload({this, &TicketScreen::onReply},
+                                             {this, &TicketScreen::onFailure});
+    }
     void ask(bool silent = false) {
         auto request = prepare();
         request->setIsShowLoading(!silent);
@@ -287,7 +291,7 @@ TEST_F(Requests, TheTitleEndsWhatIsUnderWay) {
 
 TEST_F(Requests, PicturesAreKnownByTheirWholeAddress) {
     const auto load = [&](const std::string& url) {
-        auto request = screen->prepare();
+        auto request = screen->prepareDownload();
         request->setIsBinary(true);
         request->connect(serverAddress + url);
         game.step(0.1);

@@ -38,7 +38,7 @@ float footY() {
     return tableY() + 26 - (room < dotRoom ? 0 : room);
 }
 
-void ask(const char* action, const char* key, const Ptr<Ref>& value, const Callback& success) {
+void ask(const char* action, const char* key, const Ptr<Ref>& value, const Answer<Dictionary>& success) {
     auto request = HttpConnector::create(success);
     if (!success) request->setIsShowLoading(false);
     request->connect(serverAddress + "composition.qvx", Dictionary::create({{"m", action}, {key, value}}));

@@ -169,7 +169,7 @@ void HeroTrade::recvBuyShotSuccess(const Dictionary* reply) {
 
 // ---- Both
 
-void HeroTrade::send(const Ptr<Dictionary>& parameters, const Callback& success) {
+void HeroTrade::send(const Ptr<Dictionary>& parameters, const Answer<Dictionary>& success) {
     parameters->set("sno", User::getInstance()->memberNo);
     parameters->set("kind", kind);
     auto connector = HttpConnector::create(success, {this, &HeroTrade::end});

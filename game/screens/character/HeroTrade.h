@@ -30,7 +30,7 @@ private:
     void buyShotByCoin();
     void recvBuyShotSuccess(const Dictionary* reply);
 
-    void send(const Ptr<Dictionary>& parameters, const Callback& success);
+    void send(const Ptr<Dictionary>& parameters, const Answer<Dictionary>& success);
     bool store(const Dictionary* reply);    // false: the server has refused
     void end() { isBusy = false; }
 

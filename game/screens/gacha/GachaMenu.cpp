@@ -108,7 +108,7 @@ void GachaMenu::sendGachaRequest(bool isFive) {
     send(makeDrawRequest(face->getKind(), isFive), {this, &GachaMenu::recvGachaSuccess});
 }
 
-void GachaMenu::send(const Ptr<Dictionary>& request, const Callback& success) {
+void GachaMenu::send(const Ptr<Dictionary>& request, const Answer<Dictionary>& success) {
     auto connector = HttpConnector::create(success);
     connector->individualRetryDialog = true;
     connector->connect(serverAddress + "gacha.qvx", request);

@@ -50,7 +50,7 @@ private:
     void recvGachaSelectSuccess(Dictionary* reply);
 
     // Requests and refusals
-    void send(const Ptr<Dictionary>& request, const Callback& success);
+    void send(const Ptr<Dictionary>& request, const Answer<Dictionary>& success);
     void showIncomplete();
     void requestList();
     void recvGachaListSuccess(Dictionary* reply);

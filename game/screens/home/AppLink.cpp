@@ -17,7 +17,7 @@ namespace {
 
 constexpr int specialStage = 8;    // a present that is called otherwise here
 
-void send(const std::string& id, const std::string& action, const Callback& success) {
+void send(const std::string& id, const std::string& action, const Answer<Dictionary>& success) {
     auto parameters = Dictionary::create({{"id", id}});
     if (!action.empty()) parameters->set("m", action);
     HttpConnector::create(success)->connect(serverAddress + "appLink.qvx", parameters);

@@ -107,8 +107,8 @@ void InformationDialog::jumpPage(Node* link) {
     const std::string url = target->getText("href");
     if (!isWebAddress(url)) return;
     if (isWebPage) return KirzoGKBUtil::showWebView(url);
-    auto request =
-        HttpConnector::create({this, [this, url](Ref* page) { onJumpPageSuccess(url, toText(page)); }});
+    auto request = HttpConnector::createDownload(
+        {this, [this, url](Ref* page) { onJumpPageSuccess(url, toText(page)); }});
     request->setIsNoJson(true);
     request->connect(url);
 }

@@ -60,7 +60,7 @@ Ptr<BGStageSet> addLand(Node* parent, float y) {
     return land;
 }
 
-void askForList(const char* request, const Callback& success) {
+void askForList(const char* request, const Answer<Dictionary>& success) {
     const User& user = *User::getInstance();
     const auto question =
         Dictionary::create({{"sno", user.memberNo}, {"m", "list"}, {"authcode", user.authcode}});

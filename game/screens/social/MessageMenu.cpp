@@ -157,7 +157,7 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
 
 // ---- Answers
 
-void MessageMenu::ask(const Ptr<Dictionary>& question, const Callback& success) {
+void MessageMenu::ask(const Ptr<Dictionary>& question, const Answer<Dictionary>& success) {
     playSoundEffect(buttonSound);
     HttpConnector::create(success, {this, &MessageMenu::didFail})
         ->connect(serverAddress + "heart.qvx", question);

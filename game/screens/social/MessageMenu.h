@@ -36,7 +36,7 @@ private:
     void showNoMessage();
     Ptr<Node> createMessage(const Message& message, int index);
 
-    void ask(const Ptr<Dictionary>& question, const Callback& success);
+    void ask(const Ptr<Dictionary>& question, const Answer<Dictionary>& success);
     void didFail();
     void sendReceiveAll();
     void didSendReceiveAll(Dictionary* reply);

@@ -38,7 +38,7 @@ void UserTickets::recvGetPlayTicketSuccess(Ref* object) {
     readValue(reply->at("ticketCnt"), ticketCnt);
 }
 
-void UserTickets::sendBuyTicketRequest(const Callback& success) {
+void UserTickets::sendBuyTicketRequest(const Answer<Dictionary>& success) {
     const auto parameters = Dictionary::create({
         {"sno", User::getInstance()->memberNo}
     });

@@ -18,7 +18,7 @@ public:
     void getPlayTicketRequest();                             // asks the server again
     void timeUpTicketRecover();                              // every second
 
-    void sendBuyTicketRequest(const Callback& success);    // five of them, for gems
+    void sendBuyTicketRequest(const Answer<Dictionary>& success);    // five of them, for gems
     void recvBuyTicketRequest(const Dictionary* reply);
 
     static RemainingTime getRemainingTime(int64_t until);    // seconds since 1970; nothing left of the past
