@@ -20,7 +20,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point singlePlace{171, 293}, freePlace{323, 293}, fivePlace{475, 293};
-constexpr Size sentenceBox{396, 48}, sentenceBesideDetail{342, 48}, timeBox{436, 20};
+constexpr Size sentenceBox{396, 48}, timeBox{436, 20};
 constexpr float smallText = 20;
 
 bool isJapanese() { return LanguageManager::getLanguage() == LanguageCode::japanese; }
@@ -75,7 +75,7 @@ void GachaFace::addPanel() {
     addSprite(this, "chara_info_frame_02_02.png", {320, 487})->setScale(131, 14.5f);
     addSprite(this, "chara_info_frame_02_01.png", {42, 487})->setScaleY(14.5f);
     addSprite(this, "chara_info_frame_01.png", {320, 530});
-    sentenceLabel = addBoxedLabel(this, isJapanese() ? sentenceBesideDetail : sentenceBox, {321, 502});
+    sentenceLabel = addBoxedLabel(this, sentenceBox, {321, 502});
     nameLogo = addSprite(this, "logo_gacha_name_06.png", {319, 547});
     if (isJapanese())
         addButton(this, "btn_gacha_detail_01.png", {552, 482}, {this, &GachaFace::pushGachaDetail});

@@ -272,7 +272,10 @@ void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, titleScreen.open})) return;
     if (!takeDecision(reply, draw)) return showIncomplete();
     if (!isRunning()) return;
-    show(GachaReveal::create({draw.buddies, RevealEnd::close, false, {this, &GachaMenu::closeGachaResult}}));
+    show(GachaReveal::create({.drawn = draw.buddies,
+                              .hasSmoke = false,
+                              .done = {this, &GachaMenu::closeGachaResult},
+                              .hasGlitter = false}));
 }
 
 // ---- Refusals

@@ -17,15 +17,17 @@ using namespace keyframes;
 // A frame with two candidates, an arrow between them; places count from its middle.
 struct PairLayout {
     Size frame;    // between the middles of its corners
-    Point first, other, arrow, luck;
+    Point first, other, arrow;
     float luckScale;
     double dialogDelay;    // seconds
 };
-constexpr PairLayout single{{448, 244}, {144, -8}, {-130, -8}, {3, -5}, {0, -244}, 1, 1};
-constexpr PairLayout ofFive{{294, 212}, {83, -6}, {-71, -6}, {2, -3}, {-1, -68}, 0.6f, 1.5};
+constexpr PairLayout single{{448, 244}, {144, -8}, {-130, -8}, {3, -5}, 1, 1};
+constexpr PairLayout ofFive{{294, 212}, {83, -6}, {-71, -6}, {2, -3}, 0.6f, 1.5};
 
 constexpr Point onlyPlace{319, 527};
 constexpr Point fivePlaces[] = {{320, 771}, {160, 525}, {480, 525}, {160, 279}, {480, 279}};
+constexpr Point onlyLuck{319, 283};
+constexpr Point fiveLucks[] = {{319, 703}, {159, 461}, {479, 461}, {159, 219}, {479, 219}};
 
 constexpr Size titleBox{564, 20};
 constexpr int goldCheese = 7;    // as a present
@@ -134,9 +136,9 @@ Node* SelectChoice::addCandidate(const DrawnBuddy& buddy, Point place, const Cal
     };
     addButton(this, "btn_sgacha_select_01.png", place, choose);
     Node* cursor = addSprite(this, "cursor_sgacha_select_01.png", place);
-    addPart(createBuddyIcon(BuddyFileType::medium, attr, rank, type), {0, 71}, 0.8f);
-    addPart(createBuddyLogo(BuddyLogoFileType::small, attr, rank, type), {0, -31.8f}, 0.75f);
-    addPart(createBuddyRareIcon(BuddyRareFileType::extraSmall, rank), {0, -8}, 1);
+    addPart(createBuddyIcon(BuddyFileType::medium, attr, rank, type), {-7, 71}, 0.8f);
+    addPart(createBuddyLogo(BuddyLogoFileType::small, attr, rank, type), {-7, -31.8f}, 0.8f);
+    addPart(createBuddyRareIcon(BuddyRareFileType::extraSmall, rank), {-6, -8}, 1);
     addPart(Sprite::create(getBuddyElementIconFilename(attr, type, true)), {29.4f, -59.4f}, 0.8f);
     const int attackLogo = attr == CURE ? 2 : attr == MASTER ? 3 : 1;
     addPart(Sprite::create(format("logo_attack_s_%02d.png", attackLogo)), {-34.4f, -86.6f}, 0.8f);
@@ -158,7 +160,7 @@ void SelectChoice::playLuck() {
     const PairLayout& layout = layoutOf(draw);
     for (int slot = 0; slot < int(draw.others.size()); ++slot) {
         if (!draw.others[slot].isLucky) continue;
-        const Point place = placeOfPair(draw, slot) + layout.luck;
+        const Point place = (draw.isFive ? fiveLucks[slot] : onlyLuck) + Point{0, lift()};
         playEffect(this, place, luckDepth, duplicateBonusParts, duplicateBonus)->setScale(layout.luckScale);
     }
 }

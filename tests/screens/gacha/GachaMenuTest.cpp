@@ -189,7 +189,7 @@ TEST(GachaMenu, WhoDecidesAtOnceIsToldOfHisCheese) {
 TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
     Lottery game(R"({"thirdTab": 9})");
     game.openTab(2);
-    for (const double moment : {0.1, 3.0, 5.5}) {
+    for (const double moment : {0.1, 3.0, 4.5}) {
         game.draw(drawFive, "btn_skip_01.png");
         game.step(moment);
         game.press("btn_skip_01.png");
@@ -199,6 +199,8 @@ TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
         while (game.find<ZTDialog>()) game.press(ok);
         game.press(decide);
         ASSERT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); })) << moment;
+        game.step(1);
+        EXPECT_FALSE(game.find("eff_get_buddy_s_04.png")) << "those who were chosen glitter";
         game.press(closeDraw);
     }
     EXPECT_EQ(game.differences(), "");

@@ -13,7 +13,8 @@ namespace {
 
 constexpr const char *closeButton = "btn_close_l_01.png", *skipButton = "btn_skip_01.png",
                      *retryFive = "btn_retry_keep_l_01.png", *keepButton = "btn_keep_01.png",
-                     *keptButton = "btn_keep_02.png", *jingle = "KT_kirzobgm011.m4a";
+                     *keptButton = "btn_keep_02.png", *jingle = "KT_kirzobgm011.m4a",
+                     *glitter = "eff_get_buddy_s_04.png";
 const std::vector<DrawnBuddy> five = {{0, 1, 1}, {1, 2, 1}, {2, 3, 1}, {3, 5, 2}, {0, 6, 1}};
 
 class Reveals : public LoggedIn {
@@ -82,6 +83,7 @@ TEST(GachaReveal, FiveAreKeptOneByOne) {
     EXPECT_EQ(game.count("logo_buddy_s_3_5.png"), 1);
     EXPECT_FALSE(game.shows(closeButton));
     EXPECT_EQ(game.count(keepButton), 5);
+    EXPECT_TRUE(game.find(glitter));
 
     for (int kept = 1; kept <= 5; ++kept) {
         EXPECT_TRUE(game.shows(retryFive));
@@ -125,7 +127,7 @@ TEST(GachaReveal, CandidatesPassByThemselves) {
     for (const auto& drawn : {five, std::vector<DrawnBuddy>{{2, 4, 1}}}) {
         game.done = 0;
         game.show({.drawn = drawn, .end = RevealEnd::pass});
-        game.step(3);
+        game.step(2.5);
         EXPECT_TRUE(game.shows("ico_element_02.png") || game.shows("ico_element_s_02.png"));
         EXPECT_FALSE(game.shows(closeButton) || game.shows("logo_get_01.png") ||
                      game.shows("logo_get_02.png"));

@@ -72,15 +72,16 @@ void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool isO
     }
     auto get = playEffect(layer, {0, float(winHeight)}, behindCard, fiveGetParts, fiveGet, areOpen);
     get->setVisible(isObtained);
-    if (!isObtained) return;
-    layer->runAction(
-        sequence(delay(glitterDelay), call({layer, [=] {
-                                                for (int slot = 0; slot < int(buddies.size()); ++slot) {
-                                                    if (buddies[slot].rank >= firstGlitteringRank)
-                                                        playEffect(layer, cornerOf(slot), behindCard,
-                                                                   cardGlitterParts, cardGlitter);
-                                                }
-                                            }})));
+}
+
+void playFiveGlitter(Node* layer, const std::vector<DrawnBuddy>& buddies) {
+    const auto glitter = [=] {
+        for (int slot = 0; slot < int(buddies.size()); ++slot) {
+            if (buddies[slot].rank >= firstGlitteringRank)
+                playEffect(layer, cornerOf(slot), behindCard, cardGlitterParts, cardGlitter);
+        }
+    };
+    layer->runAction(sequence(delay(glitterDelay), call({layer, glitter})));
 }
 
 }

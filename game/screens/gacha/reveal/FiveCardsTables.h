@@ -25,9 +25,9 @@ const State fiveCard{.rate = 30, .rows = {
     {"element",    {320, -346},   keep, keep, 0, "fade j9 255"},
     {"name",       {321, -310},   keep, keep, 0, "fade j9 255"},
     {"plate",      {320, -274},   keep, keep, 0, "fade j9 255"},
-    {"attack",     {399, -276},   keep, keep, 0, "fade j9 255"},
+    {"attack",     {411, -276},   keep, keep, 0, "fade j9 255"},
     {"attackLogo", {332, -276},   keep, keep, 0, "fade j9 255"},
-    {"level",      {281, -276},   keep, keep, 0, "fade j9 255"},
+    {"level",      {267, -276},   keep, keep, 0, "fade j9 255"},
     {"stars",      {321.5, -232}, 1.6,  keep, 0, "scale d4 t5 0.96 t2 1.02 t1 1; fade d4 t5 255"},
 }};
 
@@ -37,9 +37,9 @@ const State keptCard{.rows = {
     {"element",    {320, -346}},
     {"name",       {321, -310}},
     {"plate",      {320, -274}},
-    {"attack",     {399, -276}},
+    {"attack",     {411, -276}},
     {"attackLogo", {332, -276}},
-    {"level",      {281, -276}},
+    {"level",      {267, -276}},
     {"stars",      {321.5, -232}},
 }};
 

@@ -18,14 +18,14 @@ namespace kirzo {
 namespace {
 
 // Seconds from the smoke to what it reveals
-constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2;
+constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2, candidateSmoke = 0.5;
 // Seconds in which a round of candidates is seen. The first, told by its smoke, lasts as long as its jingle.
 constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
 
 constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
 constexpr int effectDepth = 0, buttonDepth = 2;     // the cards lie between
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
-constexpr Point keepOffset = {0, 2};    // from the middle of the picture
+constexpr Point keepOffset = {-18, 10};    // from the middle of the picture
 
 }
 
@@ -43,7 +43,10 @@ void GachaReveal::begin() {
     if (!plan.hasSmoke) return showCards();
 
     playSmoke();
-    const double smoke = plan.isRedraw ? redrawSmoke : isFive() ? fiveSmoke : singleSmoke;
+    const double smoke = plan.isRedraw   ? redrawSmoke
+                         : !isObtained() ? candidateSmoke
+                         : isFive()      ? fiveSmoke
+                                         : singleSmoke;
     nextStep = runAction(sequence(delay(smoke), call(this, &GachaReveal::showRank)));
 }
 
@@ -81,10 +84,11 @@ void GachaReveal::showRank() {
 
 void GachaReveal::showCards() {
     if (skipButton && isObtained()) skipButton->setVisible(false);
-    if (plan.end == RevealEnd::decide && !isFive()) showButtons();    // the player need not wait for the card
+    if (plan.end == RevealEnd::decide) showButtons();    // the player need not wait for the cards
     const Callback areOpen = {this, &GachaReveal::showButtons};
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
+    if (isFive() && isObtained() && plan.hasGlitter) playFiveGlitter(this, plan.drawn);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
     if (isObtained()) return;
     const double round = (plan.hasSmoke ? firstRound : secondRound) + (isFive() ? moreForFive : 0);

@@ -27,11 +27,12 @@ public:
     struct Plan {
         std::vector<DrawnBuddy> drawn = {};    // one or five
         RevealEnd end = RevealEnd::close;
-        bool hasSmoke = true;     // false: the cards at once, for a draw that was left open
-        Callback done = {};       // closed, taken, or gone by
-        Callback again = {};      // draw again those that are not kept; the screen asks whether he means it
-        bool isRedraw = false;    // of five: the kept ones stay, smoke bursts on each of the others
-        Callback skip = {};       // past all candidates
+        bool hasSmoke = true;      // false: the cards at once, for a draw that was left open
+        Callback done = {};        // closed, taken, or gone by
+        Callback again = {};       // draw again those that are not kept; the screen asks whether he means it
+        bool isRedraw = false;     // of five: the kept ones stay, smoke bursts on each of the others
+        bool hasGlitter = true;    // of five, once they are the player's
+        Callback skip = {};        // past all candidates
     };
     static Ptr<GachaReveal> create(const Plan& plan);
 
