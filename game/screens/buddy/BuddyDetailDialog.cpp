@@ -19,7 +19,6 @@ namespace kirzo {
 namespace {
 
 constexpr Color4 ownersPanel{208, 94, 59, 255};
-constexpr float cheeseScale = 1.3f;    // it has half of the plate
 
 Point at(float x, float y) { return {x, lift() + y}; }
 
@@ -37,14 +36,14 @@ BuddyDetailDialog::BuddyDetailDialog(const Ptr<UserBuddyData>& buddy, const Righ
 // ---- What it shows
 
 void BuddyDetailDialog::addFrame(float bottom, float height) {
-    add(this, Board::create(height, 242), at(0, bottom), lowerLeft);
+    add(this, Board::create(height), at(0, bottom), lowerLeft);
 }
 
 void BuddyDetailDialog::addCheese() {
     const int kind = BuddyListData::isGoldCheese(buddyData->no) ? 2 : 1;
     addFrame(244, 248);
     addSprite(this, "dialog_pattern_02.png", at(320, 338));
-    add(this, createCheeseSprite(buddyData->no, false), at(204, 388))->setScale(cheeseScale);
+    add(this, createCheeseSprite(buddyData->no, false), at(204, 388));
     addSprite(this, format("logo_cheese_m_0%d.png", kind), at(321, 524));
     addSprite(this, "ico_buddy_info_02.png", at(320, 572));
     addSprite(this, "logo_item_info_02.png", at(442, 396));

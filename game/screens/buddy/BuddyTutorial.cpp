@@ -47,7 +47,7 @@ struct BuddyTutorial::Look {
 // clang-format off
 const BuddyTutorial::Look BuddyTutorial::looks[] = {
     {Page::summon,    false, {234, {170, 14}},   {265, 209},  {.bottom = 325, .height = 40, .arrow = {336, 294}}, &t00028},
-    {Page::formation, true,  {160, {240, -608}}, {346, -576}, {.bottom = -761, .height = 40, .arrow = {304, -644}, .arrowScale = up}, &t00170},
+    {Page::formation, true,  {160, {240, -608}}, {453, -541}, {.bottom = -761, .height = 40, .arrow = {304, -644}, .arrowScale = up}, &t00170},
     {Page::wayBack,   false, {160, {4, 14}},     {69, 209},   {.bottom = 325, .height = 38, .arrow = {134, 294}}, &t00172},
     {Page::fusion,    false, {236, {392, 14}},   {493, 209},  {.bottom = 357, .height = 112, .arrow = {492, 326}}, &t00184, &t00183},
     {Page::sale,      true,  {160, {82, -610}},  {305, -535}, {.look = SpeechLook::newFeature, .bottom = -783, .height = 76, .arrow = {179, -630}, .arrowScale = up}, &t00404},
@@ -145,7 +145,7 @@ void BuddyTutorial::show(Page next) {
         ZTBlackoutLayer* target = addSpotlight(veil, 160, 1, Point{332, -296} + screenBase);
         hole->setBrother(target, hole);
         target->setBrother(target, hole);
-        addHand(veil, "ico_cursor_01.png", look.hand + base, beckonUp(Point{96, 308} - toCell))
+        addHand(veil, "ico_cursor_03.png", look.hand + base, beckonUp(Point{96, 308} - toCell))
             ->setOpacity(0);
     } else if (isNews) {
         Sprite* hand = addHand(veil, "ico_cursor_02.png", look.hand + base, beckonLeft());

@@ -18,7 +18,7 @@ int supportOf(const UserBuddyData* master) { return getMasterPercent(getStaticBu
 
 KirzoPowerInfo::KirzoPowerInfo(Point power, Point bonus) {
     bonusBg = addSprite(this, "n_power_upgrade_bg_01.png", bonus);
-    bonusLabel = addLabel(this, "", 20, bonus - Point{0, 4});
+    bonusLabel = addLabel(this, "", 20, bonus + Point{-1, 1}, upperCenter);
     addSprite(this, "n_power_bg_02.png", power);
     powerNumber = addNumber(this, 0, {powerDigits, NumAlign::center}, power + Point{-2, -13});
     bonusBg->setVisible(false);

@@ -19,7 +19,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr Color4 floor{174, 143, 138, 255};    // goes on below the picture on a taller screen
+constexpr Color4 floor{29, 15, 39, 255};
 constexpr int gridDepth = 10, tutorialDepth = 20;
 constexpr int touchPriority = -1;
 

@@ -30,6 +30,8 @@ void ShopActiveBuddyFrame::initOpened() {
     for (int use = 0; use < uses; ++use)
         changeLogos[use] = addSprite(this, format("logo_change_buddy_0%d.png", use + 1), {2, 78});
     setButton("btn_change_buddy_03.png", buttonCell, {0, -2});
+    if (slotIndex == 0 && User::getInstance()->menuTutorialStep == MenuTour::firstCompanion)
+        frameButton->setVisible(false);
 }
 
 BuddyFrameUse ShopActiveBuddyFrame::checkSelectBuddyTag() const {

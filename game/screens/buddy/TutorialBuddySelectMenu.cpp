@@ -28,9 +28,9 @@ constexpr struct {
     const char* const* text;
 } starters[] = {{THUNDER, &t00060}, {SPIKE, &t00057}, {SPLUSH, &t00066}, {FIRE, &t00063}};
 
-void addName(Node* parent, int attr, Point rarityAt, Point nameAt, float scale = 1) {
+void addName(Node* parent, int attr, Point rarityAt, Point nameAt) {
     addSprite(parent, "ico_rare_m_03.png", rarityAt);
-    addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt)->setScale(scale);
+    addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt);
 }
 
 float middle(float y) { return y + lift(); }    // as on a screen of 960, which grows on both sides
@@ -43,7 +43,7 @@ TutorialBuddySelectMenu::TutorialBuddySelectMenu() : ZTRootLayer(true) {
     setKeypadEnabled(false);
     const float top = float(winHeight);
     addChild(ColorLayer::create({3, 1, 5, 255}, 640, top));
-    addSprite(this, "img_quest_bg_01.png", {320, top / 2})->setScale(top / 960);
+    addSprite(this, "img_quest_bg_01.png", {320, top - 480});
     addSprite(this, "img_buddy_bg_01.png", {320, top - 87});
     addSprite(this, "logo_get_buddy_01.png", {320, top - 70});
     addSprite(this, "img_buddy_bg_02.png", {320, 86});
@@ -59,7 +59,7 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
     addButton(this, "btn_list_select_01.png", {516, y + 116},
               {this, &TutorialBuddySelectMenu::pushSelectBuddy})
         ->setUserData(row);
-    addName(this, starters[row].attr, {290, y + 94}, {290, y + 142}, 0.74f);
+    addName(this, starters[row].attr, {286, y + 94}, {289, y + 142});
     add(this, ZTExternalSprite::create(format("img_buddy_info_s_%d_3.png", starters[row].attr)),
         {108, y + 118});
 }
@@ -80,12 +80,12 @@ void TutorialBuddySelectMenu::closeDialog() {
 void TutorialBuddySelectMenu::showFirstDialog() {
     Node* layer = openDialog();
     Speech speech;
-    speech.bottom = middle(362);
-    speech.height = 178;
+    speech.bottom = middle(376);
+    speech.height = 164;
     speech.arrowScale = {};    // it points nowhere
     speech.textTop = middle(540);
     addSpeech(layer, speech, t00516, t00519);
-    addSprite(layer, "logo_tutorial_get_buddy_01.png", {318, middle(400)});
+    addSprite(layer, "logo_tutorial_get_buddy_01.png", {318, middle(399.5f)});
     addButton<SecondPriorityMenu>(layer, "btn_tutorial_start_01.png", {321, 73},
                                   {this, &TutorialBuddySelectMenu::closeDialog});
 }
@@ -98,16 +98,16 @@ void TutorialBuddySelectMenu::pushSelectBuddy(MenuItem* button) {
     auto board = Board::create(642);
     board->setPlate("dialog_bg_get_buddy_01.png");
     add(layer, board, {0, middle(49)}, lowerLeft);
-    addName(layer, attr, {320, middle(732)}, {319, middle(772)});
+    addName(layer, attr, {320, middle(812)}, {319, middle(847)});
 
     addSprite(layer, "tips_info_bg_03.png", {320, middle(274)});
-    addSprite(layer, "tips_info_bg_02.png", {320, middle(473)})->setScale(126, 93.5);
-    addSprite(layer, "tips_info_bg_01.png", {320, middle(672)});
-    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", attr)), {320, middle(530)});
-    addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(424)});
-    addSprite(layer, getBuddyElementIconFilename(attr, PLAIN, false), {508, middle(424)});
-    addSprite(layer, "logo_item_info_01.png", {320, middle(382)});
-    addLabel(layer, *text, 24, {320, middle(358)}, upperCenter, darkText);
+    addSprite(layer, "tips_info_bg_02.png", {320, middle(521)})->setScale(126, 117.5);
+    addSprite(layer, "tips_info_bg_01.png", {320, middle(768)});
+    add(layer, ZTExternalSprite::create(format("img_buddy_info_%d_3.png", attr)), {320, middle(608)});
+    addSprite(layer, "buddy_info_element_bg_01.png", {479, middle(500)});
+    addSprite(layer, getBuddyElementIconFilename(attr, PLAIN, false), {508, middle(500)});
+    addSprite(layer, "logo_item_info_01.png", {320, middle(424)});
+    addLabel(layer, *text, 24, {320, middle(400)}, upperCenter, darkText);
 
     addLabel(layer, format(t00518, getBuddyNameString(attr, 3, PLAIN)), 30, {319, middle(244)}, upperCenter,
              darkText);

@@ -28,7 +28,7 @@ WorldWarProfileMenu::WorldWarProfileMenu(const WorldRankingDetailInfo& profile) 
 
     addSprite(this, "profile_chara_bg_01.png", {322, height - 800}, {0.504f, -0.517f});
     addSprite(this, "bg_profile_name_01.png", {320, height - 197});
-    addLabel(this, profile.name, 24, {320, height - 208}, center, softText)->cutString(nameRoom);
+    addLabel(this, profile.name, 24, {320, height - 214}, upperCenter, softText)->cutString(nameRoom);
 
     showTeam(profile.team);
     putProfileIcon(RankingTableCell::createLeaderFaceIcon(profile.team.chara.kind, profile.team.chara.type));

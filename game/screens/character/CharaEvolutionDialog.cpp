@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int picturesHeight = 138;
+constexpr int picturesHeight = 156;
 
 void addPortrait(Node* parent, const HeroLook& look, Point place, float scale) {
     addSprite(parent, "item_bg_s_01.png", place)->setScale(scale);

@@ -49,7 +49,7 @@ bool SelectCharacterMenu::init() {
 }
 
 void SelectCharacterMenu::addBackground() {
-    constexpr Color4 floor{74, 71, 100, 255};    // goes on below the picture on a taller screen
+    constexpr Color4 floor{3, 1, 5, 255};
     addChild(ColorLayer::create(floor, 640, float(winHeight)));
     addSprite(this, "img_chara_bg_01.png", {320, belowTop(480)});
     addSprite(this, "img_buddy_bg_02.png", {320, 86});

@@ -14,7 +14,7 @@ namespace {
 
 // clang-format off
 // The fused buddy's name, level, attack and a close button, at once. After a skip, built but not played.
-// In the fusion screen at (0, winHeight / 2 - 480), z 2. The call, when the button appears, is to hide Skip.
+// In the fusion screen at (0, winHeight / 2 - 480), z 2. The call, after two seconds, is to hide Skip.
 // Code gives the numbers and the button, and sets the pictures of name, element and kind of attack.
 const Part fusionResultParts[] = {
     {"attackPlate", "buddy_info_attack_bg_02.png", "figure",      0, {0.5, 0.5},   {.at = {320.5, 214}}},
@@ -34,7 +34,7 @@ const State fusionResult{.rate = 30, .rows = {
     {"level",       keep, keep, keep, 0,    "fade j14 255"},
     {"name",        keep, keep, keep, 0,    "fade j14 255"},
     {"close",       keep, keep, keep, 0,    "fade j14 255"},
-    {"figure",      keep, keep, keep, keep, "then d14 call"},
+    {"figure",      keep, keep, keep, keep, "then d60 call"},
 }};
 
 // After a level-up, whose panel stays and tells them.

@@ -32,7 +32,7 @@ Ptr<Scene> QuestMenu::scene(MenuFrom from) { return sceneOf<QuestMenu>(from); }
 QuestMenu::QuestMenu(MenuFrom from) : ZTRootLayer(true, menuMusic), from(from) {
     const float top = float(winHeight);
     addChild(ColorLayer::create(background, 640, top));
-    addSprite(this, "img_quest_bg_01.png", {320, top}, upperCenter)->setScale(top / 960);
+    addSprite(this, "img_quest_bg_01.png", {320, top - 480});
     addSprite(this, "img_buddy_bg_01.png", {320, top - 87});
     addSprite(this, "num_money_bg_02.png", {320, top - 140});
     addButton(this, "btn_close_xs_01.png", {578, top - 76}, {this, &QuestMenu::close});
