@@ -125,8 +125,8 @@ void GameDebugController::debug_config_create_btn(int tag) {
         if (panel->getChildByTag(row.tag)) {
             panel->removeChildByTag(row.tag);
         } else {
-            addFontItem(panelMenu, row.first, {256, row.y}, pressed, {row.tag, yellow, 1.4f});
-            addFontItem(panelMenu, row.second, {row.secondX, row.y}, pressed, {row.tag + 10, yellow, 1.4f});
+            addFontItem(panelMenu, row.first, {256, row.y}, pressed, {row.tag, yellow, 1.5f});
+            addFontItem(panelMenu, row.second, {row.secondX, row.y}, pressed, {row.tag + 10, yellow, 1.5f});
         }
         addLabel(panel, row.text(), row.fontSize, {170, row.y}, center, yellow)->setTag(row.tag);
     }

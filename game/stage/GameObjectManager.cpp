@@ -41,8 +41,8 @@ namespace {
 
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
-constexpr float belowNotices = 736;    // of milestones and rivals
-constexpr float frogReach = 100;       // from his middle to that of a companion whom he covers
+constexpr float callY = 816;        // of the upper edge of a call for help
+constexpr float frogReach = 100;    // from his middle to that of a companion whom he covers
 constexpr uint8_t paleFrog = 120;
 
 const char* trackOf(BGM_State state) {
@@ -366,17 +366,7 @@ void GameObjectManager::createLastRunGetIcon() {
 }
 
 void GameObjectManager::setBuddyNotice(float x) {
-    if (!buddyNotice) buddyNotice = addSprite(noticeLayer, "buddy_help.png", {100, 200}, upperCenter);
-    buddyNotice->endAllActions();
-    buddyNotice->setPosition(x, belowNotices);
-    buddyNotice->setScale(0.5f);
-    buddyNotice->setOpacity(0);
-    const Action pulse = sequence(scaleTo(4 / 30.0, 1.1f), scaleTo(3 / 30.0, 1));
-    buddyNotice->runAction(
-        group(sequence(moveBy(4 / 30.0, {0, -10}), delay(47 / 30.0), moveBy(6 / 30.0, {0, -20})),
-              sequence(scaleTo(4 / 30.0, 1.1f), scaleTo(2 / 30.0, 0.9f), scaleTo(2 / 30.0, 1),
-                       delay(9 / 30.0), pulse, delay(10 / 30.0), pulse),
-              sequence(fadeTo(4 / 30.0, 255), delay(47 / 30.0), fadeTo(6 / 30.0, 0))));
+    EffectFactory::createCallForHelp(noticeLayer, {x, callY}, 0);
 }
 
 // Two seconds before it is there; in a warp less.

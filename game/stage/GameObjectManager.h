@@ -204,7 +204,6 @@ private:
     ZTNumberLayer* raygunStockNumber = nullptr;
     ZTSpriteCluster *raygunButtonEffect = nullptr, *raygunButtonEffectLayer = nullptr;
     bool isFrogPale = false;
-    WeakPtr<Sprite> buddyNotice;
     WeakPtr<ColorLayer> whiteOut;
     bool startItemsPending = true;
     BGM_State bgmState = BGM_State::silence;

@@ -57,7 +57,7 @@ void GameObjectManager::buildLayers() {
     effectLayer = put(ZTSpriteCluster::create(), effectDepth);
     frontEffectLayer = put(ZTSpriteCluster::create(), frontEffectDepth);
     noticeLayer = put(ZTSpriteCluster::create(), noticeDepth);
-    scoreLayer = put(ZTSpriteCluster::create(), hudDepth);
+    scoreLayer = put(ZTSpriteCluster::create(), 0);
     hudLayer = put(ZTSpriteCluster::create(), hudDepth);
     for (ZTSpriteCluster* layer : {effectLayer, frontEffectLayer, noticeLayer}) layer->noChildStatus = true;
 }

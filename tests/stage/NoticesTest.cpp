@@ -11,9 +11,11 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
     g_initDistance = 4490;    // at 4500 the party gets faster, and the next goal is near
     g_d_ImmortalityFlg = true;
+    g_d_flg_unnecessaryPrison = true;    // nobody else calls for help
     ASSERT_TRUE(run.run());
     Node* layer = gameObjectManager->noticeLayer;
     const auto nothingNew = [] {};
+    const auto nearCage = [] { gameObjectManager->setBuddyNotice(320); };
     const auto reachGoal = [=] {
         EffectFactory::createAddBonusScore(3000, false, layer, 0);
         EffectFactory::createLuckZoneBonus(true, layer, 0);
@@ -26,7 +28,9 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
         const char* seen;
     } rows[] = {
         {nothingNew, 1, "SPEED UP! "},
-        {nothingNew, 1.5, "5,000m "},
+        {nearCage, 0.4, "SPEED UP! HELP! "},
+        {nothingNew, 1, "HELP! "},
+        {nothingNew, 3, "5,000m "},
         {reachGoal, 0.3, "5,000m +3,000 PERFECT!! "},
         {meetBoss, 0.5, "5,000m ZenCat PERFECT!! "},
         {callFrog, 0.5, "5,000m FROG "},
@@ -34,6 +38,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
     };
     const char* const notices[][2] = {
         {"speed_up.png", "SPEED UP! "},
+        {"buddy_help.png", "HELP! "},
         {"ico_arrow_tpoint_01.png", "5,000m "},
         {"j_name03.png", "FROG "},
         {"bs_name_01.png", "ZenCat "},

@@ -27,7 +27,6 @@ namespace {
 constexpr float exitWarning = 60;    // metres before his exit distance
 constexpr float secondsOfFinalOgre = 2;
 constexpr float strikeSpacing = 80;
-constexpr Color3 nightColor{44, 35, 100};
 
 constexpr QuestConditionType metalBossQuest = QuestConditionType::metalBoss;    // the hub counts it
 constexpr QuestConditionType bossQuests[] = {
@@ -240,12 +239,11 @@ bool BossGroup::reportMissResult() {
     return isMissed;
 }
 
-// Behind the dark the landscape changes. It turns as violet as the night above it, so that the party sees its way.
+// Behind the dark the landscape changes.
 void BossGroup::beginLeftStage() {
     isOnStage = false;
     if (boss) boss->setVisible(false);
     const Ptr<BGManager> backgrounds = gameObjectManager->bgManager;
-    darkness->runAction(tintTo(0.3, nightColor));
     darkness->runAction(sequence(fadeTo(0.3, 255), call(Callback(backgrounds, &BGManager::changeNextBG)),
                                  delay(1.5), fadeTo(1, 0), call(this, &BossGroup::finishLeftStage)));
     darkEffects->stopAction();

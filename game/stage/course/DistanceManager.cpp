@@ -36,8 +36,7 @@ constexpr int milestones[] = {100,   500,   1000,  2000,  3000,  4000,  5000,  6
                               10000, 12000, 14000, 16000, 18000, 20000, 25000, 30000, 35000, 40000, 45000,
                               50000, 55000, 60000, 65000, 70000, 75000, 80000, 85000, 90000, 95000, 100000};
 constexpr float milestoneSight = 500;    // metres ahead
-constexpr int belowCounters = -20;
-constexpr float scoreRoom = 200;    // on the plate, beside its word
+constexpr float scoreRoom = 200;         // on the plate, beside its word
 
 constexpr float rampShare = 0.1f;    // of a warp, at each end
 constexpr float lowestWarpRate = 1.5f;
@@ -99,7 +98,7 @@ void DistanceManager::createScoreDispLayer(Node* parent, int z) {
 void DistanceManager::createDistanceDisp(Node* parent) {
     addSprite(parent, "num_distance_bg_01.png", {487, 926});
     scoreNumber = addNumber(parent, 0, {distanceDigits}, {598, 924});
-    milestoneTapes = add(parent, ZTSpriteCluster::create(), {0, 0}, center, belowCounters);
+    milestoneTapes = add(parent, ZTSpriteCluster::create(), {0, 0});
 }
 
 // ---- A frame

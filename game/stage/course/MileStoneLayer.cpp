@@ -24,7 +24,9 @@ void MileStoneLayer::createNotice() {
 
 void MileStoneLayer::createBelt() {
     CutTape::createBelt();
-    addNumber(belt, metres, metreStyle, {320, 57});
+    NumberStyle style = metreStyle;
+    style.digits.commaWidth = 24;
+    addNumber(belt, metres, style, {320, 57});
     if (metres <= lastWithTarget) addSprite(luckZone, "ico_distance_target_01.png", {26, 122}, center, 5);
 }
 

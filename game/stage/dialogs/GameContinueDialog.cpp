@@ -17,6 +17,7 @@ namespace {
 constexpr int aboveStage = 10;
 constexpr float changeShare = 0.5, lastRunShare = 0.7, reviveShare = 0.9;    // of the record
 constexpr float hand = 135;
+constexpr Point questionPlace{284, 436};    // beside the item
 
 }
 
@@ -111,16 +112,16 @@ void GameContinueDialog::addHighScore() {
     addNumber(this, int(record), {.digits = levelDigits, .align = NumAlign::center}, {324, 487});
 }
 
-void GameContinueDialog::addItem(const std::string& picture, const std::string& name) {
+void GameContinueDialog::addItem(const std::string& picture, const std::string& name, Point nameTop) {
     addSprite(this, "item_bg_s_02.png", {194, 382});
     addSprite(this, picture, {194, 382});
-    addItemName(name, "name_item_bg_05.png", {196, 328});
+    addItemName(name, nameTop, "name_item_bg_05.png", {196, 328});
 }
 
 void GameContinueDialog::createReviveOffer() {
     const int gems = gameObjectManager->getOfferGemCost(reviveItem);
-    addItem("img_roll_revive_s_01.png", t00048);
-    addQuestion(format(t00331, gems), 30, {420, 436});
+    addItem("img_roll_revive_s_01.png", t00048, {193, 340});
+    addQuestion(format(t00331, gems), 30, questionPlace, upperLeft);
     addGemPrice(gems, 279.5);
     addGemParts();
     addOfferButton("btn_continue_01.png", offerPlace, hand, {this, &GameContinueDialog::pushRevive});
@@ -128,8 +129,8 @@ void GameContinueDialog::createReviveOffer() {
 
 void GameContinueDialog::createLastRunOffer() {
     const int gems = gameObjectManager->getOfferGemCost(lastRunItem);
-    addItem("img_add_score_s_01.png", t00295);
-    addQuestion(gems > 0 ? format(t00335, gems) : t00335_1, 30, {420, 436});
+    addItem("img_add_score_s_01.png", t00295, {195, 338});
+    addQuestion(gems > 0 ? format(t00335, gems) : t00335_1, 30, questionPlace, upperLeft);
     addGemPrice(gems, 279.5);
     addGemParts();
     addOfferButton("btn_last_spurt_01.png", offerPlace, hand, {this, &GameContinueDialog::pushBuyLastRun});
@@ -141,7 +142,7 @@ void GameContinueDialog::createChangeOffer() {
     addSprite(this, "item_bg_l_01.png", {316, 382});
     addSprite(this, "img_roll_change_01.png", {148, 382});
     add(this, ZTExternalSprite::create(format("img_chara_xs_%02d.png", kind + 1)), {494, 386});
-    addItemName(t00049, "name_item_bg_05.png", {150, 330});
+    addItemName(t00049, {148, 340}, "name_item_bg_05.png", {150, 330});
     const std::string name = getCharaName(kind);
     addQuestion(gems > 0 ? format(t00334, gems, name) : format(t00334_1, name), 24, {320, 427});
     addGemPrice(gems, 279.5);

@@ -29,7 +29,7 @@ private:
     void createLastRunOffer();
     void createFreeReviveOffer();
     void addHighScore();
-    void addItem(const std::string& picture, const std::string& name);
+    void addItem(const std::string& picture, const std::string& name, Point nameTop);
     void close() override;
 
     void pushBuyChange();

@@ -48,23 +48,24 @@ void GameItemBuyDialog::createDialogBg() {
     closeButton = addButton(this, "btn_close_xs_01.png", {578, 730}, {this, &GameItemBuyDialog::close});
 }
 
-void GameItemBuyDialog::addQuestion(const std::string& text, float size, Point top) {
-    addLabel(this, text, size, top, upperCenter, questionColor);
+void GameItemBuyDialog::addQuestion(const std::string& text, float size, Point top, Point anchor) {
+    addLabel(this, text, size, top, anchor, questionColor);
 }
 
-void GameItemBuyDialog::addItemName(const std::string& text, const std::string& plate, Point place) {
+void GameItemBuyDialog::addItemName(const std::string& text, Point top, const std::string& plate,
+                                    Point place) {
     addSprite(this, plate, place);
-    addLabel(this, text, 18, place + Point{0, 9}, upperCenter);
+    addLabel(this, text, 18, top, upperCenter);
 }
 
-void GameItemBuyDialog::addGemPrice(int gems, float y) {
+void GameItemBuyDialog::addGemPrice(int gems, float y, float drop) {
     addSprite(this, "bg_recommend_02.png", {318.5, y}, {0.503, 0.49});
     if (gems == 0) {
         addLabel(this, t00288, 26, {318.5, y - 3});    // taken along, and paid then
         return;
     }
     addSprite(this, "ico_gem_03.png", {276, y - 1.5f});
-    addNumber(this, gems, {shopDigits}, {368, y + 0.5f});
+    addNumber(this, gems, {shopDigits}, {368, y + 0.5f - drop});
 }
 
 void GameItemBuyDialog::addGemParts() {

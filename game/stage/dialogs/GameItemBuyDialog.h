@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/Engine.h"
+#include "game/ui/Anchors.h"
 
 namespace kirzo {
 
@@ -21,9 +22,9 @@ protected:
 
     // Each offer begins on an empty frame.
     void createDialogBg();
-    void addQuestion(const std::string& text, float size, Point top);
-    void addItemName(const std::string& text, const std::string& plate, Point place);
-    void addGemPrice(int gems, float y);
+    void addQuestion(const std::string& text, float size, Point top, Point anchor = upperCenter);
+    void addItemName(const std::string& text, Point top, const std::string& plate, Point place);
+    void addGemPrice(int gems, float y, float drop = 0);    // of the digits
     void addGemParts();    // the gems that he has, less those that this run has used
     // A hand points at it from the left.
     ZTMenuItemSprite* addOfferButton(const std::string& picture, Point place, float hand, const Callback& buy,

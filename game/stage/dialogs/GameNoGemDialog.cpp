@@ -1,11 +1,9 @@
 #include "game/stage/dialogs/GameNoGemDialog.h"
 
-#include "game/phone/Display.h"
 #include "game/phone/Texts.h"
 #include "game/stage/CourseShape.h"
 #include "game/ui/Add.h"
 #include "game/ui/Board.h"
-#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 
@@ -20,7 +18,6 @@ Ptr<GameNoGemDialog> GameNoGemDialog::create(const Callback& buy, const Callback
     const std::vector<std::string> lines = splitLines(t00038);
     const float top = textBottom + lineHeight * lines.size();
     auto dialog = make<GameNoGemDialog>();
-    dialog->addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
     auto box = Layer::create();
     box->setPosition(0, (courseHeight - (top + topEdgeHeight)) / 2);
     dialog->addChild(box);

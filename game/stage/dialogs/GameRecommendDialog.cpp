@@ -56,17 +56,17 @@ bool GameRecommendDialog::isRecommendDash() const {
            (user.ticketCnt > 0 || gameObjectManager->canOffer(gemDashItem));
 }
 
-void GameRecommendDialog::addItem(const std::string& picture, const std::string& name,
-                                  const std::string& plate) {
+void GameRecommendDialog::addItem(const std::string& picture, const std::string& name, Point nameTop,
+                                  const std::string& plate, float plateX) {
     addSprite(this, "item_bg_s_02.png", {320, 538});
     addSprite(this, picture, {320, 538});
-    addItemName(name, plate, {320, 484});
+    addItemName(name, nameTop, plate, {plateX, 484});
 }
 
 void GameRecommendDialog::createMultiGoldDialog() {
     const int gems = User::getInstance()->getItemGemCost(goldRushItem);
     addSprite(this, "logo_recommend_gold_rush_01.png", {319.5, 680.5});
-    addItem("img_alchemy_s_01.png", t00420, "name_item_bg_05.png");
+    addItem("img_alchemy_s_01.png", t00420, {318, 496}, "name_item_bg_05.png", 322);
     addQuestion(format(t00419, gems), 30, {322, 382});
     addGemPrice(gems, 429.5);
     addGemParts();
@@ -76,22 +76,22 @@ void GameRecommendDialog::createMultiGoldDialog() {
 
 void GameRecommendDialog::createGemDash() {
     const int gems = User::getInstance()->getItemGemCost(gemDashItem);
-    addItem("img_add_start_s_01.png", t00294, "name_item_bg_07.png");
+    addItem("img_add_start_s_01.png", t00294, {321, 496}, "name_item_bg_07.png", 319.5f);
     addQuestion(format(t00487, gems, dashMetres), 30, {318, 383.8});
-    addGemPrice(gems, 429.5);
+    addGemPrice(gems, 429.5, 2);
     addGemParts();
     addOfferButton("btn_start_dash_gem_01.png", offerPlace, startHand,
                    {this, &GameRecommendDialog::puchUseGemDash});
 }
 
 void GameRecommendDialog::createSushiDash() {
-    addItem("img_add_start_s_01.png", t00294, "name_item_bg_07.png");
+    addItem("img_add_start_s_01.png", t00294, {320, 495.3f}, "name_item_bg_07.png", 319.5f);
     addQuestion(format(t00486, dashTickets, dashMetres), 30, {317, 378});
     addSprite(this, "bg_recommend_02.png", {320, 430});
     addSprite(this, "ico_life_04.png", {273.5, 427});
     addNumber(this, dashTickets, {shopDigits}, {368, 430});
     createSushiParts();
-    addOfferButton("btn_start_dash_sushi_01.png", offerPlace, startHand,
+    addOfferButton("btn_start_dash_sushi_01.png", offerPlace + Point{0, 2}, startHand,
                    {this, &GameRecommendDialog::puchUseSushiDash});
 }
 

@@ -17,7 +17,8 @@ private:
     void createGemDash();
     void createSushiDash();
     void createSushiParts();
-    void addItem(const std::string& picture, const std::string& name, const std::string& plate);
+    void addItem(const std::string& picture, const std::string& name, Point nameTop, const std::string& plate,
+                 float plateX);
     void close() override;
 
     void pushUseMultiBtn();

@@ -40,6 +40,7 @@ public:
     // Banners
     static void createRentalInfoEffect(Node* parent, int z);
     static void createSpeedUpInfo(Node* parent, int z);
+    static void createCallForHelp(Node* parent, Point point, int z);    // hangs there
     static void createNearBossInfo(int boss, Node* parent, int z);
     static Node* createNearRaidBossInfo(int raidBoss, Node* parent, int z);
     static void createRaidBossWeak(int attribute, Node* parent, int z);    // on his name

@@ -98,6 +98,19 @@ const State speedUp{.rate = 100, .rows = {
     {"figure", keep,       keep, keep, keep, "then d145 call remove"},
 }};
 
+// A cage is coming: above its lane a bubble hops into sight and throbs. 57 frames.
+// In the notice layer, z 0.
+const Part callForHelpParts[] = {
+    {"bubble", "buddy_help.png", "figure", 0, {0.5, 1}},
+};
+
+const State callForHelp{.rate = 30, .rows = {
+    {"bubble", {0, 0}, 0.5,  0,    0,    "move t4 0,-10 d47 t6 0,-20;"
+                                         "scale t4 1.1 t2 0.9 t2 1 d9 t4 1.1 t3 1 d10 t4 1.1 t3 1;"
+                                         "fade t4 255 d47 t6 0"},
+    {"figure", keep,   keep, keep, keep, "then d57 remove"},
+}};
+
 // Bonus points: a dark band with words and number rises, stands and rises away. 59 frames.
 // In the effect layer at its origin, z 0. During a warp the words are logo_socre_bonus_02.png.
 // The number is one that code gives.
@@ -140,8 +153,8 @@ const State nextLuckZone{.rate = 30, .rows = {
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
-// In the notice layer, z 10, so much lower that they stand below the party's power. At the end it calls, and the
-// words go on blinking.
+// In the notice layer, z 10, between the score and the party's power. At the end it calls, and the words go on
+// blinking.
 const Part newRecordParts[] = {
     {"words",    "logo_new_record_s_01.png", "figure", 0, {0.5, 0.5}},
     {"sparkle1", "eff_new_record_01.png",    "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -208,7 +221,6 @@ void playBonus(Node* parent, int z, Notice notice, std::span<const Part> parts, 
     announce(playEffect(parent, {}, z, parts, state, {}, given, names), notice);
 }
 
-constexpr Point belowPower{0, -64};    // between the party's power and the combo
 constexpr Digits raidLevelDigits{"num_distance_m_01.png", 36, 44, 0, 22};
 constexpr const char* masterPhoto = "list_rank_ico_master_01.png";
 
@@ -238,6 +250,10 @@ void EffectFactory::createSpeedUpInfo(Node* parent, int z) {
     announce(playEffect(parent, {}, z, speedUpParts, speedUp), Notice::speedUp);
 }
 
+void EffectFactory::createCallForHelp(Node* parent, Point point, int z) {
+    announce(playEffect(parent, point, z, callForHelpParts, callForHelp), Notice::help);
+}
+
 void EffectFactory::createAddScore(int score, Node* parent, Point point, int z) {
     playEffect(
         parent, point, z, scorePopUpParts, scorePopUp, {},
@@ -256,9 +272,7 @@ void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
               {{"words", inner ? "02" : "01"}});
 }
 
-void EffectFactory::createNewRecode(Node* parent, int z) {
-    add(parent, make<NewRecordBanner>(), belowPower, lowerLeft, z);
-}
+void EffectFactory::createNewRecode(Node* parent, int z) { parent->addChild(make<NewRecordBanner>(), z); }
 
 // The friend whose team runs along; his picture may still be on its way.
 void EffectFactory::createRentalInfoEffect(Node* parent, int z) {

@@ -6,8 +6,9 @@ namespace kirzo {
 
 namespace {
 
-enum Place { top = 1, middle = 2, low = 4 };
-constexpr int placesOf[] = {top, top, top, top, middle | low, middle, middle, low, low};    // by Notice
+enum Place { far = 1, top = 2, middle = 4, low = 8 };
+constexpr int placesOf[] = {far,          top,    top,    top | far, top | far,
+                            middle | low, middle, middle, low,       low};    // by Notice
 
 constexpr float returnSeconds = 0.3f;    // else signs would flash up for single frames
 

@@ -4,11 +4,13 @@
 
 namespace kirzo {
 
-// What a run announces shares three places on the screen: top, middle and low. In each only the notice that matters
-// most is seen, of equals the newest. The others' time goes on unseen, so nothing comes late.
+// What a run announces shares four places on the screen: the course's end, top, middle and low. In each only the
+// notice that matters most is seen, of equals the newest. The others' time goes on unseen, so nothing comes late.
 // clang-format off
 enum class Notice {                    // what matters most comes first
-    speedUp, tape, rival, nextGoal,    // top
+    help,                              // far: where a cage will come
+    speedUp, tape,                     // top
+    rival, nextGoal,                   // top and far
     itemName,                          // middle and low
     bossName, points,                  // middle
     levelBonus, praise                 // low

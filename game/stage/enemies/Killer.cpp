@@ -50,6 +50,7 @@ const State burning{.rate = 30, .loop = true, .rows = {
 
 // Sparks that rise from it, round in 120 frames.
 constexpr int sparkFrames = 120, sparkAppears = 9, sparkFades = 20;
+constexpr float firstRise = 62;       // points, while it appears
 constexpr float fadedSpark = 0.4f;    // the scale to which smaller ones grow
 constexpr struct Spark {
     Point at;
@@ -96,14 +97,12 @@ void addSpark(Node* rock, const Spark& spark) {
 
     const double before = seconds(spark.delay), up = seconds(sparkAppears), away = seconds(sparkFades),
                  after = seconds(sparkFrames - spark.delay - sparkAppears - sparkFades);
-    const Point rise{0, spark.rise};
-    const float share = 0.3f;    // of the way, while it appears
-    picture->runAction(
-        forever(group(sequence(delay(before), moveBy(up, rise * share), moveBy(away, rise * (1 - share)),
-                               delay(after), moveBy(0, rise * -1)),
-                      sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)),
-                      sequence(delay(before + up), scaleTo(away, std::max(spark.scale, fadedSpark)),
-                               delay(after), scaleTo(0, spark.scale)))));
+    picture->runAction(forever(
+        group(sequence(delay(before), moveBy(up, {0, firstRise}), moveBy(away, {0, spark.rise - firstRise}),
+                       delay(after), moveBy(0, {0, -spark.rise})),
+              sequence(delay(before), fadeTo(up, 201), fadeTo(away, 0), delay(after)),
+              sequence(delay(before + up), scaleTo(away, std::max(spark.scale, fadedSpark)), delay(after),
+                       scaleTo(0, spark.scale)))));
 }
 
 }

@@ -54,9 +54,9 @@ const State feverGain{.rate = 30, .rows = {
 // "bar" is a progress bar, which code lets run from 99 % to nothing in the time that the warp takes.
 const Part feverLookParts[] = {
     {"trough", "fever_bg_01.png",      "figure", 0, {0.5, 0.5},     {.at = {116, 922}}},
+    {"icon",   "ico_fever_01.png",     "figure", 0, {0.5, 0.5},     {.at = {36, 922}}},
     {"glow",   "eff_fever_01.png",     "figure", 0, {0.5, 0.5},     {.opacity = 0, .additive = true}},
     {"bar",    nullptr,                "figure", 0, {0.5, 0.5},     {.at = {133, 922}}},
-    {"icon",   "ico_fever_01.png",     "figure", 0, {0.5, 0.5},     {.at = {36, 922}}},
     {"logo",   "logo_fever_01.png",    "figure", 0, {0.5, 0.5},     {.opacity = 0}},
     {"burst",  "eff_get_fever_06.png", "figure", 0, {0.5, 0.5},     {.opacity = 0, .additive = true}},
     {"flash",  "eff_get_fever_05.png", "figure", 0, {0.5, 0.5},     {.opacity = 0, .additive = true}},

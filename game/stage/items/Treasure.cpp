@@ -27,7 +27,6 @@ void Treasure::catchItem() {
 void Treasure::flyOff(Point target) {
     flyToGauge(target, 0.23f, 5);
     schedule({this, &Treasure::makeParticle}, 0.1f);
-    runAction(scaleTo(0.8, 0.4f));    // to the size of its icon
     playSoundEffect("KT_kirzobgm009.m4a");
 }
 
