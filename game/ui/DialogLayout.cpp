@@ -120,12 +120,12 @@ void DialogLayout::addPrices() {
     addSprite(content, signs[int(dialog->priceType)], {226 + right, y + 70}, upperLeft);
     auto number = ZTNumberLayer::create(dialog->price, style, dialog->priceFraction);
     number->fitInto(priceRoom);
-    add(content, number, {382 + right, y + 48});
+    add(content, number, {382 + right, y + 52});
     if (two) {
         addSprite(content, "logo_or_01.png", {322, y + 60}, upperCenter);
         addSprite(content, "num_check_bg_01.png", {200, y + 72}, upperCenter);
         addSprite(content, "ico_coin_03.png", {125, y + 72}, upperCenter);
-        addNumber(content, dialog->secondPrice, {.digits = shopDigits}, {278, y + 48})->fitInto(priceRoom);
+        addNumber(content, dialog->secondPrice, {.digits = shopDigits}, {278, y + 50})->fitInto(priceRoom);
     }
     top += 72;
 }

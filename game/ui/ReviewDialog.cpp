@@ -32,7 +32,7 @@ void ReviewDialog::build(int gold) {
                                {this, &ReviewDialog::callbackCancel});
     addButton<TopPriorityMenu>(content, "btn_review_01.png", {322, 384},
                                {this, &ReviewDialog::callbackReview});
-    addTextBox(content, format(t00271, gold), 30, {884, 144}, Align::center, {321, 612}, upperCenter,
+    addTextBox(content, format(t00271, gold), 30, {884, 144}, Align::center, {321, 622}, upperCenter,
                darkText);
 }
 

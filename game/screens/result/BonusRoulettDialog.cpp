@@ -25,7 +25,7 @@ constexpr int highestTimes = 5;
 constexpr float slowing = 0.03f;    // of the way that is left, each frame
 constexpr float countSeconds = 2;
 constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
-constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 152, mostRoom = 90;
+constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 120, mostRoom = 90;
 
 WeakPtr<BonusRoulettDialog> openDialog;
 
@@ -86,9 +86,9 @@ void BonusRoulettDialog::addBoard() {
 void BonusRoulettDialog::addGoldRow() {
     addSprite(base, "ico_coin_01.png", {68, 342});
     stakeGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {174, 344}, frontDepth);
-    resultGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {490, 344}, frontDepth);
+    resultGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {501, 344}, frontDepth);
     resultGoldNum->setVisible(false);
-    questionIcon = addSprite(base, "ico_question_01.png", {490, 344});
+    questionIcon = addSprite(base, "ico_question_01.png", {500, 344});
     createPoketSprite(0, false);
 }
 
@@ -97,11 +97,11 @@ void BonusRoulettDialog::addSpinGroup() {
     spinGroup = group;
     base->addChild(group);
     addSprite(group, "dialog_btn_bg_01.png", {446, 175});
-    addSprite(group, "ico_coin_03.png", {358, 245});
-    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {520, 242}, frontDepth);
-    addSprite(group, "logo_roulette_info_02.png", {388, 210})->setScale(0.8f);
-    addSprite(group, "ico_coin_04.png", {452, 210});
-    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {550, 210}, frontDepth);
+    addSprite(group, "ico_coin_03.png", {358, 238});
+    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {488, 235}, frontDepth);
+    addSprite(group, "logo_roulette_info_02.png", {456, 221});
+    addSprite(group, "ico_coin_04.png", {414, 208});
+    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {521, 208}, frontDepth);
     createRouletteBtn();
 }
 
@@ -110,9 +110,9 @@ void BonusRoulettDialog::addTakeGroup() {
     takeGroup = group;
     base->addChild(group);
     addSprite(group, "dialog_btn_bg_01.png", {194, 175});
-    addSprite(group, "logo_roulette_info_01.png", {194, 251});
-    addSprite(group, "ico_coin_03.png", {106, 222});
-    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 219}, frontDepth);
+    addSprite(group, "logo_roulette_info_01.png", {271, 226});
+    addSprite(group, "ico_coin_03.png", {106, 228});
+    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 225}, frontDepth);
     closeBtn = addButton<SecondPriorityMenu>(group, "btn_roulette_stop_01.png", {199, 130},
                                              {this, &BonusRoulettDialog::onPushClose}, center, frontDepth, 3);
 }
@@ -126,8 +126,8 @@ void BonusRoulettDialog::createRouletteBtn() {
         addButton<SecondPriorityMenu>(spinGroup, format("btn_roulette_turn_%02d.png", spinCount + 1),
                                       {451, 130}, push, center, frontDepth, 3);
     if (spinCount == 0) return;
-    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {132, 43}, frontDepth);
-    addSprite(rouletteBtn, "ico_gem_03.png", {92, 43}, center, frontDepth);
+    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {90, 63}, frontDepth);
+    addSprite(rouletteBtn, "ico_gem_03.png", {54, 62}, center, frontDepth);
 }
 
 void BonusRoulettDialog::createWheelImg() {

@@ -5,14 +5,16 @@
 
 namespace kirzo {
 
-void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x) {
+void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x,
+                 NumAlign align) {
     addSprite(parent, "name_item_bg_01.png", {x + 2, 228});
     addLabel(parent, name, 20, {x + 2, 238}, upperCenter, darkText);
     addSprite(parent, "item_bg_s_01.png", {x, 322});
     addSprite(parent, picture, {x, 322});
-    addNumber(parent, count,
-              {.digits = badgeDigits, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28},
-              {x + 54, 370});
+    addNumber(
+        parent, count,
+        {.digits = badgeDigits, .align = align, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28},
+        {x + 54, 370});
 }
 
 }

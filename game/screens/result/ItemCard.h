@@ -1,10 +1,11 @@
 #pragma once
 
-#include "game/Engine.h"
+#include "game/ui/ZTNumberLayer.h"
 
 namespace kirzo {
 
 // An item that a dialog of the result screen hands out: its picture on a tile, how many, and its name below.
-void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x);
+void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x,
+                 NumAlign align = NumAlign::right);
 
 }

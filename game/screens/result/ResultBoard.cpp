@@ -27,7 +27,7 @@ struct Picture {
     Edge edge;
 };
 
-constexpr Color4 nightGround{36, 26, 62, 255};    // goes on below the first picture on tall screens
+constexpr Color4 nightGround{3, 1, 5, 255};    // goes on below the first picture on tall screens
 constexpr Picture background[] = {
     {"img_result_bg_01.png", {320, 480}, Edge::upper},
     {"img_buddy_bg_01.png", {320, 873}, Edge::upper},
@@ -50,7 +50,7 @@ constexpr Picture labels[] = {
     {"logo_result_score_01.png", {402, 634}, Edge::none},
     {"logo_result_combo_01.png", {402, 379}, Edge::none},
     {"dialog_result_bg_01.png", {323, 810}, Edge::upper},
-    {"logo_best_score_01.png", {449, 706}, Edge::upper},
+    {"logo_best_score_01.png", {459, 706}, Edge::upper},
     {"result_distance_l_bg_02.png", {320, 776}, Edge::upper},
     {"exp_bg_01.png", {320, 899}, Edge::upper},
 };

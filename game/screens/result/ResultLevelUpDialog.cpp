@@ -82,8 +82,8 @@ void ResultLevelUpDialog::show() {
     addToldButton({this, &ResultLevelUpDialog::toldLevelUp});
     addSprite(base, "logo_bonus_01.png", {320, 451});
     const UserLevelMaster& reward = *User::getInstance()->getUserLevelMasterForLevelUp(level);
-    addItemCard(base, t00148, "img_gem_plus_s_01.png", reward.gems, 192);
-    addItemCard(base, t00048, "img_roll_s_02_plus_01.png", reward.scrolls, 444);
+    addItemCard(base, t00148, "img_gem_plus_s_01.png", reward.gems, 192, NumAlign::left);
+    addItemCard(base, t00048, "img_roll_s_02_plus_01.png", reward.scrolls, 444, NumAlign::left);
     addSprite(base, "lv_up_bg_01.png", {323, 652});
     addLights(levelUpParts, {{"level", ZTNumberLayer::create(level, {hugeLevelDigits, NumAlign::center})}});
     playOpening(levelUp);

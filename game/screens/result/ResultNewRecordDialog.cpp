@@ -82,7 +82,7 @@ Ptr<Node> makeHero() {
 void ResultNewRecordDialog::show() {
     ResultDialog::show();
     addToldButton({this, &ResultNewRecordDialog::onClickSendNewRecord});
-    addSprite(base, "logo_title_new_record_01.png", {180, 367});
+    addSprite(base, "logo_title_new_record_01.png", {147, 367});
     addSprite(base, "num_distance_l_bg_01.png", {321, 298});
     addNumber(base, score, {largeDistanceDigits, NumAlign::center}, {321, 296})->fitInto(scoreRoom);
     addLights(newRecordParts, {{"hero", makeHero()}});

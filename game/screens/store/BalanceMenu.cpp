@@ -4,6 +4,7 @@
 #include "game/phone/SoundManager.h"
 #include "game/phone/Texts.h"
 #include "game/screens/home/HeaderLayer.h"
+#include "game/screens/store/StoreRow.h"
 #include "game/server/HttpConnector.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
@@ -26,22 +27,24 @@ const struct Look {
     const char* const* note;
     const char* keys[3];    // paid, given, all; gold has no sum of its own
     Digits digits;
+    Point iconAnchor;
+    float titleDepth, noteWidth;
 } looks[] = {
     {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167,
-     {"chargept", "freemiumpt", "totalpt"}, shopDigits},
+     {"chargept", "freemiumpt", "totalpt"}, shopDigits, center, 198, 528},
     {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388,
-     {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}},
+     {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}, coinAnchor, 196, 568},
 };
 // clang-format on
 
 // From the top: what was paid for, what was given, all of it.
 constexpr struct Row {
     float y;
-    Point title, type;
+    Point title[2], type[2];    // by currency
 } rows[] = {
-    {466, {275, 520}, {137, 486}},
-    {356, {356, 410}, {137, 376}},
-    {226, {318, 278}, {137, 248}},
+    {466, {{275, 520}, {285, 520}}, {{137, 486}, {134, 487}}},
+    {356, {{356, 410}, {367, 408}}, {{137, 376}, {134, 377}}},
+    {226, {{318, 278}, {329, 276}}, {{137, 248}, {135, 248}}},
 };
 
 constexpr float amountRoom = 146;    // beside its icon
@@ -61,19 +64,20 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency, const Callback& closed)
     const User& user = *User::getInstance();
     addChild(NodeUtil::createTouchBlockLayer(0));
     addPage(this, 194);
-    addTextBox(this, *look.note, 20, {528, 48}, Align::center, {320, 158}, upperCenter, softText);
+    addTextBox(this, *look.note, 20, {look.noteWidth, 48}, Align::center, {320, 158}, upperCenter, softText);
     addButton<TopPriorityMenu>(this, "btn_close_s_01.png", {88, 90}, {this, &BalanceMenu::pushClose});
     addSprite(this, "gem_balance_bg_01.png", {320, lift() + 248});
     for (int i = 0; i < int(std::size(rows)); ++i) {
-        const auto& [y, title, type] = rows[i];
+        const float y = rows[i].y;
+        const Point title = rows[i].title[int(currency)], type = rows[i].type[int(currency)];
         addSprite(this, "num_check_bg_01.png", {436, lift() + y + 2});
-        addSprite(this, look.icon, {358, lift() + y});
+        addSprite(this, look.icon, {358, lift() + y}, look.iconAnchor);
         addSprite(this, format("logo_%s_balance_0%d.png", look.name, i + 1), {title.x, lift() + title.y});
         addSprite(this, format("ico_%s_type_0%d.png", look.name, i + 1), {type.x, lift() + type.y});
     }
     addSprite(this, "item_bg_s_01.png", {320, lift() + 630});
     addSprite(this, look.picture, {320, lift() + 630});
-    addSprite(this, look.title, {320, belowTop(198)});
+    addSprite(this, look.title, {320, belowTop(look.titleDepth)});
     auto header = HeaderLayer::create(HeadFrom::home, false, false);
     header->setNum(user.coin, user.getShownGem() - (gameObjectManager ? gameObjectManager->calcUseGem() : 0));
     addChild(header);

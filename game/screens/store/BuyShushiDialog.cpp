@@ -16,6 +16,7 @@ namespace kirzo {
 namespace {
 
 constexpr int price = 1;    // gems
+constexpr uint8_t paleVeil = 25;
 
 }
 
@@ -28,12 +29,12 @@ void BuyShushiDialog::showDialog(const Callback& start) {
 }
 
 BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
-    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
+    for (const uint8_t veil : {paleVeil, veilOpacity}) addChild(NodeUtil::createTouchBlockLayer(veil));
     auto content = Node::create();
     content->setPosition(0, lift());
     addChild(content);
 
-    add(content.get(), Board::create(536), {0, 129}, lowerLeft);
+    add(content.get(), Board::create(536, 183), {0, 129}, lowerLeft);
     addButton<TopPriorityMenu>(content, "btn_start_gem_01.png", {451, 220},
                                {this, &BuyShushiDialog::pushStart});
     addButton<TopPriorityMenu>(content, "btn_coax_01.png", {199, 220}, {this, &BuyShushiDialog::pushCoax});
@@ -41,8 +42,8 @@ BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
                                {this, &BuyShushiDialog::pushClose});
     addLabel(content, format(t00485, price), 30, {320, 444}, upperCenter, darkText);
     addSprite(content, "num_check_bg_01.png", {320, 492});
-    addSprite(content, "ico_gem_03.png", {250, 490});
-    addNumber(content, price, {shopDigits}, {388, 490});
+    addSprite(content, "ico_gem_03.png", {242, 490});
+    addNumber(content, price, {shopDigits}, {398, 490});
 
     const bool isGold = User::getInstance()->goldTicketCnt == 0;    // the next run counts twice
     addSprite(content, "item_bg_s_01.png", {320, 596});

@@ -31,7 +31,7 @@ std::vector<StoreOffer> listPacks(const User& user) {
                          .icon = "ico_gem_03.png",
                          .amount = gems,
                          .bonus = bonus,
-                         .currency = "ico_upgrade_sign_en.png",
+                         .isForMoney = true,
                          .price = isJapanese ? user.getPurchaseCost(row) : cents / 100,
                          .cents = isJapanese ? -1 : cents % 100};
         if (const int onSale = user.getPurchaseSaleGem(row); onSale > 0) {
@@ -70,7 +70,7 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
 void GemMenu::addButtons() {
     addButton("btn_close_s_01.png", {88, 90}, &GemMenu::pushClose);
     if (LanguageManager::getLanguage() != LanguageCode::japanese) return;
-    addButton("btn_gem_balance_01.png", {557, belowTop(177)}, &GemMenu::pushBalance);
+    addButton("btn_gem_balance_01.png", {557, belowTop(closed ? 160 : 177)}, &GemMenu::pushBalance);
     addButton("btn_settlement_01.png", {477, 90}, &GemMenu::showSettlement);
     addButton("btn_trading_01.png", {271, 90}, &GemMenu::showTrading);
 }

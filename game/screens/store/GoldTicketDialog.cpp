@@ -25,7 +25,7 @@ void GoldTicketDialog::show(int gold, const Callback& closed) {
 }
 
 GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGold(gold), closed(closed) {
-    addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
+    for (int veil = 0; veil < 2; ++veil) addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
     auto board = Node::create();
     board->setPosition(0, lift());
     addChild(board);
@@ -41,11 +41,11 @@ GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGol
                                {this, &GoldTicketDialog::onPushClose});
 
     addSprite(board, "life_gold_bg_01.png", {322, 375});
-    addSprite(board, "ico_coin_02.png", {236, 322});
+    addSprite(board, "ico_coin_02.png", {316, 322});
     totalGoldNum = addNumber(board, ticketGold, {levelDigits}, {494, 323});
-    addNumber(board, 2, {levelDigits, NumAlign::center}, {496, 425});
-    addSprite(board, "ico_coin_03.png", {124, 426});
-    addNumber(board, ticketGold, {levelDigits}, {362, 425});
+    addNumber(board, 2, {levelDigits, NumAlign::left}, {402, 385});
+    addSprite(board, "ico_coin_03.png", {154, 386});
+    addNumber(board, ticketGold, {levelDigits}, {312, 385});
     addSprite(board, "logo_info_life_gold_01.png", {322, 643}, {0.502, 0.634});
     scheduleUpdate();
 }

@@ -36,7 +36,6 @@ StoreOffer offerOf(const User& user, int row) {
                      .icon = "ico_coin_03.png",
                      .amount = gold,
                      .bonus = bonus,
-                     .currency = "ico_gem_04.png",
                      .price = user.getGoldPurchaseCost(row)};
     if (const int onSale = user.getGoldPurchaseSaleGold(row); onSale > 0) {
         offer.amount = onSale;

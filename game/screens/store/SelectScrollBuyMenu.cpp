@@ -44,7 +44,6 @@ SelectScrollBuyMenu::SelectScrollBuyMenu() : ZTRootLayer(true, menuMusic) {
                           .icon = "ico_number_01.png",
                           .amount = pack->getInt("amount"),
                           .bonus = pack->getInt("bonus"),
-                          .currency = "ico_gem_04.png",
                           .price = pack->getInt("gem"),
                           .bonusUnit = ""});
     }

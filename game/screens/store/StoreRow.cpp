@@ -22,7 +22,7 @@ const State sale{.rate = 30, .loop = true, .rows = {
 }};
 // clang-format on
 
-constexpr Color3 bonusColor{37, 196, 172}, saleColor{255, 130, 150}, formerColor{177, 164, 138};
+constexpr Color3 bonusColor{37, 196, 172}, saleColor{255, 39, 90}, formerColor{177, 164, 138};
 constexpr float formerScale = 0.8;
 constexpr uint8_t formerOpacity = 204;
 constexpr int shortestLine = 2, longestLine = 6;    // in digits
@@ -37,7 +37,8 @@ public:
 void addPrice(Node* row, const StoreOffer& offer) {
     const bool hasCents = offer.cents >= 0;
     const NumberStyle style{.digits = smallPriceDigits, .decimals = hasCents ? 2 : 0, .pointWidth = 9};
-    addSprite(row, offer.currency, {406, 70});
+    if (offer.isForMoney) addSprite(row, "ico_upgrade_sign_en.png", {408.4f, 69});
+    else addSprite(row, "ico_gem_04.png", {406, 70});
     add(row, ZTNumberLayer::create(offer.price, style, std::max(offer.cents, 0)), {475, 70});
 }
 
@@ -85,7 +86,7 @@ Ptr<TableViewCell> createStoreRow(const StoreOffer& offer, const Callback& buy, 
     else addButton<ZTInnerTableMenu>(row, "btn_list_buy_01.png", {442, 80}, buy);
     addPrice(row, offer);
     addBonus(row, offer);
-    addSprite(row, offer.icon, {186, 82});
+    addSprite(row, offer.icon, {186, 82}, offer.isForMoney ? center : coinAnchor);
     addNumber(row, offer.amount, {buyDigits, NumAlign::left}, {217, 82});
     addSprite(row, "item_bg_s_01.png", {94, 84});
     addSprite(row, offer.picture, {94, 84});

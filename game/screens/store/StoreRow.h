@@ -9,8 +9,8 @@ struct StoreOffer {
     std::string picture;
     const char* icon;    // of what is sold
     int amount;
-    int bonus;               // 0: the row doesn't speak of it
-    const char* currency;    // its sign
+    int bonus;                  // 0: the row doesn't speak of it
+    bool isForMoney = false;    // else for gems
     int price;
     int cents = -1;    // of money that has them
     const char* bonusUnit = "%";
@@ -21,6 +21,7 @@ struct StoreOffer {
     } regular = {};
 };
 
+inline constexpr Point coinAnchor{0.55f, 0.45f};    // coins stand a little higher and further left than gems
 inline constexpr Size storeRowSize{532, 168};
 Ptr<TableViewCell> createStoreRow(const StoreOffer& offer, const Callback& buy, bool isOverStage);
 
