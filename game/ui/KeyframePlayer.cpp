@@ -58,7 +58,7 @@ Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, const Callback& hook
     return own;
 }
 
-void pose(Node& node, const Row& row) {
+void takePose(Node& node, const Row& row) {
     if (row.at.x != kept) node.setPosition(row.at.x, row.at.y);
     if (row.scale.x != kept) node.setScale(row.scale.x, row.scale.y);
     if (row.turn != kept) node.setRotation(row.turn);
@@ -198,10 +198,15 @@ void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> ho
         Node* node = find(line.part, near);
         if (!node) continue;
         if (line.run) node->endAllActions();
-        pose(*node, *line.row);
+        takePose(*node, *line.row);
         if (!line.run) continue;
         node->runAction(Action(line.hasHook ? copyFor(*line.run, hookOf(line.row->part)) : line.run));
     }
+}
+
+void KeyframePlayer::pose(const State& state) const {
+    for (const Row& row : state.rows)
+        if (Node* node = part(row.part)) takePose(*node, row);
 }
 
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> parts, const State& state,

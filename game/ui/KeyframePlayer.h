@@ -29,6 +29,7 @@ public:
         Callback hook;
     };
     void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
+    void pose(const keyframes::State& state) const;    // where its parts begin; what they do goes on
 
     Node* part(const char* name) const;    // null when it was not made
     template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }

@@ -4,6 +4,7 @@
 #include "game/stage/GameScene.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/enemies/ApproachEnemy.h"
+#include "game/stage/enemies/BomEnemy.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/EnemyGroup.h"
 #include "game/stage/enemies/Killer.h"
@@ -114,6 +115,20 @@ TEST_F(OnStage, ABombTakesTheWholeWaveWithIt) {
     EXPECT_EQ(gameObjectManager->getScore() - before, 10 + 9 * 30 + 10);    // ten in a row
     for (int i = 0; i < 130; ++i) wave->update(frame);
     EXPECT_TRUE(wave->isFinished());
+}
+
+TEST_F(OnStage, ABombSoldierDiesOfOneHitInAFireball) {
+    Stage::addPictures(stageAtlases);
+    const Ptr<BomEnemy> bomb = BomEnemy::create({64, 900});
+    gameObjectManager->addChild(bomb);
+    EXPECT_EQ(bomb->getEnemyType(), EnemyType::bomb);
+    EXPECT_EQ(bomb->getEnemyNo(), 1);
+    EXPECT_EQ(bomb->getScore(), 10);
+    move(bomb, frame);
+    shoot(bomb, BEAM_TYPE::straight, 1);
+    EXPECT_TRUE(bomb->isDead());
+    game.step(0.1);
+    EXPECT_TRUE(game.shows("eff_yubaku1.png"));
 }
 
 TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {

@@ -67,6 +67,11 @@ void GachaMenu::onEnterTransitionDidFinish() {
 
 void GachaMenu::closeResult() { Director::shared().replaceScene(SelectBuddyMenu::scene()); }
 
+void GachaMenu::pushAddJem() {
+    playSoundEffect(buttonSound);
+    openGemStore(HeadFrom::gacha);
+}
+
 // ---- Before a draw
 
 void GachaMenu::pushGacha(bool isFive) {
@@ -153,6 +158,10 @@ void GachaMenu::show(const Ptr<Node>& next) {
     if (stage) stage->removeFromParent();
     stage = next;
     if (next) addChild(next, stageDepth);
+}
+
+void GachaMenu::resetResultAnimation() {
+    if (auto* reveal = dynamic_cast<GachaReveal*>(stage.get())) reveal->resetCard();
 }
 
 void GachaMenu::closeGachaResult() {

@@ -17,6 +17,9 @@ public:
     GachaMenu();
     void onEnterTransitionDidFinish() override;
 
+    void resetResultAnimation();    // the card of a single draw, if one shows, to its start pose
+    void pushAddJem();
+
 private:
     // Before a draw
     void pushGacha(bool isFive);

@@ -132,6 +132,61 @@ TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
     EXPECT_TRUE(full.find<GouseiMenu>());
 }
 
+// Whatever the reveal has done to them, on screens of any height.
+class TallGachaMenu : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Height, TallGachaMenu, testing::Values(960, 1136));
+
+TEST_P(TallGachaMenu, ResetsACardToItsStartPose) {
+    constexpr float half = 0.5, whole = 1;    // of a taller screen's surplus
+    const struct {
+        const char* picture;
+        int which;
+        Point place;
+        float lift, scale, turn;
+    } parts[] = {
+        {"logo_attack_01.png", 0, {320.5, 214}, half, 1, 0},
+        {"buddy_info_attack_bg_02.png", 0, {320.5, 214}, half, 1, 0},
+        {"ico_element_00.png", 0, {256, 284}, half, 1, 0},
+        {"logo_buddy_m_0_6.png", 0, {321, 347}, half, 1, 0},
+        {"buddy_0_6.png", 0, {320, 615}, whole, 0.404, 0},
+        {"ico_rare_06.png", 0, {319, 423}, half, 1, 0},
+        {"logo_get_01.png", 0, {320.1, 791}, whole, 0.491, 0},
+        {"eff_logo_get_01.png", 0, {320.1, 792}, whole, 0.491, 0},
+        {"eff_get_buddy_04.png", 0, {320, 620.1}, half, 1.195, 0},
+        {"eff_get_buddy_04.png", 1, {321, 619.6}, half, 1.195, 7.7},
+        {"eff_get_buddy_04.png", 7, {321.1, 619.5}, half, 1.195, 7.7},
+        {"eff_get_buddy_03.png", 3, {319, 608.1}, half, 0.727, 0},
+        {"eff_get_buddy_02.png", 0, {210, 702}, half, 0.673, 0},
+        {"eff_get_buddy_02.png", 7, {320, 492}, half, 0.404, 0},
+        {"eff_rare_04.png", 0, {103, 423}, half, 2.163, 0},
+        {"eff_rare_03.png", 4, {536, 421}, half, 0.977, 0},
+        {"eff_rare_02.png", 16, {454, 397}, half, 0.385, 0},
+        {"eff_rare_04.png", 5, {560, 422}, whole, 2.163, 0},
+        {"eff_rare_02.png", 29, {554, 454}, whole, 0.2892, 0},
+    };
+    const int height = GetParam();
+    Lottery game(R"({"next": {"draws": [{"attr": 0, "rank": 6}]}})", {.width = 640, .height = height});
+    game.draw(drawFree, closeDraw);
+    game.step(1);
+    auto* menu = game.find<GachaMenu>();
+    menu->resetResultAnimation();
+    EXPECT_FALSE(game.shows(closeDraw));
+    for (const auto& part : parts) {
+        SCOPED_TRACE(format("%s %d", part.picture, part.which));
+        std::vector<Node*> nodes = nodesBelow(menu);
+        std::erase_if(nodes, [&](Node* node) { return !Game::lookOf(node).ends_with(part.picture); });
+        ASSERT_GT(nodes.size(), part.which);
+        const Node* node = nodes[part.which];
+        const Point place = node->getParent()->convertToWorldSpace(node->getPosition());
+        EXPECT_NEAR(place.x, part.place.x, 0.01);
+        EXPECT_NEAR(place.y, part.place.y + float(height - 960) * part.lift, 0.01);
+        EXPECT_FLOAT_EQ(node->getScaleX(), part.scale);
+        EXPECT_FLOAT_EQ(node->getScaleY(), part.scale);
+        EXPECT_FLOAT_EQ(node->getRotation(), part.turn);
+        EXPECT_FALSE(game.shows(nodes[part.which]));
+    }
+}
+
 TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
     Lottery game;
     game.openTab(2);

@@ -3,8 +3,6 @@
 #include "game/phone/Display.h"
 #include "game/screens/gacha/reveal/BuddyCardTables.h"
 #include "game/server/BuddyMaster.h"
-#include "game/ui/Figure.h"
-#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTNumberLayer.h"
 
 namespace kirzo {
@@ -16,41 +14,63 @@ namespace {
 // Stars stand around this place.
 constexpr float starCenter = 319, starStep = 108, narrowStarStep = 96;
 
-void playRankStars(Node* layer, int rank) {
-    auto stars = Figure::create();
-    KeyframePlayer player(*stars);
-    player.build(rankStarsParts, {{"rank", getBuddyRareFilename(BuddyRareFileType::large, rank)}});
+}
+
+BuddyCard::BuddyCard(const DrawnBuddy& buddy, bool isObtained) {
+    buildCard(buddy, isObtained);
+    buildStars(buddy.rank);
+}
+
+void BuddyCard::buildCard(const DrawnBuddy& buddy, bool isObtained) {
+    const auto& [attr, rank, level, type, isKept] = buddy;
+    cardParts.give("attack", ZTNumberLayer::create(getStaticBuddyData(attr, rank, level, type).attack,
+                                                   {plainLevelDigits}));
+    cardParts.give("level", ZTNumberLayer::create(level, {plainLevelDigits}));
+    cardParts.build(buddyCardParts,
+                    {{"picture", getBuddyFilename(BuddyFileType::large, attr, rank, type)},
+                     {"name", getBuddyLogoFilename(BuddyLogoFileType::medium, attr, rank, type)},
+                     {"element", getBuddyElementIconFilename(attr, type, false)},
+                     {"attackLogo", getBuddyAttackLogoFilename(attr)}});
+    cardParts.part("plates")->setPosition(0, lift());
+    cardParts.part("portrait")->setPosition(0, 2 * lift());
+    for (const char* part : {"get", "getFlash"}) cardParts.part(part)->setVisible(isObtained);
+    addChild(card);
+}
+
+void BuddyCard::buildStars(int rank) {
+    starParts.build(rankStarsParts, {{"rank", getBuddyRareFilename(BuddyRareFileType::large, rank)}});
     const float step = rank > 5 ? narrowStarStep : starStep;
     for (int star = 0; star < BUDDY_RANKS; ++star) {
-        Node* place = player.part(format("place%d", star + 1).c_str());
+        Node* place = starParts.part(format("place%d", star + 1).c_str());
         place->setPosition(starCenter + step * (star - (rank - 1) / 2.0f), 0);
         place->setVisible(star < rank);
     }
     stars->setPosition(0, lift());
-    layer->addChild(stars, 1);
-    player.play(rankStars);
+    addChild(stars);
 }
 
+void BuddyCard::play(const Callback& isOpen) {
+    cardParts.play(buddyCard, isOpen);
+    starParts.play(rankStars);
 }
 
-void playBuddyCard(Node* layer, const DrawnBuddy& buddy, bool isObtained, const Callback& isOpen) {
-    const auto& [attr, rank, level, type, isKept] = buddy;
-    auto card = Figure::create();
-    KeyframePlayer player(*card);
-    player.give("attack", ZTNumberLayer::create(getStaticBuddyData(attr, rank, level, type).attack,
-                                                {plainLevelDigits}));
-    player.give("level", ZTNumberLayer::create(level, {plainLevelDigits}));
-    player.build(buddyCardParts, {{"picture", getBuddyFilename(BuddyFileType::large, attr, rank, type)},
-                                  {"name", getBuddyLogoFilename(BuddyLogoFileType::medium, attr, rank, type)},
-                                  {"element", getBuddyElementIconFilename(attr, type, false)},
-                                  {"attackLogo", getBuddyAttackLogoFilename(attr)}});
-    const float surplus = 2 * lift();
-    player.part("plates")->setPosition(0, surplus / 2);
-    player.part("portrait")->setPosition(0, surplus);
-    for (const char* part : {"get", "getFlash"}) player.part(part)->setVisible(isObtained);
-    layer->addChild(card, 1);
-    player.play(buddyCard, isOpen);
-    playRankStars(layer, rank);
+void BuddyCard::reset() {
+    for (const State* pose : {&buddyCard, &buddyCardReset}) cardParts.pose(*pose);
+    for (const auto& [light, count] : {std::pair{"rays%d", 8}, {"glow%d", 4}, {"sparkle%d", 8}}) {
+        for (int i = 1; i <= count; ++i) {    // in the middle of a tall screen, below the portrait
+            Node* part = cardParts.part(format(light, i).c_str());
+            part->setPositionY(part->getPositionY() - lift());
+        }
+    }
+    starParts.pose(rankStars);
+    for (int star = 0; star < BUDDY_RANKS; ++star) {
+        const Node* place = starParts.part(format("place%d", star + 1).c_str());
+        for (const auto& [layer, x] : starsReset) {
+            Node* part = starParts.part(format(layer, star + 1).c_str());
+            part->setPositionX(x[star] - place->getPositionX());
+            if (star == 5) part->setPositionY(part->getPositionY() + lift());    // with the portrait
+        }
+    }
 }
 
 }

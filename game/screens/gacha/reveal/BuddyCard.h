@@ -1,11 +1,26 @@
 #pragma once
 
 #include "game/screens/gacha/reveal/GachaReveal.h"
+#include "game/ui/KeyframePlayer.h"
 
 namespace kirzo {
 
-// The one companion of a draw: it opens out of a sliver, GET! rises over it, and the stars of its rank stamp down. It
-// calls when the card can be read.
-void playBuddyCard(Node* layer, const DrawnBuddy& buddy, bool isObtained, const Callback& isOpen);
+// The one companion of a draw: it opens out of a sliver, GET! rises over it, and the stars of its rank stamp down.
+class BuddyCard : public Node {
+public:
+    static Ptr<BuddyCard> create(const DrawnBuddy& buddy, bool isObtained) {
+        return make<BuddyCard>(buddy, isObtained);
+    }
+    BuddyCard(const DrawnBuddy& buddy, bool isObtained);
+    void play(const Callback& isOpen);    // which is called when the card can be read
+    void reset();                         // to its start pose; what still plays goes on from there
+
+private:
+    void buildCard(const DrawnBuddy& buddy, bool isObtained);
+    void buildStars(int rank);
+
+    const Ptr<Figure> card = Figure::create(), stars = Figure::create();
+    KeyframePlayer cardParts{*card}, starParts{*stars};
+};
 
 }

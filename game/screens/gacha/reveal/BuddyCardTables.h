@@ -123,6 +123,16 @@ const State buddyCard{.rate = 30, .rows = {
         "fade d8 t2 255 t1 0"},
 }};
 
+// Where a reset puts parts elsewhere than a card begins with them
+const State buddyCardReset{.rows = {
+    {"attackLogo",  {320.5, 214}},
+    {"picture",     keep,           0.404},
+    {"rays2",       {321, 619.6}},
+    {"rays4",       {321, 619.6}},
+    {"rays6",       {321.1, 619.5}},
+    {"rays8",       {321.1, 619.5}},
+}};
+
 // The stars of a rank stamp down one by one, flash and glint, and give way to the rank's icon. 59 frames.
 // Over the card, from the same corner, lifted by half a taller screen's surplus. Begins with the card.
 // Here are six, 96 apart. Fewer stand 108 apart around x 319: code moves their places and hides the others.
@@ -296,6 +306,20 @@ const State rankStars{.rate = 30, .rows = {
         "move d47 t3 0.000401,-0.000401 t3 0.01795,0.02337; scale d47 t3 0.434 t3 0.826;"
         "fade d47 t3 255 t3 0"},
 }};
+
+// Where a reset puts the six stars, whatever the rank
+constexpr struct {
+    const char* part;
+    float x[6];
+} starsReset[] = {
+    {"star%d",       {103, 211, 319, 427, 536, 560}},
+    {"star%dFlash",  {103, 211, 319, 427, 536, 560}},
+    {"star%dGlint1", { 71, 179, 287, 395, 503, 527}},
+    {"star%dGlint2", {131, 239, 347, 454, 563, 587}},
+    {"star%dGlint3", {131, 239, 347, 454, 563, 587}},
+    {"star%dGlint4", { 76, 184, 292, 399, 508, 532}},
+    {"star%dGlint5", { 98, 206, 313, 421, 530, 554}},
+};
 // clang-format on
 
 }

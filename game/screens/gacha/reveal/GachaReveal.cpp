@@ -23,7 +23,7 @@ constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2, candidateS
 constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
 
 constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
-constexpr int effectDepth = 0, buttonDepth = 2;     // the cards lie between
+constexpr int effectDepth = 0, middleDepth = 1, buttonDepth = 2;
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
 constexpr Point keepOffset = {-18, 10};    // from the middle of the picture
 
@@ -87,12 +87,24 @@ void GachaReveal::showCards() {
     if (plan.end == RevealEnd::decide) showButtons();    // the player need not wait for the cards
     const Callback areOpen = {this, &GachaReveal::showButtons};
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
-    else playBuddyCard(this, plan.drawn[0], isObtained(), areOpen);
+    else showCard(areOpen);
     if (isFive() && isObtained() && plan.hasGlitter) playFiveGlitter(this, plan.drawn);
     if (isObtained() || !isFive()) playJingle("KT_kirzobgm011.m4a", 3);
     if (isObtained()) return;
     const double round = (plan.hasSmoke ? firstRound : secondRound) + (isFive() ? moreForFive : 0);
     runAction(sequence(delay(round), call(plan.done)));
+}
+
+void GachaReveal::showCard(const Callback& isOpen) {
+    auto single = BuddyCard::create(plan.drawn[0], isObtained());
+    addChild(single, middleDepth);
+    card = single;
+    card->play(isOpen);
+}
+
+void GachaReveal::resetCard() {
+    if (card) card->reset();
+    if (closeButton) closeButton->tint()->setOpacity(0);
 }
 
 // ---- Buttons
@@ -103,7 +115,7 @@ void GachaReveal::showButtons() {
     addChild(layer, buttonDepth);
     buttons = layer;
     if (plan.end == RevealEnd::close) {
-        addButton<SecondPriorityMenu>(layer, "btn_close_l_01.png", {324, 92}, plan.done);
+        closeButton = addButton<SecondPriorityMenu>(layer, "btn_close_l_01.png", {324, 92}, plan.done);
         return;
     }
     againButton =

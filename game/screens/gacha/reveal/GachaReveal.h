@@ -6,6 +6,8 @@
 
 namespace kirzo {
 
+class BuddyCard;
+
 // A companion that a draw has brought.
 struct DrawnBuddy {
     int attr = 0, rank = 1, level = 1, type = 0;
@@ -38,6 +40,7 @@ public:
 
     const std::vector<DrawnBuddy>& drawn() const { return plan.drawn; }    // with the player's keep marks
     void hideButtons();    // the decision is on its way: retry, take and keep buttons go
+    void resetCard();      // of a single one: back to its start pose, and the close button unseen
 
 private:
     void begin();
@@ -46,6 +49,7 @@ private:
     void skip();
     void showRank();
     void showCards();
+    void showCard(const Callback& isOpen);
     void showButtons();
     void addKeepButtons();
     void keep(int slot, bool isKept);
@@ -54,7 +58,8 @@ private:
 
     Plan plan;
     ActionHandle nextStep;    // while it can be skipped
-    WeakPtr<Node> skipButton, buttons, againButton;
+    WeakPtr<BuddyCard> card;
+    WeakPtr<Node> skipButton, buttons, closeButton, againButton;
     std::vector<WeakPtr<Node>> keepButtons, keptButtons;    // by slot; one of the two shows
 };
 
