@@ -77,7 +77,7 @@ private:
 struct Sound::State {
     Mixer mixer;
     DecoderThread decoder;
-    std::map<std::string, Clip> effects;    // null for files that cannot be played
+    std::map<std::string, Clip> effects;    // and preloaded music; null for files that cannot be played
     SDL_AudioDeviceID device = 0;
     bool isOpening = false, wasOpen = false, isMissed = false;
     float musicVolume = 1, effectsVolume = 1;
@@ -110,7 +110,10 @@ Sound::Sound() : state(new State) {}
 void Sound::playMusic(const std::string& file, bool loops) {
     auto& music = state->music;
     state->note(file);
-    if (!music.clip || music.file != file) music.clip = state->open(file);
+    if (!music.clip || music.file != file) {
+        const auto preloaded = state->effects.find(file);
+        music.clip = preloaded == state->effects.end() ? state->open(file) : preloaded->second;
+    }
     music = {file, music.clip, loops, false, Director::shared().getTime()};
     state->startMusic();
 }

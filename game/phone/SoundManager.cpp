@@ -29,6 +29,8 @@ Callback withButtonSound(const Callback& pressed) {
 
 void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect(file); }
 
+void preloadBackgroundMusic(const std::string& file) { Sound::shared().preloadEffect(file); }
+
 // The music runs on silently until the last of several is over. Its return doesn't depend on the scene, which may
 // change before. A jingle that nobody hears leaves the music alone.
 void playJingle(const std::string& file, float seconds) {

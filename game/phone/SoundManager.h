@@ -22,6 +22,7 @@ void playJingle(const std::string& file, float seconds);
 void resetPlayingJingle();
 
 void preloadSoundEffect(const std::string& file);    // so that no frame waits for it later
+void preloadBackgroundMusic(const std::string& file);
 
 // The player's settings, 0 to 1: act at once and are kept by the phone.
 void setBackgroundMusicVolume(float volume);

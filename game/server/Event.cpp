@@ -79,4 +79,7 @@ std::string DailyQuest::getBossName(int index) {
     return index > 0 && index <= int(std::size(bossNames)) ? *bossNames[index - 1] : "";
 }
 
+std::string DailyQuest::getProgressInfoString() { return format(t00346, 8, 10); }
+std::string DailyQuest::getQuestDetailString() { return format(t00357, getBossName(3), 10); }
+
 }

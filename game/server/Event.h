@@ -27,6 +27,9 @@ public:
 class DailyQuest {
 public:
     static std::string getBossName(int index);
+    // A sample of each text
+    static std::string getProgressInfoString();
+    static std::string getQuestDetailString();
 };
 
 }

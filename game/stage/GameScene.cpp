@@ -107,6 +107,10 @@ void GameScene::resume() {
     if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // the player had left
 }
 
+void GameScene::addPauseLayer(const Ptr<Node>& node, int z) {
+    if (pauseDialog) pauseDialog->addChild(node, z);
+}
+
 void GameScene::keyBackClicked() {
     if (GameStateManager::getState() == StateId::gameOver) return;    // the result is on its way
     if (pauseDialog) ZTRootLayer::keyBackClicked();

@@ -22,6 +22,8 @@ public:
     bool pause();       // opens the pause dialog; false when it is open
     void resume();      // closes it
     void gameover();    // to the result
+    // Onto the pause dialog, while it is open
+    void addPauseLayer(const Ptr<Node>& node, int z = 0);
 
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
     void onTouchMoved(Touch* touch, TouchEvent* event) override;

@@ -12,6 +12,7 @@ class GameTutorialManager : public Layer {
 public:
     bool init() override;
     bool isEnd() const { return isEnded; }
+    void returnTutorial() { dispTutorial(1); }    // back to the first page
 
 private:
     void nextCreateTutorialObject() { dispTutorial(page + 1); }

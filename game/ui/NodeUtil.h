@@ -21,6 +21,8 @@ public:
         return setBlendOf(sprite, blend);
     }
     static void setSpriteImage(Sprite* sprite, const std::string& name) { sprite->setPicture(name); }
+    // A part of a picture, as one of its own; null when there is no such picture.
+    static Ptr<SpriteFrame> getSpriteFrameInstance(const std::string& name, const Rect& rect);
 
     // Touches: a layer that swallows every touch that nobody above its priority wants, under a black veil of
     // that opacity; and a button as large as the screen.

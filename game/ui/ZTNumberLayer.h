@@ -39,6 +39,8 @@ public:
     int getKeta(int value) const;                           // digits before the point
     int getNumWidth(int value) const;                       // in points
     void setOpacity(uint8_t opacity) override;
+    void setOpacityModifyRGB(bool modifies) { opacityModifyRGB = modifies; }    // only kept
+    bool isOpacityModifyRGB() const { return opacityModifyRGB; }
 
 private:
     int fractionWidth() const;    // with the point
@@ -49,6 +51,7 @@ private:
 
     NumberStyle style;
     int value = 0;
+    bool opacityModifyRGB = false;
 };
 
 }

@@ -31,6 +31,24 @@ TEST(NodeUtil, RectanglesAreWhereThingsAreSeen) {
     EXPECT_EQ(NodeUtil::getNodeRect(view), (Rect{0, 0, 300, 200}));
 }
 
+TEST(NodeUtil, CutsAPictureOutOfAnother) {
+    Screen screen;
+    const Rect pressed{304, 0, 304, 148};
+    const auto look = [&](const Ptr<Sprite>& sprite) {
+        screen.layer->removeAllChildren();
+        add(screen.layer, sprite, {320, 480});
+        screen.step();
+        const std::string file = testing::TempDir() + "kirzo-cut.png";
+        EXPECT_TRUE(screen.savePicture(file));
+        return Picture::load(file).pixels;
+    };
+    for (const char* picture : {"btn_close_l_01.png", "btn_retry_l_01.png", "btn_get_l_01.png"})
+        EXPECT_EQ(look(Sprite::create(NodeUtil::getSpriteFrameInstance(picture, pressed))),
+                  look(Sprite::create(picture, pressed)))
+            << picture;
+    EXPECT_FALSE(NodeUtil::getSpriteFrameInstance("missing.png", pressed));
+}
+
 TEST(NodeUtil, CountsUpAndDown) {
     Screen screen;
     struct Count {

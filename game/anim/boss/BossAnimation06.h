@@ -9,6 +9,7 @@ class BossAnimation06 : public BossAnimationCluster {
 public:
     static Ptr<BossAnimation06> create() { return createFrom<BossAnimation06>(); }
     void initAnimation();
+    void finishShotAnimation() { setAnimation(ENEMY_ANIME_STATE::wait); }
 
 protected:
     void resetAnimation() override;

@@ -24,6 +24,7 @@ public:
     virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;
     virtual bool canBuddySell(const UserBuddyData* buddy) = 0;
     virtual void finishSellBuddy(int gold) = 0;
+    virtual void pushBuddySellBtn(const UserBuddyData* buddy) {}
     virtual void pushFavoriteBtn(BuddyTableCell* cell) {}    // null: it stands on another page now
     virtual void openBuddyDetailDialog(BuddyDetailDialog* dialog) {}
     virtual void closeBuddyDetailDialog() {}

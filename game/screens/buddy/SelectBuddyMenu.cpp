@@ -169,6 +169,11 @@ void SelectBuddyMenu::finishSellBuddy(int gold) {
     initActiveBuddy();
 }
 
+void SelectBuddyMenu::pushBuddySellBtn(const UserBuddyData* buddy) {
+    party->removeBuddy(buddy->no);
+    power->resetKirzoPower();
+}
+
 void SelectBuddyMenu::openBuddyDetailDialog(BuddyDetailDialog* dialog) { tutorial->explain(dialog); }
 void SelectBuddyMenu::closeBuddyDetailDialog() { tutorial->showNextNews(); }
 void SelectBuddyMenu::pushBuddyListSortButton() { tutorial->end(); }

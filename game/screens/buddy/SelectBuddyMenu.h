@@ -39,6 +39,7 @@ public:
     bool tapBuddyCell(BuddyTableCell* cell) override;
     bool canBuddySell(const UserBuddyData* buddy) override { return true; }
     void finishSellBuddy(int gold) override;
+    void pushBuddySellBtn(const UserBuddyData* buddy) override;
     void openBuddyDetailDialog(BuddyDetailDialog* dialog) override;
     void closeBuddyDetailDialog() override;
     void pushBuddyListSortButton() override;

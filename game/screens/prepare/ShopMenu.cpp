@@ -5,6 +5,7 @@
 #include "game/phone/Texts.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/character/SelectCharacterMenu.h"
+#include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/gacha/GachaMarks.h"
 #include "game/screens/gacha/OpenGacha.h"
 #include "game/screens/home/HeaderLayer.h"
@@ -282,6 +283,11 @@ void ShopMenu::pushChangeBuddy() {
     User* user = User::getInstance();
     if (user->menuTutorialStep == MenuTour::firstCompanion) user->menuTutorialStep = MenuTour::summon;
     Director::shared().replaceScene(SelectBuddyMenu::scene());
+}
+
+void ShopMenu::pushGousei() {
+    playSoundEffect(buttonSound);
+    Director::shared().replaceScene(GouseiMenu::scene());
 }
 
 void ShopMenu::pushChangeCharacter() {

@@ -19,6 +19,7 @@ public:
     static Ptr<Scene> scene();
     ShopMenu() : ZTRootLayer(true, menuMusic) {}
     bool init() override;
+    void pushGousei();
 
 private:
     // Building it

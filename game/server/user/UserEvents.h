@@ -22,10 +22,16 @@ struct RaidInfo {
 // What the server has going on: rewards to show, the invitation campaign, bonus stages, raid bosses.
 class UserEvents {
 public:
-    // Rewards that were won just now, a dictionary each; shown once.
-    Ptr<Array> supplyEventClearList;
+    // Rewards that were won just now, a dictionary each. The home screen shows those of the supply once.
+    Ptr<Array> supplyEventClearList, dailyLoginEventClearList, invitationEventClearList,
+        premiumGachaEventClearList;
     void setSupplyEventClearList(const Ptr<Array>& events) { supplyEventClearList = events; }
-    void clearEventList() { supplyEventClearList = nullptr; }
+    void setDailyLoginEventClearList(const Ptr<Array>& events) { dailyLoginEventClearList = events; }
+    void setInvitationEventClearList(const Ptr<Array>& events) { invitationEventClearList = events; }
+    void setPremiumGachaEventClearList(const Ptr<Array>& events) { premiumGachaEventClearList = events; }
+    void clearEventList() { supplyEventClearList = dailyLoginEventClearList = nullptr; }
+    void clearInvitationEventList() { invitationEventClearList = nullptr; }
+    void clearPremiumGachaEventList() { premiumGachaEventClearList = nullptr; }
 
     void setEventNoticeInfo(const std::string& markup) { eventNotice = markup; }
     const std::string& getEventNoticeStr() const { return eventNotice; }    // empty: none today

@@ -21,6 +21,11 @@ const Field<UserFriends> remunerationFields[] = {
     {"gaingold", &UserFriends::rentalRemunerationGold, unchanged},
 };
 
+const Field<UserFriends> costFields[] = {
+    {"paytype", &UserFriends::rentalPayType, unchanged},
+    {"cost",    &UserFriends::rentalCost,    unchanged},
+};
+
 Ptr<Dictionary> loadDictionary(const char* key) {
     const Ptr<Ref> saved = ZTLocalDataManager::loadData(key);
     auto* dictionary = dynamic_cast<Dictionary*>(saved.get());
@@ -96,6 +101,12 @@ void UserFriends::finishedRentalBuddy() {
     rentalTeam = {};
     rentalBuddy = nullptr;
     isRentalInUse = isRentalReplied = friendRentalOpen = isRentalAlready = false;
+}
+
+void UserFriends::setRentalBuddyCost(const Dictionary* reply) {
+    const Dictionary* cost = readRecord(reply, "rentalcost");
+    if (!cost) rentalPayType = rentalCost = 0;
+    else readFields(cost, *this, costFields);
 }
 
 bool UserFriends::didTodayRental(const std::string& memberNo) const {

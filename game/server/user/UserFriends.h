@@ -4,6 +4,8 @@
 #include "game/server/RankingCellData.h"
 #include "game/server/user/FriendTeam.h"
 
+#include <set>
+
 namespace kirzo {
 
 // Messenger friends, the team that one of them lends for a run, and the hearts that go to them.
@@ -17,6 +19,8 @@ public:
     Array* getMupoGameFriendInfo() const { return mupoGameFriendInfo; }
     Array* getMupoFriendInfo() const { return mupoFriendInfo; }
     void removeMupoFriendInfo(const std::string& mid);    // marks him as invited
+    std::set<std::string> invitedMupoFriends;             // by their "mid"
+    void setInvitedMupoFriend(const std::string& mid) { invitedMupoFriends.insert(mid); }
 
     // A friend's team for one run. First his row is chosen, then the server tells of the team.
     void setRentalBuddy(Ptr<RankingCellData> row);
@@ -28,6 +32,10 @@ public:
     bool friendRentalOpen = false;    // the friend lends his team ...
     bool isRentalAlready = false;     // ... and did so today
     bool isRentalInUse = false;       // it goes with the next run
+
+    // No screen asks for a price so far.
+    void setRentalBuddyCost(const Dictionary* reply);
+    int rentalPayType = 0, rentalCost = 0;
 
     // A team hired today is not lent again before tomorrow.
     bool didTodayRental(const std::string& memberNo) const;

@@ -42,6 +42,7 @@ public:
     virtual bool isOutRun() const { return getPositionY() < outRunY; }    // it has got past
     bool isItemDropped() const { return itemDropped; }
     void setItemDropped() { itemDropped = true; }
+    void setSpeedRate(float rate) { speedRate = rate; }    // of the party's speed
 
     bool countsForCombo = true;
     bool isPunchReserved = false;    // a rocket fist is on its way; others look elsewhere

@@ -11,6 +11,7 @@
 #include "game/stage/course/BGManager.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/enemies/BlockGroup.h"
+#include "game/stage/enemies/Course.h"
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/party/MechaBuddy.h"
@@ -225,6 +226,13 @@ bool EnemyController::isNearBoss() const {
         return nextBorder <= gameObjectManager->getDistance() + nearBossDistance;
     }
     return current.bossTurn || bossMode;
+}
+
+float EnemyController::getBossAppearDistance(int turn) const {
+    if (turn < 0 || turn > 9) return -1;
+    const auto rows = course().first(std::min<size_t>(executive->getEneApperMaxDataNum(), course().size()));
+    const auto first = std::ranges::find_if(rows, &Stretch::boss);
+    return first == rows.end() ? -1 : float(first->metre);
 }
 
 void EnemyController::watchingBoss(float distance) {

@@ -30,6 +30,7 @@ public:
     void deathWarpAfter();                         // keeps the course clear for a moment
 
     bool isNearBoss() const;
+    float getBossAppearDistance(int turn) const;    // where the first of all comes; -1: nowhere
     bool isBossMode() const { return bossMode; }    // a boss is on the stage
     bool isDropItem() const { return dropItem; }
     void setDropItem(bool drop) { dropItem = drop; }

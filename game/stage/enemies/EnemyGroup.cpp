@@ -77,6 +77,10 @@ Ptr<Enemy> EnemyGroup::generateEnemy(int type, Point position, int number) {
     }
 }
 
+void EnemyGroup::setSpeedRate(float rate) {
+    for (const Ptr<Node>& child : getChildren()) static_cast<Enemy*>(child.get())->setSpeedRate(rate);
+}
+
 void EnemyGroup::createBonus(Enemy* enemy) {
     enemy->setItemDropped();
     if (!gameObjectManager->enemyController->isDropItem()) return;

@@ -11,6 +11,7 @@ class EnemyGroup : public NuisanceGroup {
 public:
     // The wave that the generator made last; null when one of its enemies cannot be made.
     static Ptr<EnemyGroup> create(const EnemyAppearData& row, const FormationArrayGenerator& generator);
+    void setSpeedRate(float rate);    // of everybody
 
 protected:
     void createBonus(Enemy* enemy) override;

@@ -58,7 +58,7 @@ ItemUseController::ItemUseController() {
 // ---- Whose turn it is
 
 // A raygun that is still coming up keeps the stage as well.
-bool ItemUseController::isBusy() const { return isUsing() || party().isRaygunAppearing(); }
+bool ItemUseController::isBusy() const { return isHeld || isUsing() || party().isRaygunAppearing(); }
 
 void ItemUseController::setItemAnimation(SKILL_NAME skill) {
     if (isBusy()) return pendingSkills.push_back(skill);

@@ -32,6 +32,9 @@ public:
     void cansel();    // the one on show, without effect
     bool isUsing() const { return currentSkill != SKILL_NAME::none; }
 
+    void pauseItemUse() { isHeld = true; }    // from now on all wait
+    void resumeItemUse() { isHeld = false; }
+
 private:
     bool isBusy() const;
     void showName();
@@ -42,6 +45,7 @@ private:
 
     SKILL_NAME currentSkill = SKILL_NAME::none;
     std::deque<SKILL_NAME> pendingSkills;
+    bool isHeld = false;
     WeakPtr<ZTSpriteCluster> flashLayer;
 };
 
