@@ -20,6 +20,17 @@ Json::Value readData(const std::string& name) {
     return data;
 }
 
+template <class Row> std::vector<Row> rowsOf(const char* table) {
+    std::vector<Row> rows;
+    read(masters()[table], rows);
+    return rows;
+}
+
+const std::vector<UserLevel>& userLevels() {
+    static const auto rows = rowsOf<UserLevel>("userLevelMaster");
+    return rows;
+}
+
 void check(const Player& player) {
     if (player.level < 1) throw std::domain_error("nobody has level " + std::to_string(player.level));
     for (const auto& [item, count] : player.items) goodsRow(item);
@@ -47,6 +58,17 @@ const Json::Value& people() {
 const Json::Value& presets() {
     static const Json::Value data = readData("presets");
     return data;
+}
+
+const UserLevel& userLevel(int level) {
+    static const UserLevel none;
+    return level >= 1 && level <= topUserLevel() ? userLevels()[level - 1] : none;
+}
+int topUserLevel() { return int(userLevels().size()); }
+
+const std::vector<Shot>& shots() {
+    static const auto rows = rowsOf<Shot>("shotMaster");
+    return rows;
 }
 
 Json::Value presetPart(const std::string& name, const char* part) {

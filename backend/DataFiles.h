@@ -14,6 +14,26 @@ const Json::Value& campaigns();    // quests, presents, news
 const Json::Value& people();       // friends and rivals
 const Json::Value& presets();      // ready-made worlds
 
+// A level of the player: the experience from which on he has it, and the presents that come with it.
+struct UserLevel {
+    int level = 0, exp = 0, gems = 0, unused = 0, scrolls = 0;
+    template <class V> void fields(V& v) {
+        v("level", level), v("exp", exp), v("gems", gems), v("unused", unused), v("scrolls", scrolls);
+    }
+};
+const UserLevel& userLevel(int level);    // all 0 where there is none
+int topUserLevel();
+
+// A level of a hero's attack.
+struct Shot {
+    int rate = 0, level = 0, power = 0, gold = 0, shotPower = 0, type = 0, gem = 0, kind = 0;
+    template <class V> void fields(V& v) {
+        v("rate", rate), v("level", level), v("power", power), v("gold", gold), v("shotPower", shotPower),
+            v("type", type), v("gem", gem), v("kind", kind);
+    }
+};
+const std::vector<Shot>& shots();
+
 // What a preset says of "player" or "store", together with the preset that it changes.
 Json::Value presetPart(const std::string& preset, const char* part);
 

@@ -84,17 +84,15 @@ void Ledger::complete() {
 }
 
 void Ledger::raiseLevel() {
-    const Json::Value& need = masters()["userLevelMaster"];
-    for (; player.level < int(need.size()) && player.exp >= need[player.level][1].asInt(); ++player.level) {
-        const Json::Value& reached = need[player.level];
-        add(Goods::gems, reached[2].asInt());
-        add(Goods::scroll, reached[4].asInt());
+    while (player.level < topUserLevel() && player.exp >= userLevel(player.level + 1).exp) {
+        const UserLevel& reached = userLevel(++player.level);
+        add(Goods::gems, reached.gems);
+        add(Goods::scroll, reached.scrolls);
     }
 }
 
 void Ledger::fitExperience() {
-    const Json::Value& need = masters()["userLevelMaster"];
-    const int from = need[player.level - 1][1].asInt(), next = need[player.level][1].asInt();
+    const int from = userLevel(player.level).exp, next = userLevel(player.level + 1).exp;
     if (player.exp < from || (next && player.exp >= next)) player.exp = from;
 }
 

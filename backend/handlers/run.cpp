@@ -146,15 +146,14 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
 // score without bonus for which the level reached and the bonus paid agree.
 void gainExperience(Ledger& ledger, int64_t final) {
     Player& player = ledger.player;
-    const Json::Value& need = masters()["userLevelMaster"];
-    const int top = int(need.size());
+    const int top = topUserLevel();
     const auto levelAt = [&](int64_t exp) {
         int level = player.level;
-        while (level < top && exp >= need[level][1].asInt()) ++level;
+        while (level < top && exp >= userLevel(level + 1).exp) ++level;
         return level;
     };
     const auto gained = [&](int64_t base) {
-        return player.exp + std::min<int64_t>(base / 100, std::max(0, need[top - 1][1].asInt() - player.exp));
+        return player.exp + std::min<int64_t>(base / 100, std::max(0, userLevel(top).exp - player.exp));
     };
     final = std::max<int64_t>(0, final);
     for (int level = player.level; level <= top; ++level) {

@@ -45,8 +45,8 @@ Json::Value buyHero(Ledger& ledger, const Asked& asked) {
 }
 
 int shotPrice(const Hero& hero) {    // -1: there is no such shot
-    for (const Json::Value& row : masters()["shotMaster"])
-        if (row[7] == hero.kind && row[5] == hero.type && row[1] == hero.level) return row[3].asInt();
+    for (const Shot& shot : shots())
+        if (shot.kind == hero.kind && shot.type == hero.type && shot.level == hero.level) return shot.gold;
     return -1;
 }
 

@@ -213,8 +213,8 @@ TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
 
 TEST(Heroes, HitHarderAfterEachUpgradeAndWhenTheyEvolve) {
     std::map<int, std::map<std::pair<int, int>, int>> heroes;    // attack by form and level
-    for (const Json::Value& shot : backend::masters()["shotMaster"])
-        heroes[shot[7].asInt()][{shot[5].asInt(), shot[1].asInt()}] = shot[4].asInt();
+    for (const backend::Shot& shot : backend::shots())
+        heroes[shot.kind][{shot.type, shot.level}] = shot.shotPower;
     for (const auto& [kind, attacks] : heroes) {
         int before = 0;
         for (const auto& [form, attack] : attacks) {

@@ -22,7 +22,7 @@ TEST(DataFiles, TellTheirSlips) {
         {"masters", masters(), R"("7":[45,)", R"("7":[44,)", "gachaOdds.7: the ranks add up to 99"},
         {"masters", masters(), R"("gachaOdds":)", R"("gachaOds":)", "gachaOdds: missing"},
         {"masters", masters(), R"("gemcost":50)", R"("gemcost":"50")", "purchasecoinmast[1].gemcost: not a"},
-        {"masters", masters(), "[2,10,1,0,1]", "[2,10,1,0]", "userLevelMaster[1]: not 5 elements"},
+        {"masters", masters(), "[2,10,1,0,1]", "[2,10,1,0]", "userLevelMaster[1].scrolls: missing"},
         {"campaigns", campaigns(), "goldRush", "goldrush", "stamps.gifts[2]: no present is called goldrush"},
         {"campaigns", campaigns(), R"("buddy",1,0,5,)", R"("buddy",1,0,7,)", "no such buddy exists"},
         {"campaigns", campaigns(), R"("quests":)", R"("quest":)", "quests: missing"},
