@@ -26,7 +26,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float listWidth = 532;
+constexpr float listWidth = 532, bonusRoom = 58;
 constexpr int hoursBetweenHearts = 3, fewestListed = 2, noMessage = -1;
 
 const Field<Message> messageFields[] = {
@@ -146,7 +146,8 @@ Ptr<Node> MessageMenu::createMessage(const Message& message, int index) {
         ->setUserData(index);
     if (look.type == MessageType::ticketWithGold) {
         addSprite(sheet, "ico_coin_04.png", {224, 78});
-        addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 78});
+        addNumber(sheet, message.bonus, {.digits = smallPriceDigits, .align = NumAlign::center}, {269, 78})
+            ->fitInto(bonusRoom);
     }
     const std::string name = KirzoGKBUtil::getOmittedString(isKnown ? profile->second->displayName : "",
                                                             gameFont, 24, int(nameWidth));
