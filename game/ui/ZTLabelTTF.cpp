@@ -2,6 +2,7 @@
 
 #include "game/phone/JavaBridge.h"
 
+#include <algorithm>
 #include <sstream>
 
 namespace kirzo {
@@ -60,6 +61,10 @@ void ZTLabelTTF::cutString(float width) {
     if (int(androidGetStringWidth(fullText, size)) <= width) return;
     const std::string shorter = androidGetOmittedString(fullText, gameFont, size, int(width));
     if (!shorter.empty()) setString(shorter);
+}
+
+void ZTLabelTTF::fitInto(float width) {
+    setScale(std::min(1.0f, width / androidGetStringWidth(fullText, int(getStyle().size))));
 }
 
 void ZTLabelTTF::setPosition(const Point& position) {

@@ -21,6 +21,7 @@ public:
     void setString(const std::string& text) override;
     std::string getString() const override { return fullText; }
     void cutString(float width);    // "A long na…"
+    void fitInto(float width);      // a longer one is drawn smaller
 
     using Label::setPosition;
     void setPosition(const Point& position) override;    // stands a fifth of its size higher

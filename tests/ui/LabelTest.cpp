@@ -64,3 +64,13 @@ TEST(Label, IsCutWhereItIsTooWide) {
     EXPECT_LE(label->getContentSize().width, 181);
     EXPECT_TRUE(label->getString().starts_with("A name"));
 }
+
+TEST(Label, IsDrawnSmallerWhereItIsTooWide) {
+    Screen screen;
+    auto* label = addLabel(screen.layer, "ゴールドラッシュ", 18, {100, 200});
+    const float width = label->boundingBox().width;
+    label->fitInto(width + 10);
+    EXPECT_FLOAT_EQ(label->boundingBox().width, width);
+    label->fitInto(width - 10);
+    EXPECT_NEAR(label->boundingBox().width, width - 10, 1);
+}

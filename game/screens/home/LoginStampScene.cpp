@@ -159,8 +159,8 @@ void LoginStampScene::addDay(int day, bool isStamped) {
         Event::getPresentImageFileName(present.presentid, present.buddyattr, present.buddyrank, present.type),
         place + Point{-1, 1}, center, 3);
     addSprite(sheet, "name_item_bg_03.png", place + Point{0, -54}, center, 3);
-    Label* label = add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -42}, upperCenter, 3);
-    label->setScale(std::min(1.0f, presentRoom / label->getContentSize().width));
+    add(sheet.get(), ZTLabelTTF::create(name, 18), place + Point{0, -42}, upperCenter, 3)
+        ->fitInto(presentRoom);
     if (present.pickup) {
         addLargeDay(day, present);
     } else {

@@ -19,7 +19,7 @@ namespace {
 constexpr float cardWidth = 616, cardHeight = 238, pearlCardHeight = 362;
 constexpr float groundFoot = 32, groundHead = 46,
                 groundPicture = 2;    // heights; the middle one is stretched
-constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480;
+constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480, rewardRoom = 134;
 
 // What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
 constexpr struct {
@@ -145,7 +145,7 @@ void QuestCard::addReward(const QuestPresent* reward, const Present* present) {
             getPresentPicture(*present, reward->buddyAttr, reward->buddyRank, reward->buddyType)),
         {518, 94});
     addSprite(this, "name_item_bg_04.png", {520, 34});
-    addLabel(this, *present->name, 18, {519, 46}, upperCenter);
+    addLabel(this, *present->name, 18, {519, 46}, upperCenter)->fitInto(rewardRoom);
     if (isCleared) addSprite(this, "ico_settled_01.png", {518, 94});
 }
 

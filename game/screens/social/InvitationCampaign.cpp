@@ -16,6 +16,8 @@ constexpr Digits invitationDigits{"num_invit_01.png", 42, 56, -4};
 constexpr NumberStyle countBadge{
     .digits = badgeDigits, .badge = "item", .prefix = "sign_plus", .prefixWidth = 28};
 
+constexpr float presentRoom = 132;
+
 Point fromTop(float x, float y) { return {x, belowTop(y)}; }
 
 }
@@ -44,8 +46,8 @@ void InvitationCampaign::createInviteItem(int place) {
     const InviteEventInfo& milestone = User::getInstance()->inviteEventInfo[place];
     const float x = 98 + 148 * place;
     addSprite(this, "name_item_bg_01.png", fromTop(x, 460));
-    addTextBox(this, Event::getPresentItemName(milestone.presentId), 20, {200, 20}, Align::center,
-               fromTop(x, 450), upperCenter, darkText);
+    addLabel(this, Event::getPresentItemName(milestone.presentId), 20, fromTop(x, 450), upperCenter, darkText)
+        ->fitInto(presentRoom);
     addSprite(this, "item_bg_s_01.png", fromTop(x, 366));
     addSprite(this,
               Event::getPresentImageFileName(milestone.presentId, milestone.buddyAttr, milestone.buddyRank,
