@@ -25,7 +25,8 @@ constexpr int highestTimes = 5;
 constexpr float slowing = 0.03f;    // of the way that is left, each frame
 constexpr float countSeconds = 2;
 constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
-constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 120, mostRoom = 90;
+constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 120, mostRoom = 90,
+                priceRoom = 34;
 
 WeakPtr<BonusRoulettDialog> openDialog;
 
@@ -126,7 +127,8 @@ void BonusRoulettDialog::createRouletteBtn() {
         addButton<SecondPriorityMenu>(spinGroup, format("btn_roulette_turn_%02d.png", spinCount + 1),
                                       {451, 130}, push, center, frontDepth, 3);
     if (spinCount == 0) return;
-    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {90, 63}, frontDepth);
+    addNumber(rouletteBtn, gemCost, {levelDigits, NumAlign::center}, {90, 63}, frontDepth)
+        ->fitInto(priceRoom);
     addSprite(rouletteBtn, "ico_gem_03.png", {54, 62}, center, frontDepth);
 }
 

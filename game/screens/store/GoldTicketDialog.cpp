@@ -13,6 +13,7 @@ namespace kirzo {
 namespace {
 
 constexpr float countTime = 1.5f, longestFrame = 0.1f;    // seconds
+constexpr float goldRoom = 148;                           // beside its coin
 
 }
 
@@ -45,7 +46,7 @@ GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGol
     totalGoldNum = addNumber(board, ticketGold, {levelDigits}, {494, 323});
     addNumber(board, 2, {levelDigits, NumAlign::left}, {402, 385});
     addSprite(board, "ico_coin_03.png", {154, 386});
-    addNumber(board, ticketGold, {levelDigits}, {312, 385});
+    addNumber(board, ticketGold, {levelDigits}, {312, 385})->fitInto(goldRoom);
     addSprite(board, "logo_info_life_gold_01.png", {322, 643}, {0.502, 0.634});
     scheduleUpdate();
 }
