@@ -16,6 +16,7 @@
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
+#include "game/stage/GameObjectManager.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
@@ -77,6 +78,7 @@ void LastRankingMenu::didConnectRankingPresentSuccess(Dictionary* reply) {
 }
 
 void LastRankingMenu::showPresent(const Dictionary* reply) {
+    if (gameObjectManager) gameObjectManager->dispPauseLayer();    // a late reply finds him running
     WorldRankingPresent present;
     readFields(reply, present, presentFields);
     const int place = reply->getInt("rank"), count = present.presentNum;

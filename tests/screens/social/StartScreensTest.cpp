@@ -4,6 +4,8 @@
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"
 #include "game/screens/social/WorldClassUpDialog.h"
+#include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
 #include "game/ui/ZTDialog.h"
 #include "rules/BuddyStats.h"
 #include "tests/screens/social/SocialGame.h"
@@ -69,6 +71,16 @@ TEST(LastRanking, TellsOfTheRewardAlsoWhoHasClosedTheList) {
     game.step(0.5);
     EXPECT_FALSE(game.find<ZTDialog>());
     EXPECT_EQ(game.differences(), "");
+}
+
+TEST(LastRanking, ARunWaitsForWhoIsToldOfHisReward) {
+    SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
+    game.world().fault({.name = "rankingPresent", .delay = 2});
+    game.show(LastRankingMenu::scene());
+    game.step(0.5);
+    game.show(GameScene::scene({}));
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ZTDialog>(); }, 5));
+    EXPECT_FALSE(gameObjectManager->isRunning);
 }
 
 TEST(LastRanking, AsksForNoRewardWithoutAPlace) {
