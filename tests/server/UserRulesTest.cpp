@@ -282,8 +282,13 @@ TEST_F(UserRules, InvitationCampaigns) {
     EXPECT_EQ(std::tuple(user.userInvitationCnt, user.inviteEventInfo[1].presentId,
                          user.inviteEventInfo[3].clearCnt),
               std::tuple(3, 8, 10));
-    user.setUserInviteEventInfo(reply(R"({"userInvitationCnt": 0})").get());
+    const Ptr<Dictionary> next = reply(R"({"userInvitationCnt": 0})");
+    user.setUserInviteEventInfo(next);
     EXPECT_TRUE(user.hasInviteEvent()) << "the next one, whose end isn't told";
+    user.setUserInviteEventInfo(reply(R"({"restTime": -1})").get());
+    EXPECT_FALSE(user.hasInviteEvent());
+    user.setUserInviteEventInfo(next);
+    EXPECT_TRUE(user.hasInviteEvent()) << "one that has run out doesn't keep it off";
 }
 
 TEST_F(UserRules, ANewStampCampaignCountsAnew) {

@@ -59,7 +59,7 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
     if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
     if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");
-    else if (!inviteEventEnd) inviteEventEnd = endNotTold;
+    else if (!hasInviteEvent()) inviteEventEnd = endNotTold;    // the one that has ended was another
     readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)
