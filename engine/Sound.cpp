@@ -185,6 +185,7 @@ void Sound::openDevice() {
     std::thread([this] {
         const SDL_AudioDeviceID opened = openSoundCard(state->mixer);
         const std::string problem = SDL_GetError();
+        SDL_TLSCleanup();    // or what it keeps for this thread leaks
         Director::shared().runOnGameThread([=, this] { state->useDevice(opened, problem); });
     }).detach();
 }
