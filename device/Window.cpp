@@ -231,10 +231,11 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
 // A lock screen under X11 takes the keyboard but leaves the window its focus, and SDL keeps quiet about it.
 void Window::handleX11(const SDL_SysWMmsg& message) {
     const XFocusChangeEvent& change = message.msg.x11.event.xfocus;
+    if (change.type != FocusIn && change.type != FocusOut) return;
     if (change.detail == NotifyPointer) return;    // another window has the focus, this one the pointer
-    const bool isTaken = change.mode == NotifyGrab;
-    if (change.type == FocusOut && isTaken) keyboardTaken = Clock::now();
-    if (change.type == FocusIn && !isTaken && std::exchange(keyboardTaken, never) != never) returnToApp();
+    // Also behind a lock screen the focus may go to another window, and come back.
+    if (change.mode == NotifyGrab || change.mode == NotifyWhileGrabbed) keyboardTaken = Clock::now();
+    else if (change.type == FocusIn && std::exchange(keyboardTaken, never) != never) returnToApp();
 }
 
 void Window::leaveApp() {

@@ -163,6 +163,11 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     tellByX11(FocusIn, NotifyGrab, NotifyPointer);
     tellByX11(FocusIn, NotifyUngrab, NotifyPointer);
     EXPECT_THAT(takeNotes(), IsEmpty()) << "a key pressed in another window";
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    tellByX11(FocusIn, NotifyWhileGrabbed);
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    frame(lock);
+    EXPECT_THAT(takeNotes(), ElementsAre("back", "left")) << "a message came and went behind the lock screen";
     tellByX11(FocusIn, NotifyUngrab);
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
