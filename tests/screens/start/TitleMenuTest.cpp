@@ -66,7 +66,7 @@ TEST(Title, WaitsForThePlayersNumber) {
     game.show(TitleMenu::scene());
     ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }));
     EXPECT_TRUE(game.requests("index").empty());
-    game.world().set(format(R"({"player": {"sno": "%s"}})", number));
+    game.world().set(R"({"player": {"sno": ")" + number + R"("}})");
     game.tap("btn_retry_01.png");
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
 }
