@@ -73,7 +73,8 @@ bool AtlasLoadingMenu::init() {
     add(this, tip, {82, 386 + lift()}, upperLeft)->setColor(darkText);
 
     addSprite(this, "logo_loading_04.png", {320, 487 + lift()})->runAction(blinkSlowly());
-    addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift()}, {0.494f, 0.5f})->runAction(floatUp());
+    addSprite(this, "eff_tips_clouds_01.png", {191.8f, 563.1f + lift()}, {0.494f, 0.5f})
+        ->runAction(floatUp());
     addSprite(this, "eff_tips_clouds_01.png", {441.8f, 615.9f + lift()}, {0.494f, 0.5f})
         ->runAction(bob(0.2, 0.25, 4, 0.2));
     Sprite* buddy = addSprite(this, "img_buddy_tips_01.png", {298.1f, 626 + lift()}, {0.504f, 0.501f});
