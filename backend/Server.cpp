@@ -7,6 +7,7 @@
 #include "backend/WorldWar.h"
 
 #include <algorithm>
+#include <cerrno>
 #include <chrono>
 #include <cstdlib>
 #include <cstring>
@@ -392,7 +393,9 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     const int wanted = world.settings.port;
     const bool bound = wanted ? t.http.bind_to_port("127.0.0.1", wanted)
                               : (t.port = t.http.bind_to_any_port("127.0.0.1")) > 0;
-    if (!bound) throw std::runtime_error("the port is taken: " + std::to_string(wanted));
+    if (!bound)
+        throw std::runtime_error("Port " + std::to_string(wanted) +
+                                 " can't be used: " + std::strerror(errno) + ".");
     if (wanted) t.port = wanted;
     world.setAddress(address());
     t.work = std::async(std::launch::async, [&t] { t.http.listen_after_bind(); });

@@ -11,7 +11,7 @@ namespace backend {
 
 class Server {
 public:
-    explicit Server(World& world);    // throws when the port is taken
+    explicit Server(World& world);    // throws when the port can't be used
     ~Server();                        // gives up answers that are still held back
 
     std::string address() const;    // "http://127.0.0.1:PORT/"

@@ -8,6 +8,7 @@
 #include <future>
 #include <netinet/in.h>
 #include <random>
+#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -266,11 +267,23 @@ TEST(Server, GivesNoMoreThanItsAnswer) {
     }
 }
 
-TEST(Server, SharesItsPortWithNobody) {
+TEST(Server, SaysWhyItsPortCantBeUsed) {
     Client game;
-    const int port = portOf(game.server);
-    backend::World second(backend::Settings{.port = port});
-    EXPECT_THROW(backend::Server{second}, std::runtime_error);
+    backend::World second(backend::Settings{.port = portOf(game.server)});
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    for (const auto& [most, reason] :
+         {std::pair(files.rlim_cur, "Address already in use"), std::pair(rlim_t(0), "Too many open files")}) {
+        const rlimit limit{most, files.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &limit);
+        try {
+            const backend::Server server(second);
+            ADD_FAILURE() << "shared with another server";
+        } catch (const std::runtime_error& e) {
+            EXPECT_THAT(e.what(), testing::HasSubstr(reason));
+        }
+    }
+    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 TEST(Server, PaysNoGoldThatWasNotEnciphered) {
