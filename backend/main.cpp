@@ -32,8 +32,9 @@ int main(int count, char** arguments) {
     for (int i = 1; i < count; ++i) {
         const std::string argument = arguments[i];
         const size_t equals = argument.find('=');
-        const std::string name = argument.substr(0, equals);
         const std::string value = equals == std::string::npos ? "" : argument.substr(equals + 1);
+        // Without a value, as from a variable that is not set, it is no option: the world would be kept nowhere.
+        const std::string name = value.empty() ? "" : argument.substr(0, equals);
         if (name == "preset") settings.preset = value;
         else if (name == "database") settings.database = value;
         else if (name == "pictures") settings.pictures = value;
@@ -43,7 +44,7 @@ int main(int count, char** arguments) {
             return 2;
         } else {
             std::cerr << help;
-            return name == "--help" ? 0 : 2;
+            return argument == "--help" ? 0 : 2;
         }
     }
     sigset_t ends;

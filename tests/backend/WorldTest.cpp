@@ -65,14 +65,17 @@ std::string complaint(const backend::Settings& settings) {
     }
 }
 
+std::string ownProgram(const char* name) {
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
+}
+
 }
 
 // The program is killed right after an answer; the next start knows all that the answer said.
 TEST(World, LosesNothingWhenKilled) {
     const Folder folder;
     const std::string database = folder / "world.db";
-    const std::string program =
-        std::filesystem::read_symlink("/proc/self/exe").parent_path() / "kirzo-backend";
+    const std::string program = ownProgram("kirzo-backend");
     int balance = 0;
     for (const int expected : {297, 294}) {
         int out[2];
@@ -146,6 +149,13 @@ TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
     std::filesystem::copy_file(copy, killed, std::filesystem::copy_options::overwrite_existing);
     backend::World world(backend::Settings{.database = killed}), copied(backend::Settings{.database = copy});
     EXPECT_EQ(backend::write(world.look().player), backend::write(copied.look().player));
+}
+
+// "database=$WORLD" with nothing in WORLD would keep nothing.
+TEST(World, IsNotKeptInAFileWithoutName) {
+    const std::string program = "timeout 10 '" + ownProgram("kirzo-backend") + "' ";
+    const int end = std::system((program + "database=").c_str());
+    EXPECT_EQ(WEXITSTATUS(end), 2);
 }
 
 TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
