@@ -22,6 +22,7 @@ namespace {
 
 constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
 constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
+constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
 const std::string tables[] = {
@@ -38,6 +39,13 @@ std::string playerName() {
     return entry ? entry->pw_name : std::to_string(geteuid());
 }
 
+// As a terminal reads it back.
+std::string quoted(const std::string& file) {
+    std::string text = "'";
+    for (const char c : file) text += c == '\'' ? std::string("'\\''") : std::string(1, c);
+    return text + "'";
+}
+
 // Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
 std::string whyClosed(const std::string& file, const std::string& database) {
     const std::string reason = file + " can't be written: " + std::strerror(errno) + ".";
@@ -49,9 +57,12 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
     fs::path own = folder;    // the nearest in which the player may write; none around /usr
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
-    if (status.st_uid != 0 || !own.has_relative_path()) return reason + " Take a folder of your own.";
-    return closed + " belongs to root. This helps:\n\nsudo chown -R " + playerName() + ": '" +
-           (isFolderClosed ? closed + "'" : database + "'*");
+    std::error_code error;    // root's folder may be closed to look into, too
+    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // it may hold a whole system
+    if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
+        return reason + " Take a folder of your own.";
+    return closed + " belongs to root. This helps:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
+           playerName() + ": " + (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }
 
 // The database itself under a second name is one, too: the rollback may bring such an end to light.
@@ -154,8 +165,8 @@ const WorldFile::Parts& WorldFile::open() {
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
         giveUp(" holds nothing any more.");
     removeForeignChanges(path);
-    for (const char* ending : {"", "-wal", "-shm"})    // there are secrets in it
-        fs::permissions(path + ending, fs::perms::owner_read | fs::perms::owner_write, error);
+    for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
+        fs::permissions(path + ending, ownersRights, fs::perm_options::add, error);
     for (const std::string& needed : {path, fs::exists(journal) ? journal : folder})
         if (access(needed.c_str(), R_OK | W_OK) != 0) throw std::runtime_error(whyClosed(needed, path));
 
@@ -168,9 +179,9 @@ const WorldFile::Parts& WorldFile::open() {
     } catch (const std::exception&) {
         const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
         if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
-        giveUp(" is damaged.");
+        giveUp(" holds no world that can be read. It may be another program's.");
     }
-    if (stored > format) giveUp(" was stored by a newer version of the game.");
+    if (stored > format) giveUp(" was stored by a newer version of the game, or by another program.");
     return parts;
 }
 
@@ -183,6 +194,8 @@ void WorldFile::giveUp(const std::string& why) {
 
 // One file is the whole world: a copy of it has everything.
 void WorldFile::adopt() {
+    std::error_code error;
+    fs::permissions(path, ownersRights, error);    // there are secrets in it
     run("PRAGMA journal_mode = TRUNCATE");
     run("PRAGMA synchronous = FULL");
     others = run("PRAGMA data_version")[0][0];

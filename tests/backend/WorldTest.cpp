@@ -10,6 +10,7 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 #include <numeric>
 #include <optional>
 #include <sqlite3.h>
@@ -381,7 +382,8 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"the world itself as its journal",
          [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
          "could delete your files"},
-        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "is damaged"},
+        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); },
+         "no world that can be read"},
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
          "is damaged"},
@@ -392,11 +394,11 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
          "holds no player"},
         {"a table that its author fills as he likes",
-         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "is damaged"},
+         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "no world that can be read"},
         {"more than any world has",
          change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(700000)) || '\"'), "
                 "('b', '\"' || hex(zeroblob(700000)) || '\"')"),
-         "is damaged"},
+         "no world that can be read"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
     for (const Case& c : cases) {
@@ -422,6 +424,46 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         }
         EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
     }
+}
+
+TEST(World, LeavesAnotherProgramsFileAsItIs) {
+    const Folder folder;
+    const std::string notes = folder / "notes.db", copy = folder / "copy.db";
+    changeDatabase(notes, "CREATE TABLE notes (text)");
+    EXPECT_EQ(complaint({.database = copy}), "");
+    const auto rightsAfterStart = [](const std::string& path, int rights, const char* says) {
+        chmod(path.c_str(), rights);
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(says));
+        return int(std::filesystem::status(path).permissions());
+    };
+    EXPECT_EQ(rightsAfterStart(notes, 0644, "It may be another program's."), 0644);
+    EXPECT_EQ(rightsAfterStart(copy, 0444, ""), 0600) << "there are secrets in a world";
+}
+
+// One start with sudo has left files of root's. Other things of his may lie beside them.
+TEST(World, AsksForNoFilesButItsOwn) {
+    if (geteuid() != 0) GTEST_SKIP() << "Only root can leave some.";
+    constexpr uid_t player = 65534;
+    const Folder folder;
+    const std::string own = folder / "", backup = folder / "backup", data = folder / "data";
+    for (const std::string& made : {backup, data}) std::filesystem::create_directory(made);
+    for (const std::string& made : {data + "/world.db", own + "world.db", own + "world.db.lock"})
+        std::ofstream{made};
+    EXPECT_EQ(chown(own.c_str(), player, player), 0);
+    std::filesystem::permissions(std::filesystem::temp_directory_path(), std::filesystem::perms::others_exec,
+                                 std::filesystem::perm_options::add);
+    for (const auto& [file, advice] : {
+             std::pair(backup + "/world.db", std::string("Take a folder of your own.")),
+             std::pair(data + "/world.db", ": '" + data + "'"),
+             std::pair(own + "world.db", ": '" + own + "world.db'*"),
+         })
+        EXPECT_EXIT(
+            {
+                if (setresuid(player, player, player) != 0) _exit(1);
+                std::cerr << complaint({.database = file});
+                _exit(0);
+            },
+            testing::ExitedWithCode(0), testing::EndsWith(advice));
 }
 
 TEST(World, IsWholeOrNotThereAfterAnInterruptedFirstStart) {
