@@ -30,18 +30,17 @@ void World::open() {
     file.reserve();
     const bool isThere = file.isThere();
     try {
-        if (!isThere) make();
-        load();
-        if (settings.anew && isThere) begin(settings.preset);
+        if (isThere) load();
     } catch (const NoWorld&) {
         if (!settings.anew) throw;
-        make();
-        load();
+        ledger = {};
     }
+    if (isThere && !settings.anew) return;
+    make();    // on the old world's phone, if that could be read
+    load();
 }
 
 void World::make() {
-    ledger = {};
     file.make([this] { begin(settings.preset); });
 }
 
@@ -87,7 +86,7 @@ void World::begin(const std::string& preset) {
     const bool first = ledger.cipherKey.empty();    // the phone stays the same one after a reset
     fresh.player.token = first ? randomHex(16) : ledger.player.token;
     fresh.cipherKey = first ? randomHex(32) : ledger.cipherKey;
-    fresh.phone.language = ledger.phone.language;
+    fresh.phone.language = first ? settings.language : ledger.phone.language;
     fresh.phone.lowSpec = ledger.phone.lowSpec;
     fresh.now = time.now();
     fresh.zone = settings.zone;

@@ -20,7 +20,8 @@ namespace backend {
 
 struct Settings {
     std::string preset = "advanced";    // for a fresh database
-    bool anew = false;                  // begins with the preset whatever the database holds
+    bool anew = false;                  // begins with the preset; what the database holds stays beside it
+    int language = 1;                   // of a new phone: 1 Japanese, 2 English
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
     // For tests: the clock stands still at this time, and whatever is asked is recorded and checked. 0: it runs.

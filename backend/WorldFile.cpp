@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
+#include <ctime>
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
+#include <iostream>
 #include <pwd.h>
 #include <random>
 #include <sqlite3.h>
@@ -25,6 +27,7 @@ constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could 
 constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
+constexpr const char* endings[] = {"", "-journal", "-wal"};    // of the files that can hold a part of a world
 const std::string tables[] = {
     "ledger (part TEXT PRIMARY KEY, json TEXT)",
     "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
@@ -108,6 +111,41 @@ void removeForeignChanges(const std::string& path) {
     for (const char* ending : {"-wal", "-shm"}) fs::remove(path + ending);
 }
 
+void removeDrafts(const std::string& path) {
+    for (const char* ending : {".new", ".new-journal", ".copy"}) fs::remove(path + ending);
+}
+
+// Gives the file a second name. Where the disk knows none a copy gets it, once that is whole.
+void nameAlso(const std::string& file, const std::string& name, const std::string& draft) {
+    std::error_code refused;
+    fs::create_hard_link(file, name, refused);
+    if (!refused) return;
+    fs::copy(file, draft, fs::copy_options::copy_symlinks);
+    sync();    // the power may fail, too
+    fs::rename(draft, name);
+}
+
+bool isFile(const std::string& file) { return fs::exists(fs::symlink_status(file)); }
+
+bool holdsSomething(const std::string& file) {
+    std::error_code error;
+    return isFile(file) && fs::file_size(file, error) != 0;
+}
+
+// "world-2026-12-29.db", the next on that day "world-2026-12-29-2.db".
+std::string freeName(const fs::path& path) {
+    const std::time_t now = std::time(nullptr);
+    char day[32] = "";
+    std::strftime(day, sizeof day, "-%F", std::localtime(&now));
+    for (int number = 1;; ++number) {
+        const std::string name =
+            path.stem().string() + day + (number > 1 ? "-" + std::to_string(number) : "");
+        const std::string file = path.parent_path() / (name + path.extension().string());
+        const auto isTaken = [&file](const char* ending) { return isFile(file + ending); };
+        if (std::ranges::none_of(endings, isTaken)) return file;
+    }
+}
+
 }
 
 WorldFile::~WorldFile() {
@@ -129,18 +167,45 @@ void WorldFile::reserve() {
                              ". Keep the world in a folder on this computer's own disk.");
 }
 
-bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }
+bool WorldFile::isThere() const { return isFile(path) || fs::exists(path + "-wal"); }
 
 // Under another name until it is whole: a start that is killed midway leaves nothing that can't be read.
 void WorldFile::make(const std::function<void()>& fill) {
     if (path.empty()) return fillNew(":memory:", fill);
     const std::string draft = path + ".new";
-    for (const char* ending : {"", "-journal"}) fs::remove(draft + ending);
-    ::close(::open(draft.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600));
-    fillNew(draft, fill);
-    disconnect();
-    for (const char* ending : {"", "-journal", "-wal", "-shm"}) fs::remove(path + ending);
-    fs::rename(draft, path);
+    removeDrafts(path);
+    try {
+        ::close(::open(draft.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600));
+        fillNew(draft, fill);
+        disconnect();
+        keepOld();
+        fs::rename(draft, path);
+    } catch (...) {
+        disconnect();
+        removeDrafts(path);    // the disk may be full
+        throw;
+    }
+    for (const char* ending : {"-journal", "-wal", "-shm"}) fs::remove(path + ending);
+}
+
+// Until the new world takes its place the old one has both names: a start that is killed in between leaves it there. The
+// words come before that, so that nothing which fails afterwards can keep them back.
+void WorldFile::keepOld() {
+    const std::string journal = path + "-journal";
+    if (isForeignJournal(journal, path)) fs::remove(journal);    // it would bar the new one, too
+    const std::string file = fs::absolute(path), name = freeName(file);
+    const auto isKept = [&file](const std::string& ending) { return holdsSomething(file + ending); };
+    if (std::ranges::none_of(endings, isKept)) return;
+    if (!isFile(file))
+        std::ofstream{file};    // comes back in the new one's place, which would delete the changes
+    std::string wayBack;
+    for (const std::string ending : endings) {
+        if (!ending.empty() && !isKept(ending)) continue;
+        nameAlso(file + ending, name + ending, path + ".copy");
+        wayBack += "mv --backup=numbered " + quoted(name + ending) + " " + quoted(file + ending) + "\n";
+    }
+    std::cerr << "Your old world is now " << name << ". To come back to it, close the game and run this:\n\n"
+              << wayBack << std::endl;
 }
 
 void WorldFile::fillNew(const std::string& file, const std::function<void()>& fill) {

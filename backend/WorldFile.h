@@ -26,7 +26,8 @@ public:
 
     void reserve();    // for this game alone, until its end
     bool isThere() const;
-    // `fill` writes a new world. It takes the place of whatever is there once it is whole.
+    // `fill` writes a new world. It takes the place of whatever is there once it is whole. What is there stays beside it,
+    // under a name that the terminal tells.
     void make(const std::function<void()>& fill);
 
     // Opening goes in two steps, for nothing is written before all is read: open() gives the ledger's parts, each as
@@ -49,6 +50,7 @@ private:
     void disconnect();
     [[noreturn]] void fail();    // for SQLite's reason
     void fillNew(const std::string& file, const std::function<void()>& fill);
+    void keepOld();
     int storedFormat();
     void makeTables();
     void refuseForeignTables();

@@ -157,8 +157,7 @@ int play(Options& options) {
     settings.preset = options.preset.empty() ? "new" : options.preset;
     settings.byChance = isPlayed;
     if (passing) settings.zone = backend::testZone;    // the same pictures wherever the computer is
-    const bool isNew = settings.anew || !std::filesystem::exists(settings.database);
-    if (isNew && !options.language) options.language = desktopLanguage();
+    settings.language = desktopLanguage();
     Phone phone(settings, options.folder, std::move(surface));
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;
@@ -182,7 +181,7 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
         return 1;
     } catch (const backend::NoWorld& e) {
-        std::fprintf(stderr, "%s\nOr start with --preset new: then it is gone.\n", e.what());
+        std::fprintf(stderr, "%s\nOr start with --preset new: it stays beside the new one.\n", e.what());
         return 1;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());
