@@ -128,6 +128,13 @@ Options readOptions(int count, char** arguments) {
             std::exit(2);
         }
     }
+    if (!result.server.empty() && !result.preset.empty()) {
+        std::fprintf(stderr,
+                     "--preset doesn't reach a game server. Its world begins with its own option: "
+                     "kirzo-backend preset=%s\n",
+                     result.preset.c_str());
+        std::exit(2);
+    }
     return result;
 }
 
@@ -181,7 +188,9 @@ int main(int count, char** arguments) {
         std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
         return 1;
     } catch (const backend::NoWorld& e) {
-        std::fprintf(stderr, "%s\nOr start with --preset new: it stays beside the new one.\n", e.what());
+        std::fprintf(stderr, "%s\n", e.what());
+        if (options.server.empty())
+            std::fprintf(stderr, "Or start with --preset new: it stays beside the new one.\n");
         return 1;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());

@@ -40,3 +40,16 @@ TEST(Play, LeadsBackFromALookAround) {
     EXPECT_EQ(std::system(words.substr(command, words.find("\n\n", command) - command).c_str()), 0);
     EXPECT_EQ(backend::World(settings).look().count(backend::Goods::gold), 7);
 }
+
+TEST(Play, OffersNoNewWorldToWhoPlaysInAServers) {
+    const device::TemporaryFolder folder;
+    const std::string server = " --server http://127.0.0.1:9";
+    EXPECT_THAT(play(folder.path, server + " --preset full"),
+                testing::HasSubstr("kirzo-backend preset=full"));
+
+    std::filesystem::create_directory(folder.path + "/127.0.0.1-9");
+    std::ofstream(folder.path + "/127.0.0.1-9/world.db") << "no world";
+    const std::string words = play(folder.path, server);
+    EXPECT_THAT(words, testing::HasSubstr("no world that can be read"));
+    EXPECT_THAT(words, testing::Not(testing::HasSubstr("--preset")));
+}
