@@ -48,9 +48,10 @@ void OwnParty::emptyLockedSlots() {
     }
 }
 
-void OwnParty::playUnlockAnimation(int level) {
+void OwnParty::playUnlockAnimation(int firstLevel) {
     for (int slot = 1; slot < partyPlaces; ++slot) {
-        if (getUnlockLevel(slot) == level)
+        const int level = getUnlockLevel(slot);
+        if (level >= firstLevel && level <= User::getInstance()->level)
             playSlotUnlock(this, formationLayer->getBuddyPosition(slot), unlockDepth);
     }
 }

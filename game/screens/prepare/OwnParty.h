@@ -14,7 +14,7 @@ public:
         return make<OwnParty>(screen, changeHero, showRental);
     }
     OwnParty(Node* screen, const Callback& changeHero, const Callback& showRental);
-    void playUnlockAnimation(int level);    // of the place that this level opens, if any
+    void playUnlockAnimation(int firstLevel);    // of the places that opened from this level on
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;

@@ -120,6 +120,11 @@ void ShopMenu::addParties() {
     showRentalBuddy();
 }
 
+void ShopMenu::showMyselfBuddy() {
+    showParty(false);
+    showUnlockedSlot();
+}
+
 void ShopMenu::showParty(bool isRental) {
     myselfLayer->setVisible(!isRental);
     rentalLayer->setVisible(isRental);
@@ -190,11 +195,12 @@ void ShopMenu::addHeader() {
 
 void ShopMenu::rewriteGemCoin() { headerLayer->setNum(User::getInstance()->coin, User::getInstance()->gem); }
 
+// Behind a friend's team nobody would see it. It waits for the own one, also until another day.
 void ShopMenu::showUnlockedSlot() {
     User* user = User::getInstance();
-    if (!user->levelUpped) return;
+    if (!user->levelUpped || !myselfLayer->isVisible()) return;
     user->setLevelUpped(false);
-    myselfLayer->playUnlockAnimation(user->level);
+    myselfLayer->playUnlockAnimation(user->firstNewLevel);
 }
 
 // ---- Tutorials

@@ -41,7 +41,7 @@ private:
     void pushGacha();
     void recvCharacterInfoSuccess(Dictionary* reply);
 
-    void showMyselfBuddy() { showParty(false); }
+    void showMyselfBuddy();
     void showRentalBuddy() { showParty(true); }
     void showParty(bool isRental);
     void rewriteGemCoin();

@@ -51,6 +51,11 @@ int UserAccount::getExpGaugePercent() const {
     return int(std::max(0.0, 100.0 * (double(exp) - start) / (double(next) - start)));
 }
 
+void UserAccount::setLevelUpped(bool flag) {
+    if (flag && !levelUpped) firstNewLevel = level;
+    levelUpped = flag;
+}
+
 float UserAccount::getMoveSpeedRate() const { return moveSpeedRates[moveSpeed]; }
 
 }

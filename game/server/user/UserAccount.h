@@ -59,7 +59,8 @@ public:
     bool isShowFormationTutorial() const { return level >= 3 && !formationTutorial; }
 
     // Kept on this phone
-    SavedValue<bool> levelUpped{"levelupped"};
+    SavedValue<bool> levelUpped{"levelupped"};    // since he last saw his party before a run
+    SavedValue<int> firstNewLevel{"firstNewLevel", maxLevel + 1};    // that he has reached since then
     SavedValue<bool> sellTutorial{"sellTutorial"}, sortTutorial{"sortTutorial"},
         favoriteTutorial{"favoriteTutorial"}, formationTutorial{"formationTutorial"},
         worldWarTutorial{"worldWarTutorial"};                 // seen
@@ -67,7 +68,7 @@ public:
     SavedValue<int> buddylistSortPattern{"buddylistSortPattern", 1, 1, 5};
     SavedValue<int> moveSpeed{"movespeed", 1, 0, 2};
 
-    void setLevelUpped(bool flag) { levelUpped = flag; }
+    void setLevelUpped(bool flag);    // true: the level is new
     void setSellTutorial(bool flag) { sellTutorial = flag; }
     void setSortTutorial(bool flag) { sortTutorial = flag; }
     void setFavoriteTutorial(bool flag) { favoriteTutorial = flag; }

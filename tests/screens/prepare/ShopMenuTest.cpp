@@ -208,6 +208,34 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
     EXPECT_EQ(game.requests("start")[0].asked["rentalfriendsno"], "20001");
 }
 
+// Each once, also those of several levels.
+TEST(ShopMenu, NewPlacesOpenWhenThePartyIsSeen) {
+    Preparation game(small);
+    const auto reachLevel = [](int level) {
+        user().level = level;
+        user().setLevelUpped(true);
+    };
+    const auto countOpening = [&] {
+        game.step(0.3);
+        return game.count("eff_rock_s_01.png");
+    };
+    user().setRentalBuddy(RankingCellData::create("20001", "Friend", ""));
+    ASSERT_TRUE(game.stepUntil([] { return user().isRentalReplied; }));
+    user().isRentalInUse = true;
+    reachLevel(4);
+    game.open();
+    EXPECT_EQ(countOpening(), 0) << "behind the hired team";
+    reachLevel(5);
+    reachLevel(6);
+    EXPECT_EQ(UserAccount().firstNewLevel, 4) << "the phone remembers it";
+    game.open();
+    game.tap("btn_change_team_01.png");
+    EXPECT_EQ(countOpening(), 3);
+    game.open();
+    game.tap("btn_change_team_01.png");
+    EXPECT_EQ(countOpening(), 0);
+}
+
 TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
     Preparation game({.preset = "new"});
     game.world().fault({.name = "start", .delay = 1});
