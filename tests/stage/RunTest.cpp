@@ -487,6 +487,14 @@ TEST(Run, ANewRecordIsCelebrated) {
     EXPECT_EQ(std::ranges::count(nodesBelow(run.screen()), name, Game::lookOf), 1);
 }
 
+// The first goal is so near that its tape comes at once.
+TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("ico_arrow_tpoint_01.png"); }));
+    EXPECT_GE(run.hub().getDistance(), 100);
+}
+
 // From the preparation on, as the server sees it.
 TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     WholeRun run;

@@ -18,6 +18,7 @@ namespace kirzo {
 namespace {
 
 constexpr Point noticePlace{320, 740};
+constexpr float leastNoticeSeconds = 1;    // nobody could read it in less
 
 constexpr float starY = 11;
 constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
@@ -52,14 +53,14 @@ void CutTape::update(float dt) {
 
 // Notices disturb no boss.
 void CutTape::checkDown() {
-    if (!notice) {
+    if (!notice && !isDown(leastNoticeSeconds)) {
         notice = add(this, Figure::create(), {});
         notice->presence = 0;    // it grows into sight, for others may come at the same time
         createNotice();
     }
     setVisible(!gameObjectManager->enemyController->isBossMode());
-    if (!isDown()) return;
-    notice->removeFromParent();
+    if (!isDown(0)) return;
+    if (notice) notice->removeFromParent();
     isTapeDown = true;
     setVisible(true);
     setPosition(0, courseHeight);
@@ -68,7 +69,7 @@ void CutTape::checkDown() {
 
 void CutTape::createBelt() {
     belt = add(this, Figure::create(), {});
-    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to nothing
+    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to none of them
     addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
     luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);

@@ -35,8 +35,9 @@ void FriendScoreLayer::addPlate(Node* parent, Point plate, Point name, Point pho
     add(parent, rival.photo, photo);
 }
 
-bool FriendScoreLayer::isDown() const {
-    return rival.score <= double(gameObjectManager->getDistance()) + gameObjectManager->getScore();
+bool FriendScoreLayer::isDown(float seconds) const {
+    const GameObjectManager& run = *gameObjectManager;
+    return rival.score <= run.getDistance() + seconds * run.getPlayerMoveSpeed() + double(run.getScore());
 }
 
 float FriendScoreLayer::calcMoveYValue(float dt) const {

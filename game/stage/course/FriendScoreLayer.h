@@ -16,7 +16,7 @@ public:
 protected:
     void createNotice() override;
     void createBelt() override;
-    bool isDown() const override;
+    bool isDown(float seconds) const override;
     float calcMoveYValue(float dt) const override;
 
 private:

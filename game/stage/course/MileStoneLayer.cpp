@@ -16,6 +16,10 @@ constexpr NumberStyle metreStyle{
 
 float MileStoneLayer::getWay() const { return (float(metres) - gameObjectManager->getDistance()) * 10; }
 
+bool MileStoneLayer::isDown(float seconds) const {
+    return getWay() - seconds * gameObjectManager->getScrollSpeed() < courseHeight - leaderHome.y;
+}
+
 void MileStoneLayer::createNotice() {
     addNumber(notice, metres, metreStyle, {0, 31});
     addSprite(notice, "ico_arrow_tpoint_01.png", {0, 87});

@@ -17,7 +17,7 @@ public:
 protected:
     void createNotice() override;
     void createBelt() override;
-    bool isDown() const override { return getWay() < courseHeight - leaderHome.y; }
+    bool isDown(float seconds) const override;
     float calcMoveYValue(float dt) const override { return getWay() + leaderHome.y; }
 
 private:
