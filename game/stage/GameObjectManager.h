@@ -13,6 +13,7 @@ class Beam;
 class Cannon;
 class DistanceManager;
 class EnemyController;
+class Figure;
 class GameBonusStageUI;
 class GameCoinCounter;
 class GameCollectionBox;
@@ -128,7 +129,7 @@ public:
     ZTSpriteCluster* effectLayer = nullptr;         // pop-ups above the stage
     ZTSpriteCluster* frontEffectLayer = nullptr;    // above the party
     ZTSpriteCluster* noticeLayer = nullptr;         // banners and dialogs
-    ZTSpriteCluster* scoreLayer = nullptr;          // the rivals' tapes
+    Figure* scoreLayer = nullptr;                   // the rivals' tapes
     ZTSpriteCluster* hudLayer = nullptr;
     WeakPtr<Raygun> raygun;    // null unless one is on the stage
 

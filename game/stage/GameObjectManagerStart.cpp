@@ -7,6 +7,7 @@
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/effects/EffectScroll.h"
+#include "game/stage/effects/Notices.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/hud/GameCoinCounter.h"
 #include "game/stage/hud/GameComboCounter.h"
@@ -57,7 +58,8 @@ void GameObjectManager::buildLayers() {
     effectLayer = put(ZTSpriteCluster::create(), effectDepth);
     frontEffectLayer = put(ZTSpriteCluster::create(), frontEffectDepth);
     noticeLayer = put(ZTSpriteCluster::create(), noticeDepth);
-    scoreLayer = put(ZTSpriteCluster::create(), 0);
+    scoreLayer = put(Figure::create(), 0);
+    announce(scoreLayer, Notice::rivalTapes);
     hudLayer = put(ZTSpriteCluster::create(), hudDepth);
     for (ZTSpriteCluster* layer : {effectLayer, frontEffectLayer, noticeLayer}) layer->noChildStatus = true;
 }
@@ -87,6 +89,7 @@ void GameObjectManager::buildActors() {
 
 void GameObjectManager::buildHud() {
     comboCounter = add(noticeLayer, GameComboCounter::create(), {0, 0});
+    announce(comboCounter, Notice::combo);
     kirzoPowerCounter = add(hudLayer, KirzoPowerCounter::create(playerController), {0, 0});
     haveRollInfo = add(hudLayer, GameHaveRollInfo::create(args), {0, 0});
     coinCounter = add(hudLayer, GameCoinCounter::create(), {0, 0});

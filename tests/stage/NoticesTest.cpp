@@ -1,5 +1,7 @@
+#include "game/stage/CourseShape.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/hud/GameComboCounter.h"
 #include "tests/stage/Stage.h"
 
 using namespace kirzo;
@@ -34,6 +36,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
         {reachGoal, 0.3, "5,000m +3,000 PERFECT!! "},
         {meetBoss, 0.5, "5,000m ZenCat PERFECT!! "},
         {callFrog, 0.5, "5,000m FROG "},
+        {nothingNew, 1, "5,000m "},    // until the frog has come
         {nothingNew, 1, "5,000m ZenCat PERFECT!! "},
     };
     const char* const notices[][2] = {
@@ -52,4 +55,33 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
         for (const auto& [picture, words] : notices) seen += run.shows(picture) ? words : "";
         EXPECT_EQ(seen, row.seen);
     }
+}
+
+// The corner belongs to the combo, unless a cage comes there.
+TEST(Notices, ACallForHelpHidesTheComboAlone) {
+    constexpr const char *logo = "logo_combo_01.png", *goal = "ico_arrow_tpoint_01.png";
+    Stage run;
+    User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
+    g_d_flg_unnecessaryPrison = true;
+    ASSERT_TRUE(run.run());
+    GameComboCounter& combo = *gameObjectManager->comboCounter;
+    const auto announceCage = [&](int lane) {
+        gameObjectManager->setBuddyNotice(laneX[lane]);
+        run.step(0.5);
+    };
+    combo.addCombo(12);
+    announceCage(3);
+    EXPECT_TRUE(run.shows(logo)) << "beside it";
+    run.step(3);
+    ASSERT_TRUE(run.shows(goal));
+    announceCage(4);
+    EXPECT_FALSE(run.shows(logo));
+    EXPECT_TRUE(run.shows(goal));
+    combo.addCombo(1);
+    run.step(2);
+    EXPECT_TRUE(run.shows(logo) && run.shows("13"));
+    announceCage(4);
+    run.step(1);
+    combo.resetCombo();
+    EXPECT_FALSE(run.stepUntil([&] { return run.shows("13"); }, 2)) << "what is over doesn't come back";
 }

@@ -31,6 +31,8 @@ public:
     PlayerController& party() { return *gameObjectManager->playerController; }
 };
 
+constexpr const char* rivalPlate = "game_record_id_bg_01.png";    // on his tape
+
 class AnyDisplay : public testing::TestWithParam<Start> {};
 
 }
@@ -495,6 +497,40 @@ TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
     EXPECT_GE(run.hub().getDistance(), 100);
 }
 
+// They lie above everything else. However the stage goes on, they are back then.
+TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
+    WholeRun run;
+    g_d_ImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    run.hub().addScore(int(run.hub().distanceManager->getRecord()), {});
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows(rivalPlate); }));
+    const auto useItem = [&] { run.hub().itemUseController->setItemAnimation(SKILL_NAME::multiGold); };
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"the name has gone", useItem},
+        {"the frog has come", [&] { run.hub().fireRaygun(); }},
+        {"it is called off",
+         [&] {
+             useItem();
+             run.step(0.5);
+             EXPECT_FALSE(run.shows(rivalPlate));
+             run.hub().itemUseController->cansel();
+         }},
+        {"after a break",
+         [&] {
+             useItem();
+             run.pressBack();
+             run.step(2);
+             run.tap("btn_resume_01.png");
+         }},
+    };
+    for (const auto& [way, use] : ways) {
+        use();
+        for (; run.hub().pauseCount > 0; run.step()) ASSERT_FALSE(run.shows(rivalPlate)) << way;
+        run.step(0.1);
+        EXPECT_TRUE(run.shows(rivalPlate)) << way;
+    }
+}
+
 // From the preparation on, as the server sees it.
 TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     WholeRun run;
@@ -544,9 +580,13 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
     ASSERT_TRUE(run.reach(StateId::run));
     const std::vector<std::string> sounds = run.takeSounds();
     EXPECT_EQ(std::ranges::count(sounds, "KT_kirzobgm004.m4a"), 0) << "it has music of its own";
-    run.step(2.9);
+    run.step(2.5);
+    run.hub().addScore(int(run.hub().distanceManager->getRecord()), {});
+    run.step(0.4);
     EXPECT_EQ(GameStateManager::getState(), StateId::run);
+    EXPECT_TRUE(run.shows(rivalPlate));
     ASSERT_TRUE(run.reach(StateId::timeOut, 0.5));
+    EXPECT_FALSE(run.shows(rivalPlate)) << "it would lie over the words";
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }, 2));
     run.step(0.7);
     run.tap("btn_last_spurt_01.png");

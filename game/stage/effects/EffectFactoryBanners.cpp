@@ -2,6 +2,7 @@
 
 #include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
+#include "game/stage/CourseShape.h"
 #include "game/stage/effects/Notices.h"
 #include "game/ui/Add.h"
 #include "game/ui/KeyframePlayer.h"
@@ -251,7 +252,8 @@ void EffectFactory::createSpeedUpInfo(Node* parent, int z) {
 }
 
 void EffectFactory::createCallForHelp(Node* parent, Point point, int z) {
-    announce(playEffect(parent, point, z, callForHelpParts, callForHelp), Notice::help);
+    const Notice notice = point.x < laneX[laneCount - 1] ? Notice::help : Notice::cornerHelp;
+    announce(playEffect(parent, point, z, callForHelpParts, callForHelp), notice);
 }
 
 void EffectFactory::createAddScore(int score, Node* parent, Point point, int z) {

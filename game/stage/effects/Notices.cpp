@@ -6,9 +6,21 @@ namespace kirzo {
 
 namespace {
 
-enum Place { far = 1, top = 2, middle = 4, low = 8 };
-constexpr int placesOf[] = {far,          top,    top,    top | far, top | far,
-                            middle | low, middle, middle, low,       low};    // by Notice
+enum Place { far = 1, corner = 2, top = 4, middle = 8, low = 16, course = 32 };
+// clang-format off
+constexpr int placesOf[] = {    // by Notice, in its lines
+    far,
+    corner,
+    top, top,
+    top | far, top | far,
+    course,
+    course | middle | low,
+    middle, middle,
+    low, low,
+    corner,
+    course
+};
+// clang-format on
 
 constexpr float returnSeconds = 0.3f;    // else signs would flash up for single frames
 

@@ -4,16 +4,21 @@
 
 namespace kirzo {
 
-// What a run announces shares four places on the screen: the course's end, top, middle and low. In each only the
-// notice that matters most is seen, of equals the newest. The others' time goes on unseen, so nothing comes late.
+// What a run announces shares some places on the screen: the course, its end and the corner beside that, top, middle
+// and low. In each only the notice that matters most is seen, of equals the newest. The others' time goes on unseen,
+// so nothing comes late.
 // clang-format off
 enum class Notice {                    // what matters most comes first
-    help,                              // far: where a cage will come
+    help,                              // far: where a cage will come ...
+    cornerHelp,                        // corner: ... on the rightmost lane
     speedUp, tape,                     // top
     rival, nextGoal,                   // top and far
-    itemName,                          // middle and low
+    timeUp,                            // course
+    itemName,                          // course, middle and low
     bossName, points,                  // middle
-    levelBonus, praise                 // low
+    levelBonus, praise,                // low
+    combo,                             // corner, as long as the run ...
+    rivalTapes                         // course: ... and so these
 };
 // clang-format on
 

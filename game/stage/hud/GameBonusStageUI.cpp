@@ -1,5 +1,6 @@
 #include "game/stage/hud/GameBonusStageUI.h"
 
+#include "game/stage/effects/Notices.h"
 #include "game/ui/Add.h"
 
 #include <algorithm>
@@ -129,7 +130,8 @@ void GameBonusStageUI::removeCountDown() {
 }
 
 void GameBonusStageUI::createTimeUp() {
-    playEffect(this, middle, 0, timeUpParts, timeUp, {this, &GameBonusStageUI::finishTimeUp});
+    announce(playEffect(this, middle, 0, timeUpParts, timeUp, {this, &GameBonusStageUI::finishTimeUp}),
+             Notice::timeUp);
 }
 
 void GameBonusStageUI::pause() {

@@ -52,7 +52,7 @@ void GameComboCounter::resetCombo() {
     if (combo >= shownFrom) {
         stopAction();
         parts.play(comboRest);
-        parts.play(comboEnd);
+        parts.play(isVisible() ? comboEnd : comboGone);
         setBoost(false);
     }
     combo = 0;

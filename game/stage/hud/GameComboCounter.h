@@ -2,13 +2,12 @@
 
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTNumberLayer.h"
-#include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
 // Enemies beaten in a row without one that got away: shown from ten on, on fire from a hundred on. Every tenth
 // brings as many points as the row is long.
-class GameComboCounter : public ZTSpriteCluster {
+class GameComboCounter : public Figure {
 public:
     static Ptr<GameComboCounter> create() { return make<GameComboCounter>(); }
     bool init() override;

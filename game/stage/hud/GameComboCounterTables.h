@@ -94,6 +94,12 @@ const State comboEnd{.rate = 30, .rows = {
     {"number", {555, 791}, 1,    keep, 255, "move d9 t20 0,-40; fade d9 t20 0"},
 }};
 
+// The same while a call for help hides it: it doesn't come back for its end.
+const State comboGone{.rows = {
+    {"logo",   keep, keep, keep, 0},
+    {"number", keep, keep, keep, 0},
+}};
+
 // A hundred in a row: flames lick over the combo's number, rays and halos pulse behind it. 20 frames a round.
 // At (0, 0) in the combo counter, made with the first hundred. They burn on through all its other effects.
 // When the combo ends, code stops and hides "back" and "front".
