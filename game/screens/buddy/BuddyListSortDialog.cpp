@@ -21,7 +21,7 @@ constexpr int patterns = 5;
 BuddyListSortDialog::BuddyListSortDialog(const Callback& sort, const Callback& closed)
     : sort(sort), closed(closed) {
     addChild(NodeUtil::createTouchBlockLayer(128));
-    add(this, Board::create(596), {0, lift() + 74}, lowerLeft);
+    add(this, Board::create(596, 244), {0, lift() + 74}, lowerLeft);
     addSprite(this, "logo_sort_01.png", {320, lift() + 743});
     addLabel(this, t00537, 20, {317, lift() + 686}, upperCenter, softText);
     const bool isKnown = User::getInstance()->sortTutorial;
