@@ -28,12 +28,12 @@ const struct Look {
     const char* keys[3];    // paid, given, all; gold has no sum of its own
     Digits digits;
     Point iconAnchor;
-    float titleDepth, noteWidth;
+    float edge, titleDepth, noteWidth;
 } looks[] = {
     {"shop.qvx", "gem", "ico_gem_03.png", "img_gem_s_05.png", "logo_gem_02.png", &t00167,
-     {"chargept", "freemiumpt", "totalpt"}, shopDigits, center, 198, 528},
+     {"chargept", "freemiumpt", "totalpt"}, shopDigits, center, 188, 198, 528},
     {"buycoin.qvx", "gold", "ico_coin_03.png", "img_gold_04.png", "logo_gold_02.png", &t00388,
-     {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}, coinAnchor, 196, 568},
+     {"paidcoin", "freecoin", nullptr}, {"num_shop_01.png", 32, 40, -12, 22}, coinAnchor, 194, 196, 568},
 };
 // clang-format on
 
@@ -63,7 +63,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency, const Callback& closed)
     const Look& look = looks[int(currency)];
     const User& user = *User::getInstance();
     addChild(NodeUtil::createTouchBlockLayer(0));
-    addPage(this, 194);
+    addPage(this, look.edge);
     addTextBox(this, *look.note, 20, {look.noteWidth, 48}, Align::center, {320, 158}, upperCenter, softText);
     addButton<TopPriorityMenu>(this, "btn_close_s_01.png", {88, 90}, {this, &BalanceMenu::pushClose});
     addSprite(this, "gem_balance_bg_01.png", {320, lift() + 248});
