@@ -20,8 +20,8 @@ Board* addPage(Node* screen, float edge) {
     return add(screen, Board::create(float(winHeight) - 250), {0, -6}, lowerLeft);
 }
 
-void addListPage(Node* screen, float listBottom, float edge) {
-    addPage(screen, edge)->setPlate("dialog_bg_06.png");
+void addListPage(Node* screen, float listBottom) {
+    addPage(screen)->setPlate("dialog_bg_06.png");
     addLedge(screen, listBottom);
 }
 

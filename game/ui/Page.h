@@ -14,7 +14,7 @@ void addPaper(Node* screen, float edge = 188);
 Board* addPage(Node* screen, float edge = 188);
 
 // For a list, which comes from under a beam below the title and ends on a ledge.
-void addListPage(Node* screen, float listBottom, float edge = 188);
+void addListPage(Node* screen, float listBottom);
 
 // The ledge of the board on which a list ends, below `y`.
 void addLedge(Node* screen, float y);

@@ -12,6 +12,7 @@
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
@@ -51,7 +52,8 @@ Ptr<Scene> GemMenu::scene(HeadFrom from) { return sceneOf<GemMenu>(from); }
 GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), from(from), closed(closed) {
     const float top = float(winHeight);
     if (closed) addChild(NodeUtil::createTouchBlockLayer(0));
-    addListPage(this, 188);
+    addPage(this)->setPlate("dialog_bg_08.png");
+    addLedge(this, 188);
     table = add(
         this,
         make<StoreTable>(

@@ -15,6 +15,7 @@
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/ZTDialog.h"
@@ -51,7 +52,8 @@ Ptr<Scene> PurchaseGoldMenu::scene(HeadFrom from) { return sceneOf<PurchaseGoldM
 
 PurchaseGoldMenu::PurchaseGoldMenu(HeadFrom from) : ZTRootLayer(true), from(from) {
     const float top = float(winHeight);
-    addListPage(this, 188, 194);
+    addPage(this, 194)->setPlate("dialog_bg_08.png");
+    addLedge(this, 188);
     addButton(this, "btn_close_l_01.png", {324, 90}, {this, &PurchaseGoldMenu::pushClose});
     table = add(this, make<StoreTable>(Size(532, top - 434), [this](int row) { pushBuy(row); }), {54, 188},
                 lowerLeft);
