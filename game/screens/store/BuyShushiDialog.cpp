@@ -34,7 +34,7 @@ BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     content->setPosition(0, lift());
     addChild(content);
 
-    add(content.get(), Board::create(536, 183), {0, 129}, lowerLeft);
+    add(content.get(), Board::create(536, 183), {0, 129}, lowerLeft)->setPlate("dialog_bg_07.png");
     addButton<TopPriorityMenu>(content, "btn_start_gem_01.png", {451, 220},
                                {this, &BuyShushiDialog::pushStart});
     addButton<TopPriorityMenu>(content, "btn_coax_01.png", {199, 220}, {this, &BuyShushiDialog::pushCoax});
