@@ -112,7 +112,7 @@ void removeForeignChanges(const std::string& path) {
 }
 
 void removeDrafts(const std::string& path) {
-    for (const char* ending : {".new", ".new-journal", ".copy"}) fs::remove(path + ending);
+    for (const char* ending : {".new", ".new-journal", ".new-copy"}) fs::remove(path + ending);
 }
 
 // Gives the file a second name. Where the disk knows none a copy gets it, once that is whole.
@@ -130,6 +130,17 @@ bool isFile(const std::string& file) { return fs::exists(fs::symlink_status(file
 bool holdsSomething(const std::string& file) {
     std::error_code error;
     return isFile(file) && fs::file_size(file, error) != 0;
+}
+
+// Who has looked around twice finds his own world among them.
+std::string worldsLeftBefore(const fs::path& path) {
+    std::string names;
+    for (const fs::directory_entry& entry : fs::directory_iterator(path.parent_path())) {
+        const std::string name = entry.path().filename();
+        if (name.starts_with(path.stem().string() + "-20") && name.ends_with(path.extension().string()))
+            names += " " + name;
+    }
+    return names;
 }
 
 // "world-2026-12-29.db", the next on that day "world-2026-12-29-2.db".
@@ -198,14 +209,17 @@ void WorldFile::keepOld() {
     if (std::ranges::none_of(endings, isKept)) return;
     if (!isFile(file))
         std::ofstream{file};    // comes back in the new one's place, which would delete the changes
+    const std::string others = worldsLeftBefore(file);
     std::string wayBack;
     for (const std::string ending : endings) {
         if (!ending.empty() && !isKept(ending)) continue;
-        nameAlso(file + ending, name + ending, path + ".copy");
+        nameAlso(file + ending, name + ending, path + ".new-copy");
         wayBack += "mv --backup=numbered " + quoted(name + ending) + " " + quoted(file + ending) + "\n";
     }
-    std::cerr << "Your old world is now " << name << ". To come back to it, close the game and run this:\n\n"
+    std::cerr << "Your last world is now " << name << ". To come back to it, close the game and run this:\n\n"
               << wayBack << std::endl;
+    if (!others.empty())
+        std::cerr << "Those that you left before come back in the same way:" << others << "\n" << std::endl;
 }
 
 void WorldFile::fillNew(const std::string& file, const std::function<void()>& fill) {

@@ -67,9 +67,10 @@ std::string wordsDuring(const std::function<void()>& work) {
     return words.str();
 }
 
-// The command that the words end with.
+// The command that the words have in a paragraph of its own.
 void follow(const std::string& words) {
-    EXPECT_EQ(std::system(words.substr(words.find("\n\n") + 1).c_str()), 0) << words;
+    const size_t command = words.find("\n\n") + 2;
+    EXPECT_EQ(std::system(words.substr(command, words.find("\n\n", command) - command).c_str()), 0) << words;
 }
 
 // Why no world begins with these settings; "" when one does.
@@ -499,12 +500,17 @@ TEST(World, OutlivesOneThatBeginsAnew) {
 TEST(World, StaysBesideOthersOfTheSameDay) {
     const Folder folder;
     const backend::Settings settings{.anew = true, .database = folder / "world.db"};
+    const std::string backup = folder / "world.db.copy";    // the player's own
+    std::ofstream{backup};
     std::vector<std::string> words;
     for (int gold = 0; gold < 4; ++gold)
         words.push_back(wordsDuring([&] {
             backend::World(settings).change([&](backend::Ledger& ledger) { ledger.player.gold = {gold, 0}; });
         }));
+    EXPECT_TRUE(std::filesystem::exists(backup));
     EXPECT_EQ(words[0], "") << "there was none before";
+    EXPECT_THAT(words[1], testing::Not(testing::HasSubstr("left before")));
+    EXPECT_THAT(words[2], testing::HasSubstr("left before")) << "the player's own world is not the last one";
     for (int gold = 2; gold >= 0; --gold) {
         follow(words[gold + 1]);
         EXPECT_EQ(backend::World(backend::Settings{.database = settings.database}).look().count(Goods::gold),

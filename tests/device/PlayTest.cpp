@@ -12,10 +12,10 @@ namespace {
 
 // The first second of the game on an English desktop. Returns what the terminal says.
 std::string play(const std::string& folder, const std::string& options) {
-    const std::string program = "'" + device::programFolder() + "kirzo-play' --shots " + folder;
+    const std::string program = "'" + device::programFolder() + "kirzo-play' --shots '" + folder + "'";
     const std::string surroundings = "LC_ALL=en_US.UTF-8 ASAN_OPTIONS=detect_leaks=0 ";
-    FILE* game =
-        popen((surroundings + program + " --seconds 1 --data " + folder + options + " 2>&1").c_str(), "r");
+    FILE* game = popen(
+        (surroundings + program + " --seconds 1 --data '" + folder + "'" + options + " 2>&1").c_str(), "r");
     std::string words;
     for (int c; (c = std::fgetc(game)) != EOF;) words += char(c);
     pclose(game);
