@@ -581,12 +581,13 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
     const std::vector<std::string> sounds = run.takeSounds();
     EXPECT_EQ(std::ranges::count(sounds, "KT_kirzobgm004.m4a"), 0) << "it has music of its own";
     run.step(2.5);
-    run.hub().addScore(int(run.hub().distanceManager->getRecord()), {});
+    run.hub().addBonusScore(int(run.hub().distanceManager->getRecord()), false);
     run.step(0.4);
     EXPECT_EQ(GameStateManager::getState(), StateId::run);
-    EXPECT_TRUE(run.shows(rivalPlate));
+    const char* const points = "socre_bonus_bg_01.png";
+    EXPECT_TRUE(run.shows(rivalPlate) && run.shows(points));
     ASSERT_TRUE(run.reach(StateId::timeOut, 0.5));
-    EXPECT_FALSE(run.shows(rivalPlate)) << "it would lie over the words";
+    EXPECT_FALSE(run.shows(rivalPlate) || run.shows(points)) << "only the words are seen";
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }, 2));
     run.step(0.7);
     run.tap("btn_last_spurt_01.png");

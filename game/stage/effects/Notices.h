@@ -13,8 +13,7 @@ enum class Notice {                    // what matters most comes first
     cornerHelp,                        // corner: ... on the rightmost lane
     speedUp, tape,                     // top
     rival, nextGoal,                   // top and far
-    timeUp,                            // course
-    itemName,                          // course, middle and low
+    timeUp, itemName,                  // course, middle and low
     bossName, points,                  // middle
     levelBonus, praise,                // low
     combo,                             // corner, as long as the run ...
