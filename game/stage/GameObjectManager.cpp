@@ -84,7 +84,7 @@ void GameObjectManager::UIUpdate(float dt) {
     coinCounter->updateCount();
     kirzoPowerCounter->updateCount();
     distanceManager->updateDistance(dt);
-    updateNotices(pauseCount > 0 ? 0 : dt);    // on a stage that stands still nothing comes back
+    if (pauseCount == 0) updateNotices(dt);    // on a stage that stands still nothing comes back
     updateRaygunButton();
 }
 

@@ -69,7 +69,7 @@ void CutTape::checkDown() {
 
 void CutTape::createBelt() {
     belt = add(this, Figure::create(), {});
-    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to none of them
+    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to no sign
     addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
     luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
