@@ -48,7 +48,7 @@ void Camera::showFrame() {
 
 void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) {
     char name[32];
-    std::snprintf(name, sizeof name, "/%04d%s", frames / framesPerSecond, ending);
+    std::snprintf(name, sizeof name, "/kirzo-%04d%s", frames / framesPerSecond, ending);
     const bool isWritten = write(folder + name);
     hasFailed |= !isWritten;
     const std::string screen = kirzo::screenName();

@@ -10,8 +10,8 @@
 
 namespace device {
 
-// Plays where nobody watches and saves a picture every second: "0001.png", "0002.png" and so on. With `filmed` every
-// so many frames of the second, too, side by side in "0001-film.png".
+// Plays where nobody watches and saves a picture every second: "kirzo-0001.png", "kirzo-0002.png" and so on. With
+// `filmed` every so many frames of the second, too, side by side in "kirzo-0001-film.png".
 class Camera : public Surface {
 public:
     Camera(int width, int height, std::string folder, int seconds, int filmed);
