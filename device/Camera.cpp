@@ -30,7 +30,10 @@ void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     if (!surface) std::exit(1);
     phone().world.clock().run(false);    // moved by the frames from now on
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, [](int) { isInterrupted = 1; });
+    const auto interrupt = [](int) { isInterrupted = 1; };
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
+    // The terminal was closed; who started it with nohup wants all pictures.
+    if (std::signal(SIGHUP, interrupt) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 double Camera::waitForFrame() {
