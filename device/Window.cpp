@@ -7,8 +7,6 @@
 #include "engine/Renderer.h"
 #include "engine/Sound.h"
 
-#include <SDL_syswm.h>
-
 #include <algorithm>
 #include <cmath>
 #include <csignal>
@@ -32,7 +30,7 @@ constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the firs
 constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
 constexpr auto betweenLooks = 2s;       // at the display, and whether there is still sound
 constexpr auto shortestSleep = 5s;      // of the computer that takes the player out of the app
-constexpr auto shortestLock = 500ms;    // of the screen; the desktop's own keys take 150
+constexpr int lockedRest = 100;         // ms, then the app looks whether the screen is still locked
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -79,7 +77,6 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger is no mouse, too
     if (!startVideo()) fail("No display");
-    SDL_EventState(SDL_SYSWMEVENT, SDL_ENABLE);    // for handleX11()
     SDL_StopTextInput();    // begun by SDL: a tablet's keyboard would cover half of the game
 
     if (width) mostHigh = height;
@@ -93,6 +90,7 @@ void Window::open() {
     window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
     if (!window) fail("No window");
+    lockWatch.begin(window);
     // Sized again: only a window tells how many pixels the desktop's units have, and SDL 3 may have cut it too short.
     fitPhone();
     size = bestSize();
@@ -207,13 +205,10 @@ void Window::handle(const SDL_Event& event) {
         switch (event.window.event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED: drawnAt = {}; break;
-        case SDL_WINDOWEVENT_FOCUS_LOST: keyboardTaken = never; [[fallthrough]];
-        case SDL_WINDOWEVENT_MINIMIZED: leaveApp(); break;
-        case SDL_WINDOWEVENT_FOCUS_GAINED: returnToApp(); break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_MINIMIZED: hasFocus = false; break;
+        case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
         }
-        break;
-    case SDL_SYSWMEVENT:
-        if (event.syswm.msg->subsystem == SDL_SYSWM_X11) handleX11(*event.syswm.msg);
     }
 }
 
@@ -228,14 +223,11 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
     else if (isOnGlass(place)) director.touchBegan(finger, place);
 }
 
-// A lock screen under X11 takes the keyboard but leaves the window its focus, and SDL keeps quiet about it.
-void Window::handleX11(const SDL_SysWMmsg& message) {
-    const XFocusChangeEvent& change = message.msg.x11.event.xfocus;
-    if (change.type != FocusIn && change.type != FocusOut) return;
-    if (change.detail == NotifyPointer) return;    // another window has the focus, this one the pointer
-    // Also behind a lock screen the focus may go to another window, and come back.
-    if (change.mode == NotifyGrab || change.mode == NotifyWhileGrabbed) keyboardTaken = Clock::now();
-    else if (change.type == FocusIn && std::exchange(keyboardTaken, never) != never) returnToApp();
+void Window::handleEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) handle(event);
+    if (!lockWatch.isLocked() && hasFocus) returnToApp();
+    else leaveApp();
 }
 
 void Window::leaveApp() {
@@ -265,12 +257,10 @@ double Window::waitForFrame() {
     due = std::max(due + frameTime, Clock::now());
     std::this_thread::sleep_until(due);
 
-    // While the player is elsewhere, the app rests.
-    SDL_Event event;
-    while (away && drawnAt != Clock::time_point() && !closed && SDL_WaitEvent(&event)) handle(event);
-    while (SDL_PollEvent(&event)) handle(event);
+    // While the player is elsewhere, the app rests. SDL doesn't tell when a lock screen goes.
+    for (handleEvents(); away && drawnAt != Clock::time_point() && !closed; handleEvents())
+        SDL_WaitEventTimeout(nullptr, hasFocus ? lockedRest : -1);
     noticeSleep();
-    if (Clock::now() - keyboardTaken >= shortestLock) leaveApp();
     fitPhone();
     mouse.everyFrame();
     (engine::Director::shared().isKeptLit() && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();

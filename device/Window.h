@@ -1,5 +1,6 @@
 #pragma once
 
+#include "device/LockWatch.h"
 #include "device/Mouse.h"
 #include "device/Surface.h"
 
@@ -33,9 +34,9 @@ private:
     void fitDisplay();
     void fitPhone();
     bool isOnGlass(engine::Point place) const;
+    void handleEvents();
     void handle(const SDL_Event& event);
     void handleFinger(const SDL_TouchFingerEvent& event);
-    void handleX11(const SDL_SysWMmsg& message);
     void leaveApp();
     void returnToApp();
     void noticeSleep();
@@ -53,9 +54,8 @@ private:
     Clock::time_point due, lastFrame, lookedAt;
     Clock::time_point drawnAt;          // the beginning of time: the picture is no longer right
     std::chrono::nanoseconds asleep;    // the computer, until the last frame or return
-    static constexpr Clock::time_point never = Clock::time_point::max();
-    Clock::time_point keyboardTaken = never;    // by another program, while the window keeps the focus
-    bool closed = false, away = false;
+    LockWatch lockWatch;
+    bool closed = false, hasFocus = true, away = false;
 };
 
 }

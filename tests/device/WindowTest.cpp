@@ -6,11 +6,10 @@
 #include "engine/Format.h"
 #include "engine/OffscreenSurface.h"
 #include "engine/TouchDispatcher.h"
+#include "tests/device/XServer.h"
 
 #include <cstdlib>
-#define Window XWindow    // X11 has one, too
-#include <SDL_syswm.h>
-#undef Window
+#include <linux/input-event-codes.h>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -72,19 +71,6 @@ protected:
         SDL_PushEvent(&event);
         frame();
     }
-    void tellByX11(int type, int mode, int detail = NotifyAncestor) {
-        SDL_SysWMmsg message{};
-        message.subsystem = SDL_SYSWM_X11;
-        XFocusChangeEvent& change = message.msg.x11.event.xfocus;
-        change.type = type;
-        change.mode = mode;
-        change.detail = detail;
-        SDL_Event event{};
-        event.type = SDL_SYSWMEVENT;
-        event.syswm.msg = &message;
-        SDL_PushEvent(&event);
-        frame();
-    }
     bool isRed(const Picture& picture, int x, int y) {
         return picture.pixels[4 * (size_t(y) * picture.width + x)] == 255;
     }
@@ -92,6 +78,7 @@ protected:
 
     Director& director = Director::shared();
     const device::TemporaryFolder folder;
+    XServer xServer;
     device::Phone phone{{}, folder.path, std::make_unique<device::Window>(400, 600)};
     device::Surface& window = *phone.surface;
 
@@ -151,24 +138,34 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
 }
 
 TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
-    constexpr int lock = 32;    // frames: some more than half a second
-    tellByX11(FocusOut, NotifyGrab);
-    tellByX11(FocusIn, NotifyUngrab);
-    frame(lock);
-    EXPECT_THAT(takeNotes(), IsEmpty()) << "it was a key of the desktop's own";
+    const auto takeKeyboard = [this](int heldKey) {
+        xServer.heldKey = heldKey;
+        xServer.tell(XCB_FOCUS_OUT, XCB_NOTIFY_MODE_GRAB);
+        frame(32);    // some more than half a second
+    };
+    const auto giveBack = [this] {
+        xServer.heldKey = 0;
+        xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_UNGRAB);
+        frame();
+    };
+    takeKeyboard(8 + KEY_VOLUMEUP);
+    giveBack();
+    EXPECT_THAT(takeNotes(), IsEmpty()) << "one of the desktop's own keys was held";
+    takeKeyboard(8 + KEY_LEFTALT);
+    giveBack();
+    EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the list of windows was open";
 
-    tellByX11(FocusOut, NotifyGrab);
-    frame(lock);
+    takeKeyboard(0);
     EXPECT_THAT(takeNotes(), ElementsAre("left"));
-    tellByX11(FocusIn, NotifyGrab, NotifyPointer);
-    tellByX11(FocusIn, NotifyUngrab, NotifyPointer);
-    EXPECT_THAT(takeNotes(), IsEmpty()) << "a key pressed in another window";
+    xServer.heldKey = 8 + KEY_A;    // of the password
+    xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_NORMAL, XCB_NOTIFY_DETAIL_POINTER);
+    frame();
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
-    tellByX11(FocusIn, NotifyWhileGrabbed);
+    xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_WHILE_GRABBED);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
-    frame(lock);
-    EXPECT_THAT(takeNotes(), ElementsAre("back", "left")) << "a message came and went behind the lock screen";
-    tellByX11(FocusIn, NotifyUngrab);
+    EXPECT_THAT(takeNotes(), IsEmpty()) << "a message came and went behind the lock screen";
+    window.showFrame();    // now the app rests
+    giveBack();
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
 

@@ -1,0 +1,65 @@
+#include "device/LockWatch.h"
+
+#include <SDL_syswm.h>
+#include <xcb/xcb.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <iterator>
+#include <linux/input-event-codes.h>
+
+namespace device {
+
+namespace {
+
+using namespace std::chrono_literals;
+
+constexpr auto shortestLock = 500ms;
+constexpr int altKeys[] = {8 + KEY_LEFTALT, 8 + KEY_RIGHTALT};    // X counts the system's keys from 8 on
+
+template <class Reply> using Answer = std::unique_ptr<Reply, decltype(&std::free)>;
+
+// The desktop has the keyboard while one of its own keys is held, for the volume, say. Alt is none of them: it holds the
+// list of windows.
+bool isKeyHeld(xcb_connection_t* server) {
+    const Answer<xcb_query_keymap_reply_t> held(
+        xcb_query_keymap_reply(server, xcb_query_keymap(server), nullptr), std::free);
+    if (!held) return false;
+    for (const int key : altKeys) held->keys[key / 8] &= ~(1 << key % 8);
+    return std::any_of(std::begin(held->keys), std::end(held->keys), [](uint8_t eight) { return eight; });
+}
+
+}
+
+// Not by Xlib, which ends the program when the window or the server is gone.
+void LockWatch::begin(SDL_Window* window) {
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
+    server = {xcb_connect(nullptr, nullptr), xcb_disconnect};
+    const uint32_t wanted = XCB_EVENT_MASK_FOCUS_CHANGE;
+    xcb_change_window_attributes(server.get(), xcb_window_t(info.info.x11.window), XCB_CW_EVENT_MASK,
+                                 &wanted);
+    xcb_flush(server.get());
+}
+
+void LockWatch::readFocus() {
+    while (const Answer<xcb_generic_event_t> event{xcb_poll_for_event(server.get()), std::free}) {
+        if (event->response_type != XCB_FOCUS_IN && event->response_type != XCB_FOCUS_OUT) continue;
+        const auto& change = reinterpret_cast<const xcb_focus_in_event_t&>(*event);
+        if (change.detail == XCB_NOTIFY_DETAIL_POINTER) continue;    // that is here, the focus elsewhere
+        isTaken = change.response_type == XCB_FOCUS_OUT || change.mode == XCB_NOTIFY_MODE_WHILE_GRABBED;
+    }
+}
+
+bool LockWatch::isLocked() {
+    if (!server || xcb_connection_has_error(server.get())) return false;
+    const bool wasTaken = isTaken;
+    readFocus();
+    const Clock::time_point now = Clock::now();
+    // Once it is locked, what is typed is the password.
+    if (!wasTaken || !isTaken || (!locked && isKeyHeld(server.get()))) takenSince = now;
+    return locked = isTaken && now - takenSince >= shortestLock;
+}
+
+}
