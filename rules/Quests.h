@@ -40,34 +40,41 @@ enum class QuestConditionType {
     hiredTeams = 43
 };
 
+enum class QuestCounter { server, game };    // the game counts what happens in a run
+
 struct QuestConditionName {
     std::string_view name;
     QuestConditionType type;
+    QuestCounter counter;
 };
 
-// As campaigns.json calls them.
+// As campaigns.json calls them, and who counts them.
 // clang-format off
 constexpr auto questConditionNames = [] {
     using enum QuestConditionType;
+    using enum QuestCounter;
     return std::to_array<QuestConditionName>({
-        {"logins", logins}, {"runs", runs}, {"hearts", hearts},
-        {"gemPack1", gemPack1}, {"gemPack2", gemPack2}, {"gemPack3", gemPack3}, {"gemPack4", gemPack4},
-        {"gemPack5", gemPack5}, {"premiumDraws", premiumDraws}, {"premiumFives", premiumFives},
-        {"collectionItem1", collectionItem1}, {"collectionItem2", collectionItem2},
-        {"collectionItem3", collectionItem3}, {"collectionItem4", collectionItem4},
-        {"collectionItem5", collectionItem5},
-        {"goldPack1", goldPack1}, {"goldPack2", goldPack2}, {"goldPack3", goldPack3}, {"goldPack4", goldPack4},
-        {"anyBoss", anyBoss}, {"boss1", boss1}, {"boss2", boss2}, {"boss3", boss3}, {"boss4", boss4},
-        {"boss5", boss5}, {"boss6", boss6}, {"metalBoss", metalBoss}, {"finalOgre", finalOgre},
-        {"distance", distance}, {"score", score},
-        {"finalRaidBoss", finalRaidBoss}, {"raidBosses", raidBosses}, {"hiredTeams", hiredTeams},
+        {"logins", logins, server}, {"runs", runs, server}, {"distance", distance, server}, {"score", score, server},
+        {"hearts", hearts, server}, {"hiredTeams", hiredTeams, server},
+        {"gemPack1", gemPack1, server}, {"gemPack2", gemPack2, server}, {"gemPack3", gemPack3, server},
+        {"gemPack4", gemPack4, server}, {"gemPack5", gemPack5, server},
+        {"goldPack1", goldPack1, server}, {"goldPack2", goldPack2, server}, {"goldPack3", goldPack3, server},
+        {"goldPack4", goldPack4, server},
+        {"premiumDraws", premiumDraws, server}, {"premiumFives", premiumFives, server},
+        {"raidBosses", raidBosses, server}, {"finalRaidBoss", finalRaidBoss, server},
+        {"boss1", boss1, game}, {"boss2", boss2, game}, {"boss3", boss3, game}, {"boss4", boss4, game},
+        {"boss5", boss5, game}, {"boss6", boss6, game}, {"metalBoss", metalBoss, game}, {"finalOgre", finalOgre, game},
+        {"anyBoss", anyBoss, game},
+        {"collectionItem1", collectionItem1, game}, {"collectionItem2", collectionItem2, game},
+        {"collectionItem3", collectionItem3, game}, {"collectionItem4", collectionItem4, game},
+        {"collectionItem5", collectionItem5, game},
     });
 }();
 // clang-format on
 
-// What happens in a run is counted by the game, everything else by the game server.
+// Numbers without a row come from requests; nobody counts them.
 constexpr bool isCountedByGame(QuestConditionType type) {
-    using enum QuestConditionType;
-    return (type >= collectionItem1 && type <= boss6) || (type >= anyBoss && type <= metalBoss) ||
-           type == finalOgre;
+    for (const QuestConditionName& row : questConditionNames)
+        if (row.type == type) return row.counter == QuestCounter::game;
+    return false;
 }

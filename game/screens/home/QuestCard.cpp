@@ -22,11 +22,12 @@ constexpr float groundFoot = 32, groundHead = 46,
 constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480, rewardRoom = 134;
 
 // What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
-constexpr struct {
+struct Task {
     QuestConditionType type;
     const char* const* text;
     int boss = 0;    // as daily quests number them; 0: none
-} tasks[] = {
+};
+constexpr Task tasks[] = {
     {QuestConditionType::logins, &t00298},          {QuestConditionType::runs, &t00299},
     {QuestConditionType::hearts, &t00300},          {QuestConditionType::gemPack1, &t00301},
     {QuestConditionType::gemPack2, &t00302},        {QuestConditionType::gemPack3, &t00303},
@@ -44,7 +45,13 @@ constexpr struct {
     {QuestConditionType::score, &t00417},           {QuestConditionType::raidBosses, &t00505},
     {QuestConditionType::finalOgre, &t00418, 8},    {QuestConditionType::hiredTeams, &t00608},
 };
-constexpr int finalRaidBossLevel = 3;
+constexpr int finalRaidBossLevel = 3;    // his task names it, in words of its own
+
+constexpr bool hasWords(QuestConditionType type) {
+    return type == QuestConditionType::finalRaidBoss || std::ranges::count(tasks, type, &Task::type);
+}
+static_assert(std::ranges::all_of(questConditionNames, hasWords, &QuestConditionName::type),
+              "A condition of rules/Quests.h has no words in `tasks`.");
 
 std::string withCommas(int number) {
     std::string digits = std::to_string(number);
@@ -55,7 +62,7 @@ std::string withCommas(int number) {
 std::string describeTask(const QuestCondition* condition) {
     if (condition->type == int(QuestConditionType::finalRaidBoss))
         return format(t00506, format(t00491, finalRaidBossLevel));
-    for (const auto& task : tasks) {
+    for (const Task& task : tasks) {
         if (int(task.type) != condition->type) continue;
         const std::string target = withCommas(condition->clearNum);
         return task.boss ? format(*task.text, DailyQuest::getBossName(task.boss), target)
