@@ -12,6 +12,10 @@ namespace {
 
 constexpr int topShotLevel = 15;
 
+// Which quest asks for a gold pack, by its purchaseid from 1 on. None asks for those beyond.
+constexpr QuestConditionType packQuests[] = {QuestConditionType::goldPack1, QuestConditionType::goldPack2,
+                                             QuestConditionType::goldPack3, QuestConditionType::goldPack4};
+
 const Json::Value* findRow(const Json::Value& rows, const char* key, int value) {
     for (const Json::Value& row : rows)
         if (row[key] == value) return &row;
@@ -99,7 +103,7 @@ Json::Value buyGold(Ledger& ledger, const Asked& asked) {
     const bool room = ledger.count(Goods::gold) <= maxGold - amount;
     if (!room || !ledger.pay(Goods::gems, (*pack)["gemcost"].asInt())) throw Refusal("errorCode", 1);
     ledger.player.gold.paid += amount;
-    ledger.countQuests(QuestConditionType(int(QuestConditionType::goldPack1) + id - 1), 1);
+    if (id >= 1 && id <= int(std::size(packQuests))) ledger.countQuests(packQuests[id - 1], 1);
     Json::Value reply = ledger.settleQuests();
     put(reply, goldBalance(ledger, asked));
     reply["gem"] = ledger.count(Goods::gems);
