@@ -15,7 +15,6 @@ namespace backend {
 
 namespace {
 
-constexpr int campaignDays = 30;     // an invitation campaign
 constexpr int gemsForMascot = 50;    // for who has one
 
 // Takes from one half of a purse first, then from the other.
@@ -51,7 +50,7 @@ void Ledger::begin() {
     player.stampStart = player.ticketClock = now;
     day = player.loginDay = today();
     week = thisWeek();
-    player.invitationEnd = now + campaignDays * daySeconds;
+    player.invitationEnd = now + campaigns()["invitations"]["days"].asInt() * daySeconds;
     thirdTabEnd = now + thirdTabSeconds;
     for (Message& message : player.messages) message.sent = now;
     for (const Json::Value& quest : campaigns()["quests"])
