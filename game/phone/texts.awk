@@ -1,5 +1,5 @@
 # Makes Texts.h.new and Texts.cpp in `folder` from the rows of texts.tsv. The header, which everything includes, has only
-# the names: a changed text leaves it as it is.
+# the names and what they are for: a changed text leaves it as it is.
 BEGIN {
     FS = "\t"
     header = folder "/Texts.h.new"
@@ -9,8 +9,8 @@ BEGIN {
     print "#include \"game/phone/Texts.h\"\n\nnamespace kirzo {\n" > source
 }
 NR > 1 {
+    print "extern const char* " $1 ";    // " $4 > header
     gsub(/"/, "\\\"")
-    print "extern const char* " $1 ";" > header
     print "const char* " $1 ";    // " $2 > source
     rows = rows "    {&" $1 ", \"" $2 "\", \"" $3 "\"},\n"
 }
