@@ -29,6 +29,8 @@ public:
         Callback hook;
     };
     void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
+    void play(const keyframes::State&&, const Callback& = {}) = delete;    // it must last
+    void play(const keyframes::State&&, std::initializer_list<PartHook>) = delete;
     void pose(const keyframes::State& state) const;    // where its parts begin; what they do goes on
 
     Node* part(const char* name) const;    // null when it was not made
@@ -65,5 +67,7 @@ using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
                        const keyframes::State& state, const Callback& hook = {}, GivenParts given = {},
                        KeyframePlayer::Names names = {});
+Ptr<Figure> playEffect(Node*, Point, int, std::span<const keyframes::Part>, const keyframes::State&&,
+                       const Callback& = {}, GivenParts = {}, KeyframePlayer::Names = {}) = delete;
 
 }
