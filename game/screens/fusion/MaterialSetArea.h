@@ -48,6 +48,7 @@ public:
 
 private:
     int getMaterialMax() const;
+    // Opens a dialog, too, when a favourite is to be used up.
     bool canUseBuddy(bool isMaterial, const UserBuddyData* buddy) const;
     Point placeOfMaterial(int index) const;
     Ptr<MaterialInfo> addSlot(const Ptr<UserBuddyData>& buddy, bool isMaterial, Point place);

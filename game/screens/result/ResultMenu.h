@@ -30,6 +30,7 @@ private:
     void didFinishReportRanking(BooleanValue* isTaken);
     void didLoadRanking(RankingInfo* info);
     void didLoadWholeRanking(RankingInfo* info);
+    // Counts one of the three, and the last one begins the steps. With the first the hired team goes home.
     void checkServerResponseComplete();
 
     void planSteps();
