@@ -133,8 +133,8 @@ private:
 };
 
 int InstallBuddyImgManager::getImageCnt() { return int(allNames().size()); }
-const std::string& InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(int index) {
-    return allNames()[index];
+const char* InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(int index) {
+    return index >= 0 && index < getImageCnt() ? allNames()[index].c_str() : nullptr;
 }
 std::string InstallBuddyImgManager::getInstalledPath(int index) { return localPath(allNames()[index]); }
 

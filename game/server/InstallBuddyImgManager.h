@@ -11,8 +11,9 @@ public:
     // that asks takes over what is under way.
     static void beginInstall(const Callback& finish, const Callback& progress);
     static int getImageCnt();
-    static const std::string& getInstallBuddyImgFileNameByIndex(int index);    // "buddy/buddy_0_1.png"
-    static std::string getInstalledPath(int index);                            // on this phone
+    // "buddy/buddy_0_1.png"; null behind the last one
+    static const char* getInstallBuddyImgFileNameByIndex(int index);
+    static std::string getInstalledPath(int index);    // on this phone
     static bool isExtraBuddyImg(const std::string& name);
     static void clear();    // deletes them all
 

@@ -30,7 +30,7 @@ GameStateManager::~GameStateManager() {
 }
 
 void GameStateManager::update(float dt) {
-    if (!gameObjectManager || !gameObjectManager->isRunning) return;
+    if (!state || !gameObjectManager || !gameObjectManager->isRunning) return;
     const Ptr<GameStateAbstract> present = state;
     if (auto next = present->excute(std::min(dt, longestFrame))) replaseState(next);
 }
@@ -38,7 +38,7 @@ void GameStateManager::update(float dt) {
 void GameStateManager::replaseState(const Ptr<GameStateAbstract>& next) {
     if (state) state->end();
     state = next;
-    state->begin();
+    if (state) state->begin();
 }
 
 StateId GameStateManager::getState() {

@@ -18,8 +18,8 @@ public:
     ~GameStateManager() override;
 
     void update(float dt) override;
-    void replaseState(const Ptr<GameStateAbstract>& next);
-    static StateId getState();    // `wait` while no stage runs
+    void replaseState(const Ptr<GameStateAbstract>& next);    // null: the run stands still
+    static StateId getState();                                // `wait` while no stage runs
 
 private:
     Ptr<GameStateAbstract> state;

@@ -1,7 +1,10 @@
 // What callers outside rely on, though nothing in the game calls it.
+#include "game/screens/prepare/ShopTutorial.h"
 #include "game/server/Event.h"
+#include "game/server/InstallBuddyImgManager.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
+#include "game/stage/GameStateManager.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "tests/server/Reply.h"
 #include "tests/support/Game.h"
@@ -64,4 +67,22 @@ TEST(AgreedNames, TellWhatIsAgreed) {
     EXPECT_EQ(bossOf(0), 1500);
     EXPECT_EQ(bossOf(9), 1500);
     EXPECT_EQ(bossOf(10), -1);
+}
+
+// Callers count on a harmless answer where the game's tables end.
+TEST(AgreedNames, AnswerWhatNobodyHereAsks) {
+    Game game;
+    game.show(GameScene::scene({}));
+    User& user = *User::getInstance();
+    user.isSalesComposition = 1;
+    user.setSalesCompositionFlg(nullptr);
+    EXPECT_EQ(user.isSalesComposition, 1);
+    user.setMoveSpeedType(MoveSpeedType(3));
+    EXPECT_EQ(user.getMoveSpeedRate(), 1);
+    for (const int index : {-1, InstallBuddyImgManager::getImageCnt()})
+        EXPECT_EQ(InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(index), nullptr);
+    EXPECT_TRUE(ShopTutorial::create(ShopTutorial::Page(8), {})->getChildren().empty());
+    GameStateManager::instance->replaseState(nullptr);
+    game.step(1);
+    EXPECT_EQ(GameStateManager::getState(), StateId::wait);
 }

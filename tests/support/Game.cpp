@@ -138,7 +138,7 @@ void Game::saveFailure() const {
 void Game::bringPictures() const {
     const std::string served = device::assetsFolder() + "download/";
     for (int i = 0; i < InstallBuddyImgManager::getImageCnt(); ++i) {
-        const std::string& name = InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i);
+        const std::string name = InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex(i);
         const std::string here = InstallBuddyImgManager::getInstalledPath(i);
         const std::string there = served + name.substr(0, name.find('/')) + here.substr(here.rfind('/'));
         if (symlink(there.c_str(), here.c_str()) != 0 && errno != EEXIST)

@@ -65,6 +65,7 @@ ShopTutorial::ShopTutorial(Page page, const Callback& finished) : finished(finis
 
 void ShopTutorial::showTutorial(Page page) {
     removeAllChildren();
+    if (size_t(page) >= std::size(looks)) return;
     const Look& look = looks[int(page)];
     Node* veil = addTutorialVeil(this);
     addSpotlight(veil, look.holeWidth, look.holeScale, look.hole + Point{0, lift()});

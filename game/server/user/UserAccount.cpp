@@ -8,8 +8,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr float moveSpeedRates[] = {0.5f, 1, 1.5f};
-
 // A row of "userLevelMaster" is an array in this order.
 const Field<UserLevelMaster> levelFields[] = {
     {"level",   &UserLevelMaster::level,   0},
@@ -56,6 +54,12 @@ void UserAccount::setLevelUpped(bool flag) {
     levelUpped = flag;
 }
 
-float UserAccount::getMoveSpeedRate() const { return moveSpeedRates[moveSpeed]; }
+float UserAccount::getMoveSpeedRate() const {
+    switch (getMoveSpeedType()) {
+    case MoveSpeedType::slow: return 0.5;
+    case MoveSpeedType::fast: return 1.5;
+    default: return 1;
+    }
+}
 
 }

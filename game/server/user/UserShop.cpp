@@ -19,7 +19,7 @@ void UserShop::setSalesGold(const Dictionary* reply) {
 }
 void UserShop::setSalesGem(const Dictionary* reply) { isSalesGem = reply->getInt("isSalesGem", isSalesGem); }
 void UserShop::setSalesCompositionFlg(const Dictionary* reply) {
-    isSalesComposition = reply->getInt("isSalesComposition", isSalesComposition);
+    if (reply) isSalesComposition = reply->getInt("isSalesComposition", isSalesComposition);
 }
 
 int UserShop::packValue(const Array* packs, int row, const char* key) {

@@ -14,7 +14,7 @@ public:
     void setGoldShopInfo(const Dictionary* reply);
     void setSalesGold(const Dictionary* reply);
     void setSalesGem(const Dictionary* reply);
-    void setSalesCompositionFlg(const Dictionary* reply);
+    void setSalesCompositionFlg(const Dictionary* reply);    // null: nothing is new
 
     void setPurchaseInfo(const Ptr<Array>& rows) { purchaseInfo = rows; }
     void setPurchaseGoldInfo(const Ptr<Array>& rows) { purchaseGoldInfo = rows; }
