@@ -1,6 +1,7 @@
 #include "game/stage/bosses/BossBullet.h"
 #include "game/stage/bosses/BossGroup.h"
 #include "game/stage/bosses/PhantomBoss.h"
+#include "game/stage/bosses/RaidBosses.h"
 
 #include "game/phone/Conversion.h"
 #include "game/screens/result/ResultMenu.h"
@@ -8,6 +9,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/Weapon.h"
 #include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
@@ -67,16 +69,26 @@ TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
     EXPECT_EQ(run.find<BossAnimationCluster>()->getState(), ENEMY_ANIME_STATE::attack);
 }
 
-TEST(Raid, OneElementDoesADragonHalfTheHarm) {
+TEST(Raid, OneElementDoesDragonsHalfTheHarmAndKrakensTwice) {
     Stage stage;
-    RaidInfo raid;
-    raid.raidBossId = 101;    // thunder harms him less
-    raid.lastHp = raid.maxHp = 1000;
-    for (const auto& [element, harm] : {std::pair{THUNDER, 50}, {FIRE, 100}}) {
-        const auto dragon = Boss::createRaidBoss(raid);
-        const auto weapon = Weapon::create("bs101_t1.png", 100, element, PLAIN);
-        dragon->hasHit(weapon);
-        EXPECT_EQ(raid.lastHp - dragon->getHp(), harm) << element;
+    const struct {
+        int boss, element, costume, harm;
+    } cases[] = {{101, FIRE, PLAIN, 100}, {101, THUNDER, PLAIN, 50},  {101, THUNDER, BEACH, 75},
+                 {110, FIRE, PLAIN, 100}, {110, THUNDER, PLAIN, 200}, {110, THUNDER, BEACH, 250}};
+    for (const auto& [id, element, costume, harm] : cases) {
+        RaidInfo raid;
+        raid.raidBossId = id;
+        raid.lastHp = raid.maxHp = 1000;
+        raid.weakBuddyType = BEACH;
+        raid.weakAtk = 50;
+        const Ptr<Boss> boss = Boss::createRaidBoss(raid);
+        const auto weapon = Weapon::create("bs101_t1.png", 100, element, costume);
+        boss->hasHit(weapon);
+        EXPECT_EQ(raid.lastHp - boss->getHp(), harm) << id << " " << element << " " << costume;
+        if (element != THUNDER) continue;
+        const auto companion = ThunderBuddy::create({}, 5, 1, costume);
+        EXPECT_EQ(dynamic_cast<RaidBoss&>(*boss).calcDamageForThunderBuddy(companion),
+                  companion->getShotPower() * harm / 100);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "game/stage/bosses/RaidBossBullet.h"
 
+#include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/Weapon.h"
 
 #include <cmath>
@@ -7,13 +8,18 @@
 
 namespace kirzo {
 
-int RaidBossAttr::calcRaidDamage(const Weapon* weapon, float attributeFactor) const {
-    double damage = weapon->power;
-    if (weapon->costume == bonusCostume) damage += weapon->power * bonusPercent / 100.0;
-    if (weapon->attribute != attribute) return int(damage);
+int RaidBossAttr::calcRaidDamage(float power, int costume, int attribute) const {
+    double damage = power;
+    if (costume == bonusCostume) damage += damage * bonusPercent / 100;
     // Where the attribute hurts him, the bonus counts once all the same.
-    return int(attributeFactor < 1 ? damage * attributeFactor
-                                   : damage + weapon->power * (attributeFactor - 1));
+    if (attribute == specialAttribute) damage = isWeakness ? damage + power : damage / 2;
+    return int(damage);
+}
+int RaidBossAttr::calcRaidDamage(const Weapon* weapon) const {
+    return calcRaidDamage(float(weapon->power), weapon->costume, weapon->attribute);
+}
+int RaidBossAttr::calcRaidDamage(const ThunderBuddy* buddy) const {
+    return calcRaidDamage(float(buddy->getShotPower()), buddy->costume, buddy->attribute);
 }
 
 Ptr<RaidBossBullet> RaidBossBullet::create(const Profile& profile, const RaidBossAttr& attr) {

@@ -4,20 +4,26 @@
 
 namespace kirzo {
 
-// What weapons do to a raid boss and to his bullets.
+class ThunderBuddy;
+
+// What the party does to a raid boss and to his bullets.
 struct RaidBossAttr {
     int bonusCostume = 0, bonusPercent = 0;    // companions in this costume do more
-    int attribute = -1;                        // weapons of this one do less, or more
-    int calcRaidDamage(const Weapon* weapon, float attributeFactor) const;
+    int specialAttribute = -1;                 // companions of this one do half as much ...
+    bool isWeakness = false;                   // ... or twice
+    int calcRaidDamage(float power, int costume, int attribute) const;
+    int calcRaidDamage(const Weapon* weapon) const;
+    int calcRaidDamage(const ThunderBuddy* buddy) const;
 };
 
 // Of a raid boss; it takes damage by his rule.
 class RaidBossBullet : public BossBullet {
 public:
     static Ptr<RaidBossBullet> create(const Profile& profile, const RaidBossAttr& attr);
+    int calcDamageForThunderBuddy(const ThunderBuddy* buddy) const { return attr.calcRaidDamage(buddy); }
 
 protected:
-    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 0.5); }
+    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon); }
     RaidBossAttr attr;
 };
 

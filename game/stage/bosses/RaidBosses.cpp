@@ -162,6 +162,7 @@ bool RaidBoss3_Kraken::init() {
                         .sideSpeed = -600,
                         .side = {{320, 400, 240}, 85},
                         .shotInterval = 0});
+    attr.isWeakness = true;
     bodyBlow = addPattern<BAPBodyBlow>(
         BAPBodyBlow::Plan{.returnHeight = raidStayHeight, .waitSeconds = 0.5, .leavesOnExit = false},
         [this] { endAttack(); });

@@ -7,9 +7,12 @@ namespace kirzo {
 
 // A boss whose hit points last from run to run. He fades in as he comes down.
 class RaidBoss : public OgreBoss {
+public:
+    int calcDamageForThunderBuddy(const ThunderBuddy* buddy) const { return attr.calcRaidDamage(buddy); }
+
 protected:
     void initRaidBoss(const RaidInfo& raid, const Plan& plan);
-    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 0.5); }
+    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon); }
     BossBullet::Profile bulletProfile(float speed) const {
         return {bulletPicture, plan.bulletHitPoints, plan.bulletScore, speed};
     }
@@ -63,7 +66,6 @@ public:
     bool doExit() override;
 
 private:
-    int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon, 2); }
     void arrivalStayPos(bool attacks) override;
     void createAdvanceShot() override;
     void goExit() override;
