@@ -1,29 +1,37 @@
 // The functions that the library has for callers outside. Nothing in the game calls them, so that they look dead. Named
 // here they are all in the library, also those that stand in headers.
 #include "game/anim/boss/BossAnimation06.h"
+#include "game/phone/JavaBridge.h"
 #include "game/phone/SoundManager.h"
 #include "game/screens/buddy/BuddyListData.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/prepare/ShopMenu.h"
+#include "game/screens/result/ResultGachaDialog.h"
 #include "game/screens/social/SushiLayer.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/Event.h"
 #include "game/server/InstallBuddyImgManager.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameTutorialManager.h"
-#include "game/stage/bosses/BossBullet.h"
+#include "game/stage/bosses/RaidBosses.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/enemies/BlockGroup.h"
 #include "game/stage/enemies/BomEnemy.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/EnemyGroup.h"
 #include "game/stage/items/Coin.h"
+#include "game/stage/items/ExpItem.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/ItemUseController.h"
+#include "game/stage/items/SimpleItem.h"
+#include "game/stage/items/Treasure.h"
+#include "game/stage/party/Cannon.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
@@ -72,6 +80,15 @@ namespace {
     &QuestManager::sendToServer,
     &InstallBuddyImgManager::getInstallBuddyImgFileNameByIndex,
     &InstallBuddyImgManager::isExtraBuddyImg,
+    &InstallBuddyImgManager::clear,
+    &isBiggerLeftBuddy,
+    &androidGetStringToSpecifiedChar,
+    &androidToUpperCase,
+    &KirzoGKBUtil::getGkbLaunchingState,
+    &KirzoGKBUtil::showTerms,
+    &KirzoGKBUtil::isMupoInstalled,
+    &KirzoGKBUtil::showLocalNotification,
+    &KirzoGKBUtil::getStringWidth,
 };
 
 [[gnu::used]] constexpr std::tuple agreedOfScreens{
@@ -96,18 +113,25 @@ namespace {
     &GachaMenu::pushAddJem,
     &SelectBuddyMenu::pushBuddySellBtn,
     &ShopMenu::pushGousei,
+    &ResultGachaDialog::create,
 };
 
 [[gnu::used]] constexpr std::tuple agreedOfStage{
     &GameObjectManager::addBossBeam,
     &BossBullet::removeStage,
+    &RaidBossBullet::calcDamageForThunderBuddy,
+    &RaidBoss::calcDamageForThunderBuddy,
     &DistanceManager::getNowMoveSpeed,
     &BlockGroup::attackStayEnemy,
     &EnemyController::setDropItem,
     &Coin::createMegaBug,
+    &MegaExpItem::create,
+    &SpeedUpGimmick::create,
+    &LastRunItem::create,
     &ItemController::getItems,
     &Raygun::isDuration,
     &BomEnemy::create,
+    &Cannon::stop,
     &Enemy::setSpeedRate,
     &EnemyGroup::setSpeedRate,
     &EnemyController::getBossAppearDistance,

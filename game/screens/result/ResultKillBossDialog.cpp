@@ -45,6 +45,8 @@ Ptr<Array> findFriends() {
 
 }
 
+ResultKillBossDialog::ResultKillBossDialog(const Callback& onClose) : ResultDialog(onClose) {}
+
 void ResultKillBossDialog::show() {
     ResultDialog::show();
     friends = findFriends();

@@ -7,7 +7,7 @@ namespace kirzo {
 // The player defeated the last boss. Friends can be told one by one.
 class ResultKillBossDialog : public ResultDialog {
 public:
-    explicit ResultKillBossDialog(const Callback& onClose) : ResultDialog(onClose) {}
+    explicit ResultKillBossDialog(const Callback& onClose);
     void show() override;
 
 private:
