@@ -81,7 +81,7 @@ void BuddySelectListTable::pushScrollBtn(int pages) {
 }
 
 void BuddySelectListTable::initPagingDotto() {
-    const int pages = numberOfCellsInTableView(tableView);
+    const int pages = getMaxPageNum();
     dots->removeAllChildren();
     for (int i = 0; i < pages; ++i) {
         Sprite* dot = addSprite(dots, "point_scroll_01.png",
@@ -147,7 +147,7 @@ void BuddySelectListTable::reloadCells() {
     letGo();
     listData->reloadBuddyData();
     tableView->reloadData();
-    currentPage = std::clamp(currentPage, 0, std::max(numberOfCellsInTableView(tableView) - 1, 0));
+    currentPage = std::clamp(currentPage, 0, std::max(getMaxPageNum() - 1, 0));
     tableView->setContentOffset({-pageWidth * float(currentPage), 0});
     initPagingDotto();
     reportShownBuddies();
@@ -169,7 +169,7 @@ int BuddySelectListTable::countEntries() const {
     return listData->getCheeseOffset() + listData->getMetalBuddyOffset() + listData->getBuddyList()->count();
 }
 
-int BuddySelectListTable::numberOfCellsInTableView(TableView*) {
+int BuddySelectListTable::getMaxPageNum() const {
     const int onPage = columns * countRows();
     return (countEntries() + onPage - 1) / onPage;
 }

@@ -55,6 +55,7 @@ public:
     BuddyTableCell* getPushedBuddyOnList(Point finger) const;
     static Ptr<Node> createDragIcon(const UserBuddyData* buddy);
 
+    int getMaxPageNum() const;        // how many pages there are
     void setEnabled(bool enabled);    // off: the pages stay
     void setSortLock(bool lock);
     void setPagingLock(bool lock) { isPagingLocked = lock; }
@@ -65,7 +66,7 @@ public:
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
 
     Size cellSizeForTable(TableView*) override;
-    int numberOfCellsInTableView(TableView*) override;
+    int numberOfCellsInTableView(TableView*) override { return getMaxPageNum(); }
     Ptr<TableViewCell> tableCellAtIndex(TableView*, int page) override;
     void onPagingEnded(ZTTableView* table, int page) override;
 

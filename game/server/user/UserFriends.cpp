@@ -93,8 +93,12 @@ void UserFriends::didGetRentalBuddy(Ref* object) {
     const auto* reply = dynamic_cast<Dictionary*>(object);
     if (!reply || isRefused(reply)) return;
     rentalTeam = readFriendTeam(reply);
-    friendRentalOpen = reply->getInt("friendopenflg", 1) == 1;
+    setFriendRentalOpenFlag(reply);
     isRentalAlready = reply->getInt("isrental") == 1;
+}
+
+void UserFriends::setFriendRentalOpenFlag(const Dictionary* reply) {
+    friendRentalOpen = reply->getInt("friendopenflg", 1) == 1;
 }
 
 void UserFriends::finishedRentalBuddy() {

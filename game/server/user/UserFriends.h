@@ -25,6 +25,7 @@ public:
     // A friend's team for one run. First his row is chosen, then the server tells of the team.
     void setRentalBuddy(Ptr<RankingCellData> row);
     void finishedRentalBuddy();
+    void setFriendRentalOpenFlag(const Dictionary* reply);
     UserBuddyData* getRentalBuddy(int place) const { return rentalTeam.getBuddy(place); }
     Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null
     FriendTeam rentalTeam;

@@ -172,8 +172,10 @@ void Enemy::sufferPoison(float dt) {
 void Enemy::whiteOut() {
     if (flashTime >= 0) return;
     flashTime = 0;
-    setShader("kWhitenProgram");
+    setWhite(true);
 }
+
+void Enemy::setWhite(bool on) { setShader(on ? "kWhitenProgram" : defaultShaderKey); }
 
 void Enemy::pause() {
     fadeFlash(flashSeconds);
@@ -185,7 +187,7 @@ void Enemy::fadeFlash(float dt) {
     const bool wasWhite = flashTime < flashSeconds;
     flashTime += dt;
     if (wasWhite && flashTime >= flashSeconds) {
-        setShader(defaultShaderKey);
+        setWhite(false);
         if (poisonDamage) setColor(poisonedColor);
     }
     if (flashTime >= flashSeconds + flashPause) flashTime = -1;

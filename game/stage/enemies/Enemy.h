@@ -75,6 +75,7 @@ protected:
     void clearForDeathEffect();    // the figure vanishes, the place for effects is free
     void settingThunderEffect();
     void whiteOut();    // the flash of a hit
+    void setWhite(bool on);
 
     EnemyType enemyType = EnemyType::ordinary;
     int enemyNo = 0, hp = 0, maxHp = 0, score = 0;

@@ -156,13 +156,15 @@ void EnemyController::lotteryAndCreateEnemy5() {
     }
 }
 
+float EnemyController::calcProbability() { return float(randomInt(100) + 1); }
+
 void EnemyController::lotteryMeteo(float distance) {
     const PlayerController* party = gameObjectManager->playerController;
     if (g_d_KillerAbsenceFlg || gameObjectManager->isExistKiller() || isPartyDashing() ||
         party->doShootRaygun() || int(distance) % rockInterval != 1)
         return;
     const float chance = g_d_killerAlwaysFlg ? 100 : current.meteoprovab;
-    if (float(randomInt(100)) >= chance) return;
+    if (calcProbability() > chance) return;
     gameObjectManager->addKiller(Killer::create({party->getLeaderPosition().x, rockFrom.y}));
 }
 

@@ -29,6 +29,8 @@ public:
     void deathAllNormalEnemies(bool lowerOnly);    // or only those who have come some way down
     void deathWarpAfter();                         // keeps the course clear for a moment
 
+    static float calcProbability();    // from 1 to 100, drawn: what has this chance or a higher one happens
+
     bool isNearBoss() const;
     float getBossAppearDistance(int turn) const;    // where the first of all comes; -1: nowhere
     bool isBossMode() const { return bossMode; }    // a boss is on the stage

@@ -18,7 +18,7 @@ using Choices = EnemyAppearData::Choice[5];
 
 // One of the last three, by their chances. Should these end below 100, the last that has any takes the rest.
 int drawNumber(const Choices& choices) {
-    float draw = float(randomInt(100) + 1);
+    float draw = EnemyController::calcProbability();
     for (int i = 2; i < 5; ++i) {
         draw -= choices[i].probability;
         if (draw <= 0) return choices[i].enemyNo;
@@ -54,7 +54,7 @@ bool EnemyGroup::initNormalEnemies(const FormationArrayGenerator& generator, con
     for (size_t i = 0; i < slots.size(); ++i) {
         if (!slots[i].objectType) continue;
         const float row = float(i / laneCount) + slots[i].rowOffset;
-        const bool hasBomb = float(randomInt(100)) < bombPercent;
+        const bool hasBomb = EnemyController::calcProbability() <= bombPercent;
         if (hasBomb) bombPercent = 0;    // one is enough
         const Ptr<Enemy> enemy =
             generateEnemy(slots[i].objectType, {laneX[i % laneCount], firstRowY + rowHeight * row},

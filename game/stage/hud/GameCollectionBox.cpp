@@ -39,13 +39,13 @@ Ptr<GameCollectionBox> GameCollectionBox::create(const CollectionItemNum (&targe
     auto box = make<GameCollectionBox>();
     box->parts.build(collectionBoxParts);
     for (const CollectionItemNum& target : targets) {
-        if (Node* frame = box->frame(target.color)) frame->setVisible(target.count > 0);
+        if (Node* frame = box->getAssignmentObj(target.color)) frame->setVisible(target.count > 0);
     }
     box->setOpacity(0);
     return box;
 }
 
-Node* GameCollectionBox::frame(int color) const {
+Node* GameCollectionBox::getAssignmentObj(int color) const {
     return color >= 1 && color <= 5 ? parts.part(frames[color - 1]) : nullptr;
 }
 
@@ -57,12 +57,12 @@ void GameCollectionBox::show() {
 void GameCollectionBox::addFlyingObj(const Ptr<Node>& item) { parts.part("flying")->addChild(item); }
 
 Point GameCollectionBox::getFramePos(int color) const {
-    const Node* place = frame(color);
+    const Node* place = getAssignmentObj(color);
     return place ? place->getPosition() : Point{};
 }
 
 void GameCollectionBox::arrivalCollectionItem(int color) {
-    if (Node* place = frame(color)) place->setVisible(true);
+    if (Node* place = getAssignmentObj(color)) place->setVisible(true);
     const Callback close{this, &GameCollectionBox::hidden};
     unschedule(close);
     scheduleOnce(close, secondsOpen);

@@ -15,10 +15,10 @@ public:
     void show();
     void addFlyingObj(const Ptr<Node>& item);    // from now on it moves in the box's own space
     Point getFramePos(int color) const;          // there; colours are 1 to 5
+    Node* getAssignmentObj(int color) const;     // the pearl that is lit there; null for another colour
     void arrivalCollectionItem(int color);
 
 private:
-    Node* frame(int color) const;    // null for no colour of ours
     void hidden();
 
     KeyframePlayer parts{*this};

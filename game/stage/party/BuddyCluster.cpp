@@ -169,20 +169,27 @@ void BuddyCluster::takeover() {
     for (const Ptr<Cannon>& member : buddys) member->expirePowerUpSupport(leader);
 }
 
-// ---- Freed from cages
+// ---- Newcomers
+
+Ptr<Buddy> BuddyCluster::createBuddy(int attribute, int rank, int level, int type) {
+    const int slot = findFreeSlot();
+    if (slot >= partyPlaces) return nullptr;
+    auto buddy = createBuddyEntity(attribute, rank, level, type, calcBuddyPosition(slot));
+    if (!buddy) return nullptr;
+    addBuddy(buddy, slot);
+    restart(buddy);
+    return buddy;
+}
 
 Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
-    const int slot = findFreeSlot();
-    if (slot >= partyPlaces) {
+    const Find find = cageNo == firstCage ? Find() : chooseCageBuddy(cageNo);
+    const auto buddy = createBuddy(find.attribute, find.rank, 1, PLAIN);
+    if (!buddy) {
         gameObjectManager->dispBuddyBonus(point);
         gameObjectManager->addScore(100, point);
         playSoundEffect(g_SEName_get_buddy);
         return nullptr;
     }
-    const Find find = cageNo == firstCage ? Find() : chooseCageBuddy(cageNo);
-    auto buddy = createBuddyEntity(find.attribute, find.rank, 1, PLAIN, calcBuddyPosition(slot));
-    addBuddy(buddy, slot);
-    restart(buddy);
     buddy->setIncudation(true);
     if (auto picture = BuddyRescueSprite::create(buddy, point)) rescueLayer->addChild(picture);
     else buddy->setIncudation(false);

@@ -19,7 +19,9 @@ public:
     virtual void revival();    // those still alive
     void update(float dt) override;
 
-    // Frees a companion from a cage. Null when the party is full: then it is worth a bonus.
+    // Into the first free place. Null when the party is full.
+    Ptr<Buddy> createBuddy(int attribute, int rank, int level, int type);
+    // Frees a companion from a cage. In a full party he is worth a bonus.
     Ptr<Buddy> createBuddyWithCageNo(int cageNo, Point point);
 
     // To every member

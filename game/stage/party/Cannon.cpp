@@ -121,11 +121,13 @@ void Cannon::stopShot() {
 
 int Cannon::getShotPower() const { return placeholder ? 0 : int(basePower + supportBonus); }
 
+bool Cannon::canShot() const { return shotTimer > shotInterval; }
+
 // With nothing to shoot at the timer goes on, and the next target is shot at once.
 void Cannon::shoot(float dt) {
     if (!shooting || !shotLayer) return;
     shotTimer += dt;
-    if (shotTimer > shotInterval && createShot()) shotTimer = 0;
+    if (canShot() && createShot()) shotTimer = 0;
 }
 
 // ---- Supports

@@ -39,6 +39,7 @@ public:
     virtual void startShot();
     virtual void stopShot();
     bool isShooting() const { return shooting; }
+    bool canShot() const;    // its next shot is due
     void setShotLayer(Node* layer) { shotLayer = layer; }
     Node* getShotLayer() const { return shotLayer; }
     const std::string& getShotFile() const { return shotFile; }

@@ -10,6 +10,7 @@ public:
     static Ptr<RegularBuddyCluster> create(Player* leader) { return make<RegularBuddyCluster>(leader); }
     explicit RegularBuddyCluster(Player* leader) : BuddyCluster(leader, false) {}
 
+    using BuddyCluster::createBuddy;
     // A companion that cannot be made leaves a placeholder.
     void createBuddy(int slot, int attribute, int rank, int level, int type);
     void createUnmannedBuddy(int slot);
