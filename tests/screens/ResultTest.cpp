@@ -150,7 +150,7 @@ TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
             items->append(Dictionary::create({{"itemid", item}, {"gem", gems}}));
         user().setItemInfo(items);
         user().coin = gold;
-        BonusRoulettDialog::show(1000, game.find<ZTRootLayer>(), {}, {}, {});
+        BonusRoulettDialog::show(0, game.find<ZTRootLayer>(), {}, {}, {});
         game.step();
         game.tap("btn_roulette_turn_01.png");
         const auto isOffer = [&] { return game.shows("btn_roulette_turn_02.png"); };
