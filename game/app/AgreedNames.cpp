@@ -9,6 +9,7 @@
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultGachaDialog.h"
+#include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/social/SushiLayer.h"
 #include "game/server/BuddyMaster.h"
 #include "game/server/Event.h"
@@ -37,6 +38,7 @@
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTFrameAnimationFactory.h"
 #include "game/ui/ZTNumberLayer.h"
+#include "game/ui/ZTStopwatch.h"
 #include "game/ui/ZTTableView.h"
 
 #include <tuple>
@@ -44,6 +46,8 @@
 namespace kirzo {
 
 namespace {
+
+using Text = const std::string&;
 
 [[gnu::used]] constexpr std::tuple agreedOfUser{
     &User::get_bom_item_cnt,
@@ -84,6 +88,7 @@ namespace {
     &isBiggerLeftBuddy,
     &androidGetStringToSpecifiedChar,
     &androidToUpperCase,
+    static_cast<void (*)(Text, Text, Text, Text, const Callback&, const Callback&)>(&androidShowNativeDialog),
     &KirzoGKBUtil::getGkbLaunchingState,
     &KirzoGKBUtil::showTerms,
     &KirzoGKBUtil::isMupoInstalled,
@@ -108,12 +113,14 @@ namespace {
     &ZTTableView::setNoInertia,
     &ZTNumberLayer::setOpacityModifyRGB,
     &ZTNumberLayer::isOpacityModifyRGB,
+    &ZTStopwatch::stop,
     &preloadBackgroundMusic,
     &GachaMenu::resetResultAnimation,
     &GachaMenu::pushAddJem,
     &SelectBuddyMenu::pushBuddySellBtn,
     &ShopMenu::pushGousei,
     &ResultGachaDialog::create,
+    &make<ResultKillBossDialog, const Callback&>,
 };
 
 [[gnu::used]] constexpr std::tuple agreedOfStage{
@@ -121,6 +128,8 @@ namespace {
     &BossBullet::removeStage,
     &RaidBossBullet::calcDamageForThunderBuddy,
     &RaidBoss::calcDamageForThunderBuddy,
+    &ArcBullet::create,
+    &BossAttackPattern::resume,
     &DistanceManager::getNowMoveSpeed,
     &BlockGroup::attackStayEnemy,
     &EnemyController::setDropItem,

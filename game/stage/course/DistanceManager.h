@@ -40,7 +40,6 @@ public:
 
     bool startWarp();    // as long and as fast as the party controller says; false while one runs
     void resetWarp();
-    bool isWarping() const { return warping; }
     float getWarpTime() const;                            // seconds that the running one takes
     double getRecord() const { return ownBest.score; }    // the player's own total of the week; -1: none
 
