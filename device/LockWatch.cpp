@@ -15,17 +15,18 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr auto shortestLock = 500ms;
-constexpr int altKeys[] = {8 + KEY_LEFTALT, 8 + KEY_RIGHTALT};    // X counts the system's keys from 8 on
+// X counts the system's keys from 8 on.
+constexpr int listKeys[] = {8 + KEY_LEFTALT, 8 + KEY_RIGHTALT, 8 + KEY_LEFTMETA, 8 + KEY_RIGHTMETA};
 
 template <class Reply> using Answer = std::unique_ptr<Reply, decltype(&std::free)>;
 
-// The desktop has the keyboard while one of its own keys is held, for the volume, say. Alt is none of them: it holds the
-// list of windows.
+// The desktop has the keyboard while one of its own keys is held, for the volume, say. Alt and Super are none of them:
+// they hold the list of windows.
 bool isKeyHeld(xcb_connection_t* server) {
     const Answer<xcb_query_keymap_reply_t> held(
         xcb_query_keymap_reply(server, xcb_query_keymap(server), nullptr), std::free);
     if (!held) return false;
-    for (const int key : altKeys) held->keys[key / 8] &= ~(1 << key % 8);
+    for (const int key : listKeys) held->keys[key / 8] &= ~(1 << key % 8);
     return std::any_of(std::begin(held->keys), std::end(held->keys), [](uint8_t eight) { return eight; });
 }
 

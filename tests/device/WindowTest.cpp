@@ -151,9 +151,11 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     takeKeyboard(8 + KEY_VOLUMEUP);
     giveBack();
     EXPECT_THAT(takeNotes(), IsEmpty()) << "one of the desktop's own keys was held";
-    takeKeyboard(8 + KEY_LEFTALT);
-    giveBack();
-    EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the list of windows was open";
+    for (const int key : {KEY_LEFTALT, KEY_LEFTMETA}) {
+        takeKeyboard(8 + key);
+        giveBack();
+        EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the list of windows was open";
+    }
 
     takeKeyboard(0);
     EXPECT_THAT(takeNotes(), ElementsAre("left"));
