@@ -10,8 +10,12 @@ extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*
 extern "C" const char* __asan_default_options() {
     // The machine handles its own segment faults. The leak checker can crash on what it believes to know of the memory
     // that libraries keep for each thread; it finds the leaks without. Hundreds of processes would each search for them.
-    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0";
+    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0:"
+           "strip_path_prefix=../../";
 }
+
+// Both name files as failing tests do, from the project's folder on.
+extern "C" const char* __ubsan_default_options() { return "strip_path_prefix=../../"; }
 
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
