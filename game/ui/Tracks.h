@@ -35,6 +35,19 @@ struct Track {
 
 void trackNotUnderstood(const char* at, const char* text);    // logs it; the compiler stops here
 
+// Goes on behind the name. It stands before its first use: Clang would know a member too late to read the tables, and
+// editors that ask it would mark their rows as errors.
+template <class Meaning, size_t count>
+constexpr bool readName(const char*& at, const std::string_view (&names)[count], Meaning& meaning) {
+    for (size_t i = 0; i < count; ++i) {
+        if (!std::string_view(at).starts_with(names[i])) continue;
+        at += names[i].size();
+        meaning = Meaning(i);
+        return true;
+    }
+    return false;
+}
+
 class TrackReader {
 public:
     constexpr explicit TrackReader(const char* text) : text(text), at(text) {}
@@ -44,7 +57,7 @@ public:
         std::vector<Track> tracks;
         for (; skip(' '), *at; skip(';')) {
             Track track;
-            if (!readName(motionNames, track.motion) || !readSteps(track.steps) || (*at && *at != ';')) {
+            if (!readName(at, motionNames, track.motion) || !readSteps(track.steps) || (*at && *at != ';')) {
                 trackNotUnderstood(at, text);
                 break;
             }
@@ -58,17 +71,6 @@ private:
         const char* from = at;
         while (*at == c) ++at;
         return at != from;
-    }
-
-    template <class Meaning, size_t count>
-    constexpr bool readName(const std::string_view (&names)[count], Meaning& meaning) {
-        for (size_t i = 0; i < count; ++i) {
-            if (!std::string_view(at).starts_with(names[i])) continue;
-            at += names[i].size();
-            meaning = Meaning(i);
-            return true;
-        }
-        return false;
     }
 
     // Up to the end of the track or of the brackets.
@@ -94,7 +96,7 @@ private:
 
     constexpr bool readStep(std::vector<Step>& steps) {
         Step step{};
-        if (!readName(stepNames, step.kind)) return false;
+        if (!readName(at, stepNames, step.kind)) return false;
         if (step.kind <= Step::Kind::tween && !readNumber(step.frames)) return false;
         if (step.kind == Step::Kind::jump || step.kind == Step::Kind::tween) {
             if (!skip(' ') || !readValue(step)) return false;
