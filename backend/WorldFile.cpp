@@ -1,13 +1,13 @@
 #include "backend/WorldFile.h"
 
+#include "backend/LeftWorlds.h"
+
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
-#include <ctime>
 #include <fcntl.h>
 #include <filesystem>
 #include <fstream>
-#include <iostream>
 #include <pwd.h>
 #include <random>
 #include <sqlite3.h>
@@ -27,7 +27,6 @@ constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could 
 constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
-constexpr const char* endings[] = {"", "-journal", "-wal"};    // of the files that can hold a part of a world
 const std::string tables[] = {
     "ledger (part TEXT PRIMARY KEY, json TEXT)",
     "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
@@ -40,13 +39,6 @@ const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
 std::string playerName() {
     const passwd* entry = getpwuid(geteuid());
     return entry ? entry->pw_name : std::to_string(geteuid());
-}
-
-// As a terminal reads it back.
-std::string quoted(const std::string& file) {
-    std::string text = "'";
-    for (const char c : file) text += c == '\'' ? std::string("'\\''") : std::string(1, c);
-    return text + "'";
 }
 
 // Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
@@ -111,50 +103,9 @@ void removeForeignChanges(const std::string& path) {
     for (const char* ending : {"-wal", "-shm"}) fs::remove(path + ending);
 }
 
+// Of the new world, and of a copy of the old one.
 void removeDrafts(const std::string& path) {
     for (const char* ending : {".new", ".new-journal", ".new-copy"}) fs::remove(path + ending);
-}
-
-// Gives the file a second name. Where the disk knows none a copy gets it, once that is whole.
-void nameAlso(const std::string& file, const std::string& name, const std::string& draft) {
-    std::error_code refused;
-    fs::create_hard_link(file, name, refused);
-    if (!refused) return;
-    fs::copy(file, draft, fs::copy_options::copy_symlinks);
-    sync();    // the power may fail, too
-    fs::rename(draft, name);
-}
-
-bool isFile(const std::string& file) { return fs::exists(fs::symlink_status(file)); }
-
-bool holdsSomething(const std::string& file) {
-    std::error_code error;
-    return isFile(file) && fs::file_size(file, error) != 0;
-}
-
-// Who has looked around twice finds his own world among them.
-std::string worldsLeftBefore(const fs::path& path) {
-    std::string names;
-    for (const fs::directory_entry& entry : fs::directory_iterator(path.parent_path())) {
-        const std::string name = entry.path().filename();
-        if (name.starts_with(path.stem().string() + "-20") && name.ends_with(path.extension().string()))
-            names += " " + name;
-    }
-    return names;
-}
-
-// "world-2026-12-29.db", the next on that day "world-2026-12-29-2.db".
-std::string freeName(const fs::path& path) {
-    const std::time_t now = std::time(nullptr);
-    char day[32] = "";
-    std::strftime(day, sizeof day, "-%F", std::localtime(&now));
-    for (int number = 1;; ++number) {
-        const std::string name =
-            path.stem().string() + day + (number > 1 ? "-" + std::to_string(number) : "");
-        const std::string file = path.parent_path() / (name + path.extension().string());
-        const auto isTaken = [&file](const char* ending) { return isFile(file + ending); };
-        if (std::ranges::none_of(endings, isTaken)) return file;
-    }
 }
 
 }
@@ -178,7 +129,7 @@ void WorldFile::reserve() {
                              ". Keep the world in a folder on this computer's own disk.");
 }
 
-bool WorldFile::isThere() const { return isFile(path) || fs::exists(path + "-wal"); }
+bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }
 
 // Under another name until it is whole: a start that is killed midway leaves nothing that can't be read.
 void WorldFile::make(const std::function<void()>& fill) {
@@ -189,7 +140,9 @@ void WorldFile::make(const std::function<void()>& fill) {
         ::close(::open(draft.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600));
         fillNew(draft, fill);
         disconnect();
-        keepOld();
+        const std::string journal = path + "-journal";
+        if (isForeignJournal(journal, path)) fs::remove(journal);    // it would bar the new world, too
+        keepLeftWorld(path);
         fs::rename(draft, path);
     } catch (...) {
         disconnect();
@@ -197,29 +150,6 @@ void WorldFile::make(const std::function<void()>& fill) {
         throw;
     }
     for (const char* ending : {"-journal", "-wal", "-shm"}) fs::remove(path + ending);
-}
-
-// Until the new world takes its place the old one has both names: a start that is killed in between leaves it there. The
-// words come before that, so that nothing which fails afterwards can keep them back.
-void WorldFile::keepOld() {
-    const std::string journal = path + "-journal";
-    if (isForeignJournal(journal, path)) fs::remove(journal);    // it would bar the new one, too
-    const std::string file = fs::absolute(path), name = freeName(file);
-    const auto isKept = [&file](const std::string& ending) { return holdsSomething(file + ending); };
-    if (std::ranges::none_of(endings, isKept)) return;
-    if (!isFile(file))
-        std::ofstream{file};    // comes back in the new one's place, which would delete the changes
-    const std::string others = worldsLeftBefore(file);
-    std::string wayBack;
-    for (const std::string ending : endings) {
-        if (!ending.empty() && !isKept(ending)) continue;
-        nameAlso(file + ending, name + ending, path + ".new-copy");
-        wayBack += "mv --backup=numbered " + quoted(name + ending) + " " + quoted(file + ending) + "\n";
-    }
-    std::cerr << "Your last world is now " << name << ". To come back to it, close the game and run this:\n\n"
-              << wayBack << std::endl;
-    if (!others.empty())
-        std::cerr << "Those that you left before come back in the same way:" << others << "\n" << std::endl;
 }
 
 void WorldFile::fillNew(const std::string& file, const std::function<void()>& fill) {

@@ -50,7 +50,6 @@ private:
     void disconnect();
     [[noreturn]] void fail();    // for SQLite's reason
     void fillNew(const std::string& file, const std::function<void()>& fill);
-    void keepOld();
     int storedFormat();
     void makeTables();
     void refuseForeignTables();
