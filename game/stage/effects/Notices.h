@@ -16,8 +16,8 @@ enum class Notice {                    // what matters most comes first
     timeUp, itemName,                  // course, middle and low
     bossName, points,                  // middle
     levelBonus, praise,                // low
-    combo,                             // corner, as long as the run ...
-    rivalTapes                         // course: ... and so these
+    combo,                             // corner; it stays for the whole run ...
+    rivalTapes                         // course; ... as these do
 };
 // clang-format on
 
