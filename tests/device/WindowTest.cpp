@@ -8,8 +8,11 @@
 #include "engine/TouchDispatcher.h"
 #include "tests/device/XServer.h"
 
+#include <chrono>
 #include <cstdlib>
+#include <future>
 #include <linux/input-event-codes.h>
+#include <thread>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -146,14 +149,15 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     const auto giveBack = [this] {
         xServer.heldKey = 0;
         xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_UNGRAB);
-        frame();
     };
     takeKeyboard(8 + KEY_VOLUMEUP);
     giveBack();
+    frame();
     EXPECT_THAT(takeNotes(), IsEmpty()) << "one of the desktop's own keys was held";
     for (const int key : {KEY_LEFTALT, KEY_LEFTMETA}) {
         takeKeyboard(8 + key);
         giveBack();
+        frame();
         EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the list of windows was open";
     }
 
@@ -166,8 +170,12 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_WHILE_GRABBED);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_THAT(takeNotes(), IsEmpty()) << "a message came and went behind the lock screen";
-    window.showFrame();    // now the app rests
-    giveBack();
+    window.showFrame();    // from now on the app rests
+    const auto unlocked = std::async(std::launch::async, [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        giveBack();
+    });
+    frame();
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
 
