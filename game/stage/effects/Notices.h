@@ -16,8 +16,8 @@ enum class Notice {                    // what matters most comes first
     timeUp, itemName,                  // course, middle and low
     bossName, points,                  // middle
     levelBonus, praise,                // low
-    combo,                             // corner; it stays for the whole run ...
-    rivalTapes                         // course; ... as these do
+    combo,                             // corner, for the whole run
+    rivalTapes                         // course, for the whole run
 };
 // clang-format on
 
