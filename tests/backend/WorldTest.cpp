@@ -536,14 +536,13 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
 TEST(World, AsksForNoFilesButItsOwn) {
     if (geteuid() != 0) GTEST_SKIP() << "Only root can leave some.";
     constexpr uid_t player = 65534;
+    umask(022);    // as usual: others can look into root's folders
     const Folder folder;
     const std::string own = folder / "", backup = folder / "backup", data = folder / "data";
     for (const std::string& made : {backup, data}) std::filesystem::create_directory(made);
     for (const std::string& made : {data + "/world.db", own + "world.db", own + "world.db.lock"})
         std::ofstream{made};
     EXPECT_EQ(chown(own.c_str(), player, player), 0);
-    std::filesystem::permissions(std::filesystem::temp_directory_path(), std::filesystem::perms::others_exec,
-                                 std::filesystem::perm_options::add);
     for (const auto& [file, advice] : {
              std::pair(backup + "/world.db", std::string("Take a folder of your own.")),
              std::pair(data + "/world.db", ": '" + data + "'"),
