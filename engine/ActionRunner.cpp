@@ -11,26 +11,26 @@ using Kind = ActionStep::Kind;
 
 namespace {
 
-// Moments closer than this are the same one, in seconds: sums of steps meet the delays that mean the same moment.
+// Seconds. Times closer than this are the same moment: a sum of steps then ends together with an equal delay.
 constexpr double sameMoment = 1e-5;
 constexpr double longestSecondTick = 1 / 60.0;
 
-// Where a track stands. While a step takes its time, all that it needs is here: the recipe is not read. `from` is kept
-// in double precision, so that a loop of "by" steps comes back to its start. A colour's third value is in `written`.
+// How far a track has got. All that a running step needs is in here, so the recipe isn't read meanwhile.
+// `from` is a double, so that loops of "by" steps return to their start. `written` holds a colour's blue.
 struct Cursor {
     const ActionStep* step;
-    double end;          // of the present step; between steps: when the next one begins
+    double end;          // of the current step; between steps: when the next one begins
     double perSecond;    // 1 / length
     double from[2];
     float change[3];     // what the step adds ("by") or where it leads ("to")
     float written[2];    // what a "by" step wrote last; others may have written since
     Kind underWay;       // `none` between steps
     bool forked, finished;
-    bool rests;    // its endless loop without length has had its round of this frame
+    bool rests;    // its endless loop of length 0 has had its round in this frame
 };
 
-// Runs lie side by side, with nothing else between them, so that a frame reads little memory. A new one takes the place
-// of an ended one of its size.
+// Keeps runs next to each other, with nothing in between, so that a frame reads little memory. A new run
+// takes the place of an ended one of the same size.
 class RunMemory {
 public:
     void* take(size_t size) {
@@ -39,7 +39,7 @@ public:
         if (unused) return std::exchange(unused, unused->next);
         size = (size + unit - 1) / unit * unit;
         if (left < size) {
-            page = static_cast<char*>(::operator new(pageSize));    // kept for good
+            page = static_cast<char*>(::operator new(pageSize));    // never freed
             left = pageSize;
         }
         left -= size;
@@ -65,11 +65,11 @@ private:
 
 struct ActionRun {
     Node* node;
-    ActionRun* next;    // of the same node
+    ActionRun* next;    // on the same node
     Ptr<const ActionRecipe> recipe;
     ActionHandle handle;
     double time;    // since the start
-    int ticks;      // 0, 1, then 2
+    int ticks;      // stops at 2
     bool exempt, callsOut, executing, ended;
 
     bool isAwake() const { return node->isRunning() && (!node->isPaused() || exempt); }
@@ -84,19 +84,19 @@ namespace {
 
 uint8_t toByte(float value) { return uint8_t(std::clamp(value + 0.5f, 0.0f, 255.0f)); }
 
-// The start of a change: the present value, or the more exact one that the last step of this track left.
+// The start of a change: the current value, or the more exact one that the track's last step left.
 void takeStart(Cursor& cursor, int axis, float now) {
     if (float(cursor.from[axis]) != now) cursor.from[axis] = now;
     cursor.written[axis] = now;
 }
 
-// Adds a share to whatever the value is now.
+// Adds a share of the change to the current value.
 float addShare(Cursor& cursor, int axis, float now, float share) {
     cursor.from[axis] += double(now) - cursor.written[axis];
     return cursor.written[axis] = float(cursor.from[axis] + double(cursor.change[axis]) * share);
 }
 
-// The same for factors, so that loops side by side come back to their start.
+// The same for factors, so that simultaneous loops return to their start.
 float multiplyShare(Cursor& cursor, int axis, float now, float share) {
     const float written = cursor.written[axis];
     if (now != written) cursor.from[axis] = written != 0 ? cursor.from[axis] * now / written : now;
@@ -119,7 +119,7 @@ void showPicture(Node* node, const ActionObject& object) {
         sprite->setFrame(Ptr(static_cast<SpriteFrame*>(object.object.get())));
 }
 
-// The layout that follows may read the size of the first picture.
+// At once, as the caller's layout may need the size of the first picture.
 void showFirstPicture(Node* node, const ActionRecipe& recipe) {
     const ActionStep* step = recipe.steps.data();
     while (step->kind == Kind::loop || step->kind == Kind::fork || step->kind == Kind::track) ++step;
@@ -132,7 +132,7 @@ void setBlend(Node* node, const ActionObject& object) {
     if (sprite) sprite->setBlend(change.blend);
 }
 
-// Steps one action. Every call out may end the action, and then nothing more of the node is touched.
+// Steps one action. Any callback may end the action; after that, the node isn't touched any more.
 class Tick {
 public:
     explicit Tick(ActionRun& run) : run(run), node(run.node) {}
@@ -156,8 +156,8 @@ private:
     Node* node;
 };
 
-// One frame may hold several moments at which tracks side by side call out, or the first call pauses the node.
-// So each is stepped by itself.
+// In a single frame, parallel tracks may call back at several moments, and the first call may pause the node.
+// So each moment is a step of its own.
 bool Tick::advanceByMoments(double now) {
     for (int i = 1; i <= run.recipe->cursors; ++i) run.cursors()[i].rests = false;
     Cursor& whole = run.cursors()[0];
@@ -321,7 +321,7 @@ void Tick::apply(Cursor& cursor, float share) {
     }
 }
 
-// False when the action has ended by it. Calls and removals that stand directly behind are made all the same.
+// False if this ended the action. Calls and removals that follow directly are made all the same.
 bool Tick::happen(const ActionStep* step) {
     if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
     else if (step->kind == Kind::blend) setBlend(node, run.recipe->objects[step->object]);
@@ -365,7 +365,7 @@ bool Tick::advanceFork(Cursor& cursor) {
     return true;
 }
 
-// False when an endless loop without length has had its round of this frame.
+// False when an endless loop of length 0 has had its round in this frame.
 bool Tick::goRound(Cursor& cursor) {
     const ActionStep& last = *cursor.step;
     const ActionStep* first = cursor.step - last.join.steps;
@@ -375,7 +375,7 @@ bool Tick::goRound(Cursor& cursor) {
     }
     cursor.step = first + 1;
     if (last.join.count || last.length > sameMoment) return true;
-    cursor.rests = run.callsOut;    // only then does the frame come back to it
+    cursor.rests = run.callsOut;    // only then is it reached again in this frame
     return false;
 }
 
@@ -432,7 +432,7 @@ void ActionRunner::step(double dt) {
     for (size_t i = 0; i < old; ++i) {
         if (runs[i].run) tick(runs[i].run, dt);
     }
-    // What this pass has started shares its first moment with the calls that did so.
+    // Actions started during this pass begin at the same moment as the calls that started them.
     const size_t all = runs.size(), entered = lateEntries.size();
     for (size_t i = 0; i < entered; ++i) {
         const Entry* entry = find(lateEntries[i]);
@@ -455,7 +455,7 @@ void ActionRunner::nodeEntered(Node* node) {
 
 void ActionRunner::tick(ActionRun* run, double dt) {
     if (!run->isAwake()) return;
-    const Ptr<Node> held = run->callsOut ? run->node : nullptr;    // a call may drop its last holder
+    const Ptr<Node> held = run->callsOut ? run->node : nullptr;    // a call may drop the last Ptr to it
     if (run->ticks < 2) dt = run->ticks++ == 0 ? 0 : std::min(dt, longestSecondTick);
     run->executing = true;
     bool finished;
@@ -481,7 +481,7 @@ void ActionRunner::endRun(ActionRun* run) {
 }
 
 void ActionRunner::drop(ActionRun* run) {
-    const Ptr<const ActionRecipe> recipe = run->recipe;    // what it keeps may end other actions as it goes
+    const Ptr<const ActionRecipe> recipe = run->recipe;    // objects that it frees may end other actions
     run->~ActionRun();
     memory.giveBack(run, ActionRun::sizeFor(*recipe));
 }

@@ -6,7 +6,7 @@ namespace engine {
 
 struct ActionRun;
 
-// Steps all running actions, in the order in which they were started.
+// Steps all running actions, in the order they were started.
 class ActionRunner {
 public:
     static ActionRunner& shared();
@@ -18,7 +18,7 @@ public:
     static int count(const Node* node);
 
     void step(double dt);
-    void nodeEntered(Node* node);    // what was run on it before has its first tick in the same pass
+    void nodeEntered(Node* node);    // actions started on it earlier get their first tick in this pass
 
 private:
     struct Entry {
@@ -31,8 +31,8 @@ private:
     void drop(ActionRun* run);
     void closeGaps();
 
-    std::vector<Entry> runs;                  // by handle, which is the order of starting
-    std::vector<ActionHandle> lateEntries;    // run earlier on nodes that came in during this pass
+    std::vector<Entry> runs;                  // by handle, so in the order they were started
+    std::vector<ActionHandle> lateEntries;    // started earlier, on nodes that entered during this pass
     ActionHandle lastHandle = noAction;
     int gaps = 0;
     bool stepping = false;

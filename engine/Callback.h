@@ -9,9 +9,9 @@
 
 namespace engine {
 
-// A member function of an object that may be gone by the time it is called; then nothing happens.
-// It may take nothing, a time (scheduled calls), or one object of any class: the sender, a reply, a stored value.
-// An argument of another class arrives as null.
+// Calls a member function of an object, or does nothing if the object is gone by then. The function may take
+// nothing, a time (scheduled calls), or one object of any class: the sender, a reply, a stored value. An
+// argument of another class arrives as null.
 //
 //     Callback(this, &Killer::fall)      Callback(this, [this] { close(); })
 class Callback {
@@ -35,7 +35,7 @@ public:
     template <class T, class C, class R, class... A>
     Callback(const Ptr<T>& target, R (C::*member)(A...)) : Callback(target.get(), member) {}
 
-    // A lambda, dropped with its target. Equal only to its own copies.
+    // A lambda, no longer called once its target is gone. Equal only to its own copies.
     template <std::invocable F>
     Callback(Ref* target, F function)
         : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(
@@ -44,7 +44,7 @@ public:
     Callback(Ref* target, F function)
         : target(target), lambda(std::make_shared<std::function<void(Ref*)>>(std::move(function))) {}
 
-    // Holds the target until the call returns.
+    // Keeps the target alive until the call returns.
     void operator()(Ref* argument = nullptr, float dt = 0) const {
         Ptr<Ref> receiver = target.get();
         if (!receiver) return;
@@ -72,7 +72,7 @@ private:
     std::shared_ptr<std::function<void(Ref*)>> lambda;
 };
 
-// A callback that gets a T, or null. It takes only functions of nothing, of a T, or of a base of it.
+// A callback that gets a T, or null. It accepts only functions that take nothing, a T, or a base of T.
 template <class T> class Answer : public Callback {
 public:
     Answer() = default;
@@ -85,7 +85,7 @@ public:
     template <class F> Answer(Ref* target, F function) : Callback(target, std::move(function)) {}
 };
 
-// For whoever waits for an answer: keeps the target until it is gone itself.
+// For code that waits for an answer: keeps the callback's target alive as long as it exists itself.
 class KeepingCallback {
 public:
     KeepingCallback(const Callback& callback) : callback(callback), target(callback.getTarget()) {}

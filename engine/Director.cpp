@@ -18,8 +18,8 @@ namespace engine {
 
 namespace {
 
-constexpr double longestFrame = 0.1;       // seconds that a frame counts at most
-constexpr double usualFrame = 1 / 60.0;    // also the first one after a scene change or a return
+constexpr double longestFrame = 0.1;       // seconds; longer frames count as this long
+constexpr double usualFrame = 1 / 60.0;    // also for the first one after a scene change or a return
 constexpr double mostSteps = longestFrame / usualFrame;
 
 struct Input {
@@ -36,18 +36,18 @@ struct SceneChange {
 }
 
 struct Director::State {
-    std::vector<Ptr<Scene>> scenes;    // the last one runs, those below sleep
+    std::vector<Ptr<Scene>> scenes;    // the last one runs, those under it sleep
     SceneChange change;
 
     Size design, surface;
     Application* application = nullptr;
     std::deque<Input> input;
     double time = 0;
-    double length = 1;    // of the present frame, in sixtieths of a second
-    double rest = 0;      // steps that earlier frames have left to the next one; below 0 they ran ahead
+    double length = 1;    // of the current frame, in sixtieths of a second
+    double rest = 0;      // steps left over from earlier frames; below 0 they ran ahead
     bool startsAnew = true, stopped = false, paused = false, inBackground = false, inFrame = false;
 
-    std::mutex mutex;    // over the tasks
+    std::mutex mutex;    // guards the tasks
     std::vector<std::function<void()>> tasks;
 
     void changeScene();
@@ -83,7 +83,7 @@ void Director::State::changeScene() {
     const bool covers = now.kind == SceneChange::Kind::push;
     if (now.kind == SceneChange::Kind::pop ? scenes.size() < 2 : !now.scene) return;
 
-    // The old scenes are dropped when the new one has entered.
+    // The old scenes are freed after the new one has entered.
     std::vector<Ptr<Scene>> left;
     if (!scenes.empty()) scenes.back()->leave();
     while (!scenes.empty() && !covers) {
@@ -159,12 +159,12 @@ void Director::frameInSteps(double dt) {
 
 void Director::frame(double dt, int steps) {
     if (state->sleeps()) return;
-    if (state->inBackground) dt = usualFrame, steps = 1;    // nobody has waited for the time in between
+    if (state->inBackground) dt = usualFrame, steps = 1;    // the time in the background doesn't count
     state->length = std::clamp(dt / usualFrame, 1.0, mostSteps);
     state->inFrame = true;
     Scheduler::shared().beginFrame();
     state->time += dt;
-    const size_t tasks = state->countTasks();    // what the input hands over waits for the next frame
+    const size_t tasks = state->countTasks();    // those that the input adds wait for the next frame
     state->changeScene();
     state->deliverInput();
     if (!state->inBackground && !state->stopped) {
@@ -181,7 +181,7 @@ void Director::frame(double dt, int steps) {
     state->inFrame = false;
 }
 
-// In the background no frame runs, up to the one that brings the app back.
+// In the background no frame runs until one brings the app back.
 bool Director::State::sleeps() const {
     return inBackground && std::none_of(input.begin(), input.end(), [](const Input& next) {
                return next.kind == Input::Kind::foreground;
@@ -252,7 +252,7 @@ void Director::touchCancelled(int finger, Point pixel) {
 }
 void Director::backKey() { state->input.push_back({Input::Kind::backKey, 0, {}}); }
 
-// No frame comes after it, so it acts at once, behind the input that came before.
+// No frame follows, so it takes effect at once, after any earlier input.
 void Director::enterBackground() {
     state->input.push_back({Input::Kind::background, 0, {}});
     if (!state->inFrame) state->deliverInput();
@@ -271,7 +271,7 @@ void Director::State::deliverInput() {
 void Director::State::deliver(const Input& input) {
     TouchDispatcher& touches = TouchDispatcher::shared();
     switch (input.kind) {
-    case Input::Kind::began:    // a screen that is being left takes no more of them
+    case Input::Kind::began:    // a screen that is being left takes no new touches
         if (change.kind == SceneChange::Kind::none) touches.began(input.finger, input.place);
         return;
     case Input::Kind::moved: return touches.moved(input.finger, input.place);
@@ -280,7 +280,7 @@ void Director::State::deliver(const Input& input) {
     case Input::Kind::backKey: return Layer::deliverBackKey();
     case Input::Kind::background:
         if (std::exchange(inBackground, true)) return;
-        touches.forgetTouches();    // their ends may never come
+        touches.forgetTouches();    // their ends may never be reported
         if (application) application->applicationDidEnterBackground();
         return;
     case Input::Kind::foreground:

@@ -5,7 +5,7 @@
 
 #include <cstdlib>
 
-extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();    // tests have it
+extern "C" [[gnu::weak]] void __sanitizer_print_stack_trace();    // only tests have it
 
 namespace engine {
 

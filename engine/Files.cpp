@@ -53,7 +53,7 @@ std::optional<std::string> Files::read(const std::string& name, size_t atMost) c
 
 bool Files::write(const std::string& path, const std::string& data, bool waits) const {
     const std::string unfinished = path + ".new";
-    unlink(unfinished.c_str());    // may be somebody's link to another file
+    unlink(unfinished.c_str());    // it may be a link to another file
     FILE* file = std::fopen(unfinished.c_str(), "wbx");
     if (!file) return false;
     const bool whole = std::fwrite(data.data(), 1, data.size(), file) == data.size() && !std::fflush(file) &&

@@ -7,17 +7,16 @@
 
 namespace engine {
 
-// Where pictures, sounds and lists come from. Names are looked for in the search folders, full paths are taken as
-// they are.
+// Reads pictures, sounds and lists. Names are looked up in the search folders; full paths work, too.
 class Files {
 public:
     static Files& shared();
 
     void setSearchPaths(std::vector<std::string> folders);
-    std::string fullPath(const std::string& name) const;    // empty when there is no such file
+    std::string fullPath(const std::string& name) const;    // empty if there is no such file
     std::optional<std::string> read(const std::string& name, size_t atMost = std::string::npos) const;
-    // Written under another name first and then renamed: a file is there whole or not at all. With `waits` that holds
-    // even when the phone loses its power; without it there may be a file then that ends too early, or in zeros.
+    // Writes under another name first and then renames, so that nobody ever finds half a file. With `waits`
+    // that is true even if the phone loses power; without it, the file may then be cut short or end in zeros.
     bool write(const std::string& path, const std::string& data, bool waits = true) const;
     bool exists(const std::string& name) const;
     void remove(const std::string& path) const;

@@ -8,13 +8,13 @@ namespace engine {
 
 namespace {
 
-constexpr int widest = 200;    // a width or precision from a foreign text fills no memory
+constexpr int widest = 200;    // so that no pattern can fill the memory
 
 // One place to fill: "%-08.2f" has flags "-0", width 8, precision 2 and the letter f.
 struct Place {
     std::string flags;
     int width = 0, precision = -1;
-    char letter = 0;    // 0: the pattern ends in the middle
+    char letter = 0;    // 0: the pattern ends too early
 };
 
 int readNumber(std::string_view pattern, size_t& at) {

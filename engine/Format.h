@@ -8,7 +8,7 @@
 
 namespace engine {
 
-int64_t toWhole(double value);    // held to what 64 bits can take
+int64_t toWhole(double value);    // limited to what fits into 64 bits
 
 // One argument of format(): a whole number, a fraction or a text.
 struct FormatArgument {
@@ -25,9 +25,9 @@ struct FormatArgument {
     FormatArgument(const std::string& value) : kind(Kind::text), text(value) {}
 };
 
-// Fills %d, %s, %lld, %f with their usual flags (%02d, %+d, %.2f) and %%, in order. Texts come from translators and
-// from the server: one that asks for more arguments than were given, or for another kind, gets nothing or the
-// argument's own form instead.
+// Fills %d, %s, %lld, %f with their usual flags (%02d, %+d, %.2f) and %%, in order. Patterns come from
+// translators and from the server, so mistakes in them are harmless: a missing argument prints nothing, and
+// one of another kind prints in its own form.
 std::string formatList(std::string_view pattern, const std::vector<FormatArgument>& arguments);
 
 template <class... Args> std::string format(std::string_view pattern, const Args&... args) {

@@ -24,8 +24,8 @@ std::vector<Ptr<Texture>> loadPages(const pugi::xml_node& list, const std::strin
     return pages;
 }
 
-// One line of the list, all in pixels: page, rectangle in it, turned, left and top of the part in the full
-// picture, full size. Then how many times as many pixels as usual it has a point.
+// One line of the list: page, rectangle in it, turned, left and top of the part in the full picture, and full
+// size, all in pixels. Then its density: 2 has twice the usual pixels per point.
 Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
                             const std::vector<Ptr<Texture>>& pages) {
     size_t page = 0;
@@ -44,7 +44,7 @@ Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
         return nullptr;
     }
 
-    // Half-size pictures may be half a pixel smaller than what is stored of them.
+    // Half-size pictures may be half a pixel smaller than their stored part.
     float width = std::min(frame->turned ? place.height : place.width, full.width - corner.x);
     float height = std::min(frame->turned ? place.width : place.height, full.height - corner.y);
     if (frame->turned) place = {place.maxX() - height, place.y, height, width};
@@ -100,7 +100,7 @@ bool FrameCache::addAtlas(const std::string& file) {
 
 void FrameCache::removeAtlas(const std::string& file) {
     for (const auto& frame : framesByAtlas[file]) {
-        auto found = frames.find(frame->name);    // may be another atlas's by now
+        auto found = frames.find(frame->name);    // may belong to another atlas by now
         if (found != frames.end() && found->second == frame) frames.erase(found);
     }
     framesByAtlas.erase(file);

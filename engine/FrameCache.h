@@ -9,7 +9,7 @@
 
 namespace engine {
 
-// The frames of the atlases that are loaded.
+// The frames of all loaded atlases.
 class FrameCache {
 public:
     static FrameCache& shared();

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A rectangle between two colours, the start colour on top unless a direction is given.
+// A rectangle that fades from one colour to another, downwards unless a direction is given.
 class GradientLayer : public Tinted<Layer> {
 public:
     static Ptr<GradientLayer> create(const Color4& start, const Color4& end, Point direction = {0, -1});

@@ -14,12 +14,12 @@ namespace engine {
 
 namespace {
 
-constexpr double connectSeconds = 10, answerSeconds = 30;    // since the transfer began
+constexpr double connectSeconds = 10, answerSeconds = 30;    // from the start of the transfer
 constexpr long mostRedirects = 5;
-constexpr int pollMilliseconds = 1000;    // the longest sleep; news wake the thread earlier
+constexpr int pollMilliseconds = 1000;    // the longest sleep; anything new wakes the thread earlier
 constexpr auto heldBackCheck = std::chrono::microseconds(200);
-// A server may go on holding a request that has timed out, so from then on a new one gets this long to be
-// answered before it counts as held back itself.
+// The server may still be holding a request that has timed out. From then on, a new one counts as held back
+// only after it has gone unanswered for this long.
 constexpr auto doubt = std::chrono::milliseconds(100);
 
 struct Transfer {
@@ -40,10 +40,10 @@ size_t receive(char* data, size_t, size_t size, void* receiver) {
 }
 
 struct Http::State {
-    // The game thread's own: one entry a request, in the order of asking, which is that of the answers too.
+    // For the game thread only: one per request, in order. The answers come in the same order.
     std::deque<std::function<void(const HttpResponse&)>> callbacks;
 
-    std::mutex mutex;    // over what follows
+    std::mutex mutex;    // guards what follows, up to the thread
     std::condition_variable asked, answered;
     std::deque<Transfer> transfers;
     std::vector<HttpResponse> responses;
@@ -53,7 +53,7 @@ struct Http::State {
 
     std::thread thread;
     CURLM* multi = nullptr;
-    CURL* easy = nullptr;    // the network thread's own
+    CURL* easy = nullptr;    // for the network thread only
 
     void start();
     void run();
@@ -67,10 +67,10 @@ Http& Http::shared() {
     return http;
 }
 
-// Here, so that the library cleans up after itself only when the thread has ended.
+// Initialised here, so that curl cleans up only after the thread has ended.
 Http::Http() : state(new State) { curl_global_init(CURL_GLOBAL_DEFAULT); }
 
-// The state stays: objects that wait for an answer must not be destroyed while the process ends.
+// The state is never freed: objects waiting for an answer must not be destroyed while the process ends.
 Http::~Http() {
     if (!state->thread.joinable()) return;
     {
@@ -153,13 +153,13 @@ void Http::State::prepare(Transfer& transfer) {
     curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    // Another host must not get what a body tells, such as who the player is.
+    // A redirect must not pass on to another host what the body says, such as who the player is.
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, long(!transfer.post));
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
     curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);    // a name that nobody finds holds nothing up
-    // By the clock on the wall as well: the director's stands still while a stepped run settles.
+    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);    // doesn't wait for a slow name lookup
+    // In real time as well: the director's clock stands still while a stepped run settles.
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(connectSeconds * 1000));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(easy, CURLOPT_WRITEDATA, &transfer);

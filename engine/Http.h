@@ -16,13 +16,12 @@ struct HttpRequest {
     bool post = false;
     std::string body;
     std::function<void(const HttpResponse&)> onResponse;    // on the game thread
-    std::string key = "";    // goes along as "Idempotency-Key": a server that knows it does the work once
+    std::string key = "";    // sent as "Idempotency-Key": a server does the work only once for each key
     size_t longestAnswer = 64 << 20;    // bytes; a longer one counts as failed
 };
 
-// Sends requests one after the other, in the order of asking, without holding up the game. The network thread
-// touches nothing but its own data. Time-outs count the director's time, so that a stepped run waits for
-// nothing.
+// Sends requests one at a time, in order, without holding up the game. The network thread touches only its
+// own data. Time-outs use the director's clock, so that a stepped run never has to sit them out.
 class Http {
 public:
     static Http& shared();
@@ -30,8 +29,8 @@ public:
     void send(HttpRequest request);
     int countInFlight() const;    // sent and not yet answered on the game thread
 
-    // For stepped runs: blocks until every request has been answered or has failed, or the one under way is
-    // held back by the server on purpose. `heldBack` says how many the server holds.
+    // For stepped runs: blocks until every request has been answered or has failed, or until the server holds
+    // back the current one on purpose. `heldBack` returns how many it is holding.
     void settle(const std::function<int()>& heldBack);
 
     void step(double now);    // called by the director in every frame: delivers the answers

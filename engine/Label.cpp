@@ -57,8 +57,8 @@ void Label::draw() {
     renderer.leave(outer);
 }
 
-// The small step that brings a text onto the pixels of the screen: between two of them its edges would blur.
-// One that turns or grows stays where it is.
+// A small shift that lines the text up with the screen's pixels; between two pixels its edges would blur.
+// Text that is turned or scaled stays where it is.
 Transform Label::toWholePixels() const {
     const Transform& t = Renderer::shared().transform();
     if (t.a != 1 || t.b != 0 || t.c != 0 || t.d != 1) return {};

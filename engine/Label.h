@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// A text, white and tinted by its colour. Its size is known at once, its picture made when first drawn.
+// A text, drawn in white and tinted. Its size is known at once; its picture is made when it is first drawn.
 class Label : public Sprite {
 public:
     static Ptr<Label> create(const std::string& text, const std::string& font, float size);
@@ -13,7 +13,7 @@ public:
                              Align align, VerticalAlign verticalAlign = VerticalAlign::top);
 
     virtual bool initWithString(const std::string& text, const std::string& font, float size, const Size& box,
-                                Align align, VerticalAlign verticalAlign);    // ends with setString
+                                Align align, VerticalAlign verticalAlign);    // calls setString at the end
     virtual void setString(const std::string& text);
     virtual std::string getString() const { return text; }
     const TextStyle& getStyle() const { return style; }
@@ -29,7 +29,7 @@ private:
     void render(float pixelsPerPoint);
     Transform toWholePixels() const;
 
-    float renderedScale = 0;    // pixels a point of the picture; 0: the text has changed since
+    float renderedScale = 0;    // the picture's pixels per point; 0: the text has changed
 };
 
 }

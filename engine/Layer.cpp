@@ -7,7 +7,7 @@ namespace engine {
 
 namespace {
 
-// The layers that asked for the back key, the one added last at the end.
+// The layers that asked for the back key, the last added at the end.
 std::vector<Layer*>& backKeyLayers() {
     static auto* layers = new std::vector<Layer*>;    // outlives every layer
     return *layers;
@@ -27,8 +27,8 @@ bool Layer::init() {
     return true;
 }
 
-// Before the children enter: among equals the last registered is asked first, so the topmost answers. Those that come
-// back with their whole scene find their order as it was.
+// Registers before its children do: among equals the last registered is asked first, so the topmost one
+// answers. Layers that come back with their whole scene keep their order.
 void Layer::onEnter() {
     const bool isNew = std::exchange(placedAt, lastAdding()) != lastAdding();
     if (!TouchDispatcher::shared().wake(this, isNew) && touchEnabled) registerWithTouchDispatcher();

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A node that takes touches and the back key. Made by create() it is as large as the design screen, by its
-// constructor alone 0 x 0.
+// A node that takes touches and the back key. create() makes it as large as the design screen; the
+// constructor alone leaves it at 0 x 0.
 class Layer : public Node, public TouchHandler {
 public:
     static Ptr<Layer> create() { return make<Layer>(); }
@@ -17,18 +17,18 @@ public:
     void onExit() override;
 
     virtual void setTouchEnabled(bool enabled);
-    // Called on entering the scene, unless the layer has been registered by hand. Priority 0, swallowing.
+    // Called when the layer enters the scene, unless it is already registered. Priority 0, swallowing.
     virtual void registerWithTouchDispatcher();
     Node* touchNode() override { return this; }
 
-    // One layer gets the back key: of the visible ones that asked for it, the one added last.
+    // Only one layer gets the back key: the last added of those that asked for it and are visible.
     void setKeypadEnabled(bool enabled);
     virtual void keyBackClicked() {}
-    static void deliverBackKey();    // by the director
+    static void deliverBackKey();    // called by the director
 
 private:
     bool touchEnabled = false, keypadEnabled = false;
-    uint64_t placedAt = 0;    // the last adding that had brought it where it stood when it entered
+    uint64_t placedAt = 0;    // lastAdding() when it last entered; unchanged if it only comes back
 };
 
 }

@@ -72,7 +72,7 @@ MenuItem* Menu::itemAt(Point world) const {
 
 void Menu::select(MenuItem* item) {
     if (item == selectedItem) return;
-    Ptr<MenuItem> old(selectedItem), next(item);    // their pictures and sounds are the game's own
+    Ptr<MenuItem> old(selectedItem), next(item);    // the calls run the game's code, which may remove them
     selectedItem = item;
     if (old) old->unselected();
     if (next) next->selected();

@@ -9,8 +9,8 @@ namespace engine {
 
 inline constexpr int menuPriority = -128;
 
-// Holds items where their owner puts them. A finger down on an enabled item claims the touch; colour and
-// opacity go on to the items.
+// Holds buttons; their owner places them. It claims a touch that begins on an enabled item, and passes its
+// colour and opacity on to all items.
 class Menu : public Tinted<Layer> {
 public:
     static Ptr<Menu> create() { return make<Menu>(); }
@@ -30,7 +30,7 @@ public:
     void onExit() override;
 
 protected:
-    virtual MenuItem* itemAt(Point world) const;    // the topmost enabled visible one
+    virtual MenuItem* itemAt(Point world) const;    // the topmost one that is enabled and visible
 
     WeakPtr<MenuItem> selectedItem;    // the one under the finger
     bool enabled = true, tracking = false;

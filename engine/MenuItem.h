@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// Something to press. Its hit area is its content size; it hands colour and opacity to its pictures.
+// Something to press. Its hit area is its content size; it passes colour and opacity on to its pictures.
 class MenuItem : public Tinted<Node> {
 public:
     static Ptr<MenuItem> create(const Callback& callback);

@@ -8,8 +8,8 @@ namespace {
 
 constexpr int mostEffects = 24;
 constexpr int againAfter = SoundClip::rate * 80 / 1000;    // frames
-constexpr double longestEffect = 2;                        // seconds; what is longer is a jingle
-constexpr float gainStep = 1 / 256.0f;                     // a frame: from silence to full volume in 6 ms
+constexpr double longestEffect = 2;                        // seconds; anything longer is a jingle
+constexpr float gainStep = 1 / 256.0f;                     // per frame: from silence to full volume in 6 ms
 
 }
 
@@ -57,7 +57,7 @@ bool Mixer::add(Voice& voice, int frames) {
     const float volume = voice.ends ? 0 : volumes[voice.group];
     for (int i = 0; i < frames; ++i) {
         if (voice.position == ready && complete && voice.loops) voice.position = 0;
-        if (voice.position >= ready) return !complete && !voice.ends;    // it waits for its decoder
+        if (voice.position >= ready) return !complete && !voice.ends;    // it is waiting for its decoder
         voice.gain += std::clamp(volume - voice.gain, -gainStep, gainStep);
         sum[i * 2] += voice.gain * clip.data()[voice.position * 2];
         sum[i * 2 + 1] += voice.gain * clip.data()[voice.position * 2 + 1];

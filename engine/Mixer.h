@@ -7,13 +7,13 @@
 
 namespace engine {
 
-// Adds up what sounds at the moment, on the sound card's thread.
+// Mixes all sounds that are playing, on the sound card's thread.
 class Mixer {
 public:
     enum Group { music, effects };
 
-    // An effect that starts again within 80 ms sounds once: a start in every frame would be a buzz. A jingle begins
-    // anew instead of beside itself. Beyond the limit the oldest one gives way.
+    // An effect that starts again within 80 ms plays only once: starting it in every frame would make a buzz.
+    // A jingle that starts again replaces itself. If too many play at once, the oldest stops.
     unsigned play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops);
     void stopAll(Group group);
     void setVolume(Group group, float volume);
@@ -27,15 +27,15 @@ private:
         std::shared_ptr<SoundClip> clip;
         Group group;
         bool loops;
-        float gain;    // follows the volume without a click
+        float gain;    // follows the volume gradually, to avoid clicks
         int position = 0;
-        bool ends = false;    // fades, and is gone within 6 ms
+        bool ends = false;    // fades out within 6 ms
         bool playsIn(Group which) const { return group == which && !ends; }
     };
     bool add(Voice& voice, int frames);    // false when it has ended
 
     mutable std::mutex mutex;
-    std::vector<Voice> voices;    // the oldest first
+    std::vector<Voice> voices;    // oldest first
     std::vector<float> sum;
     float volumes[2] = {1, 1};
     unsigned lastId = 0;

@@ -16,7 +16,7 @@ namespace {
 
 uint64_t lastAge = 0;
 
-// What the walks under way have still to visit, the innermost walk on top. Outlives every node.
+// What the current walks have yet to visit, the innermost walk on top. Outlives every node.
 std::vector<Node*>& pile = *new std::vector<Node*>;
 }
 
@@ -78,7 +78,7 @@ void Node::visit() {
 
 // ---- Coming and going
 
-// A child may take its parent away as it enters; then the others stay outside.
+// A child may remove its parent as it enters; then the others don't enter.
 void Node::onEnter() {
     running = true;
     if (actions) ActionRunner::shared().nodeEntered(this);
@@ -91,14 +91,14 @@ void Node::onEnterTransitionDidFinish() {
     for (const Ptr<Node>& child : Walk(*this)) child->finishEntering();
 }
 
-// Once at each entry, also for children that came while their parent was entering.
+// Once for each entry, even for children added while their parent was entering.
 void Node::finishEntering() {
     if (!running || entered) return;
     entered = true;
     onEnterTransitionDidFinish();
 }
 
-// Every onExit() is called through here. It may remove its node or a parent, which are leaving already.
+// Every onExit() is called from here. It may remove its node or a parent, which are already leaving.
 void Node::leave() {
     if (!running || leaving) return;
     leaving = true;
@@ -209,9 +209,9 @@ void Node::addChild(const Ptr<Node>& child, int z) {
 void Node::addChild(const Ptr<Node>& child, int z, int tag) {
     if (!child) return;
     for (const Node* node = this; node; node = node->parent) {
-        if (node == child) return;    // it would hold itself
+        if (node == child) return;    // it would own itself
     }
-    const Ptr<Node> held = child;    // the argument may be an element of the list that it leaves
+    const Ptr<Node> held = child;    // the argument may be an element of the list that the child leaves
     if (held->parent) held->detach(false);
     held->tag = tag;
     held->age = ++lastAge;
@@ -246,7 +246,7 @@ void Node::detach(bool cleanup) {
     const Ptr<Node> family = parent;
     leave();
     if (cleanup) this->cleanup();
-    if (parent != family) return;    // onExit() has taken it away already
+    if (parent != family) return;    // onExit() has already removed it
     parent = nullptr;
     family->eraseChild(family->placeOf(this));
     if (family->walks) Walk::leaveOut(this);

@@ -12,7 +12,7 @@ class Shader;
 struct ActionRun;
 struct ScheduledCall;
 
-// What can be coloured and made transparent. Neither is handed on to children, unless a class does so itself.
+// Colour and opacity. Children don't inherit them, unless a class passes them on itself.
 class Tint {
 public:
     virtual ~Tint() = default;
@@ -28,7 +28,7 @@ protected:
 
 constexpr int invalidTag = -1;
 
-// A place in the scene graph. Children are kept in drawing order: by z, then by order of adding.
+// A node of the scene graph. Children are kept in drawing order: by z, then in the order they were added.
 class Node : public Ref {
 public:
     static Ptr<Node> create() { return make<Node>(); }
@@ -36,9 +36,9 @@ public:
     ~Node() override;
     virtual bool init() { return true; }
 
-    // What subclasses do: once a frame (after scheduleUpdate), when drawn, when they come and go.
+    // For subclasses: called every frame (after scheduleUpdate), to draw, and on entering or leaving a scene.
     virtual void update(float dt) {}
-    virtual void draw() {}    // the own picture, between the children with z below 0 and the others
+    virtual void draw() {}    // this node alone, above its children with z below 0 and under the rest
     virtual void visit();     // the node and its subtree
     virtual void onEnter();
     virtual void onExit();
@@ -52,11 +52,11 @@ public:
     const Point& getPosition() const { return position; }
     float getPositionX() const { return position.x; }
     float getPositionY() const { return position.y; }
-    void placeAt(const Point& position) {    // past the virtual setPosition, as moves do
+    void placeAt(const Point& position) {    // without the virtual setPosition, as actions do
         this->position = position;
         transformDirty = true;
     }
-    virtual void setAnchorPoint(const Point& anchor);    // a fraction of the content size, not held to 0..1
+    virtual void setAnchorPoint(const Point& anchor);    // a fraction of the content size, even beyond 0..1
     void setAnchorPoint(float x, float y) { setAnchorPoint(Point{x, y}); }
     const Point& getAnchorPoint() const { return anchor; }
     virtual void setScale(float scale) { setScale(scale, scale); }
@@ -81,7 +81,7 @@ public:
     virtual void setVisible(bool visible) { shown = visible; }
     bool isVisible() const { return shown; }
     bool isVisibleWithAncestors() const;
-    // Layers and menus: the position is the lower left corner, the anchor only the pivot of scale and rotation.
+    // For layers and menus: position is the lower left corner, the anchor only the pivot to scale and rotate.
     void setAnchorIgnored(bool ignored);
     bool isAnchorIgnored() const { return anchorIgnored; }
 
@@ -91,11 +91,11 @@ public:
     Point convertToNodeSpace(Point world) const { return toWorld().inverted().apply(world); }
     Rect boundingBox() const;    // in the parent's space
 
-    // Family. The shorter forms end in the three-argument one, with the child's own z and tag.
+    // Family. The shorter forms call the three-argument one with the child's own z and tag.
     virtual void addChild(const Ptr<Node>& child);
     virtual void addChild(const Ptr<Node>& child, int z);
     virtual void addChild(const Ptr<Node>& child, int z, int tag);
-    // Every removal of a single node passes through here. Clean-up ends the subtree's actions and scheduled calls.
+    // Any removal of a single node ends up here. Clean-up ends the subtree's actions and scheduled calls.
     virtual void removeFromParentAndCleanup(bool cleanup);
     void removeFromParent() { removeFromParentAndCleanup(true); }
     void removeChild(Node* child, bool cleanup = true);
@@ -106,9 +106,9 @@ public:
     template <class T> T* getChildByTag(int tag) const { return dynamic_cast<T*>(getChildByTag(tag)); }
     int getChildrenCount() const { return int(children.size()); }
     const std::vector<Ptr<Node>>& getChildren() const { return children; }    // in drawing order
-    class Walk;    // over them while they come and go
-    std::vector<Ptr<Node>> childrenSnapshot() const { return children; }    // to keep; else Walk is cheaper
-    std::vector<Ptr<Node>> childrenByAge() const;                           // in the order of adding
+    class Walk;    // loops over them, even while some are added or removed
+    std::vector<Ptr<Node>> childrenSnapshot() const { return children; }    // to loop, Walk is cheaper
+    std::vector<Ptr<Node>> childrenByAge() const;                           // in the order they were added
     void reorderChild(Node* child, int z);
     void exchangeChildren(Node* a, Node* b);    // swap places for good, z and all
     void setZOrder(int z);
@@ -116,7 +116,7 @@ public:
     void setTag(int tag) { this->tag = tag; }
     int getTag() const { return tag; }
     bool isRunning() const { return running; }    // part of the running scene
-    void cleanup();                               // ends actions and scheduled calls of the whole subtree
+    void cleanup();                               // ends all actions and scheduled calls of the subtree
 
     void setUserObject(const Ptr<Ref>& object) { userObject = object; }
     Ref* getUserObject() const { return userObject.get(); }
@@ -124,19 +124,19 @@ public:
     void setUserData(intptr_t value) { userData = value; }
     intptr_t getUserData() const { return userData; }
 
-    // Colour protocol, shader.
+    // Colour and shader.
     virtual Tint* tint() { return nullptr; }    // null: fades and tints do nothing
     virtual void setShaderProgram(const Ptr<Shader>& shader);
     Shader* getShaderProgram() const { return shader.get(); }
 
-    // Actions. One run outside the running scene waits until the node enters.
+    // Actions. One that starts while the node is outside the running scene waits until the node enters.
     ActionHandle runAction(const Action& action, Pausing pausing = Pausing::obeys);
     void endAction(ActionHandle handle);
     void endAllActions();    // the node's own, not its children's
     bool isActionRunning(ActionHandle handle) const;
     int countRunningActions() const;
 
-    // Scheduled calls; they count only while the node is in the running scene.
+    // Scheduled calls. Their time passes only while the node is in the running scene.
     void scheduleUpdate();
     void unscheduleUpdate();
     void schedule(const Callback& callback, float interval = 0, Pausing pausing = Pausing::obeys);
@@ -145,7 +145,7 @@ public:
     void unscheduleAllButUpdate();
     void unscheduleAll();
 
-    // Holds this node's own actions and scheduled calls, nothing else; not counted.
+    // Pauses this node's own actions and scheduled calls, not its children's. One resume ends several pauses.
     void setPaused(bool paused);
     bool isPaused() const { return paused; }
 
@@ -156,8 +156,8 @@ protected:
 
     void finishEntering();
     void leave();
-    bool staysRunning() const;      // neither the node nor one above it is leaving the scene
-    uint64_t lastAdding() const;    // tells whether the node or one above it was added anew
+    bool staysRunning() const;      // neither the node nor an ancestor is leaving the scene
+    uint64_t lastAdding() const;    // changes when the node or an ancestor is added again
     void detach(bool cleanup);
     void insertChild(const Ptr<Node>& child, int z);
     void eraseChild(size_t place);
@@ -171,19 +171,19 @@ protected:
     bool anchorIgnored = false, shown = true, running = false, entered = false, leaving = false,
          paused = false;
     int zOrder = 0, tag = invalidTag;
-    int walks = 0;       // over the children, under way now
-    uint64_t age = 0;    // the order of adding, over all nodes
+    int walks = 0;       // loops over the children that are in progress
+    uint64_t age = 0;    // grows with every child added to any node
     Node* parent = nullptr;
     std::vector<Ptr<Node>> children;
     Ptr<Shader> shader;
     Ptr<Ref> userObject;
     intptr_t userData = 0;
-    ActionRun* actions = nullptr;    // in the order in which they were started, as the calls
+    ActionRun* actions = nullptr;    // in the order they were started, like the calls
     ScheduledCall* calls = nullptr;
 };
 
-// Visits the children that a node has now, in drawing order, each once. Whoever is gone when its turn comes is
-// left out; who comes or changes places meanwhile changes nothing. Allocates nothing.
+// Visits each child that a node has at the start, in drawing order. Those removed before their turn are
+// skipped; adding or reordering children meanwhile makes no difference. Allocates nothing.
 //
 //     for (const Ptr<Node>& enemy : Node::Walk(*enemyLayer)) ...
 class Node::Walk {
@@ -199,11 +199,11 @@ public:
 
 private:
     friend class Node;
-    Ptr<Node> next();    // null behind the last one
+    Ptr<Node> next();    // null after the last one
     static void leaveOut(const Node* child);
 
     const Ptr<Node> parent;
-    size_t first, place, last;    // on the pile that all walks share
+    size_t first, place, last;    // in the pile that all walks share
 };
 
 class Node::Walk::Step {
@@ -227,7 +227,7 @@ public:
     Tint* tint() override { return this; }
 };
 
-// The root of a screen. It may also lie in a layer as an ordinary child.
+// The root of a screen. It can also be an ordinary child in a layer.
 class Scene : public Node {
 public:
     static Ptr<Scene> create() { return make<Scene>(); }

@@ -63,7 +63,7 @@ Picture readScreen(int width, int height) {
     glPixelStorei(GL_PACK_ALIGNMENT, 4);
     glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
     size_t row = size_t(width) * 4;
-    for (int y = 0; y < height / 2; ++y) {    // GL counts rows from below
+    for (int y = 0; y < height / 2; ++y) {    // GL counts rows from the bottom
         auto upper = picture.pixels.begin() + y * row;
         std::swap_ranges(upper, upper + row, picture.pixels.begin() + (height - 1 - y) * row);
     }

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// A GL context and a surface of its own, without a window or a display, drawn by the processor alone. It is
-// current from its making to its end. For tests and saved pictures.
+// A GL context with its own surface, without a window or a display, drawn by the processor alone. It is the
+// current context for as long as it exists. For tests and saved pictures.
 class OffscreenSurface {
 public:
     static std::unique_ptr<OffscreenSurface> create(int width, int height);    // null (and logged) without GL
@@ -22,7 +22,7 @@ private:
     void* context = nullptr;
 };
 
-// What the current GL context, whoever made it, shows now.
+// What the current GL context shows, even if it isn't an OffscreenSurface.
 Picture readScreen(int width, int height);
 
 }

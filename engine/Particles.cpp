@@ -16,9 +16,9 @@ namespace engine {
 
 namespace {
 
-constexpr float maxAlive = 5000;    // more can only be a slip in the file
+constexpr float maxAlive = 5000;    // more can only be a mistake in the file
 
-// A value, and how far each particle may lie from it.
+// A value, and how far each particle's may differ from it.
 struct Spread {
     float value = 0, spread = 0;
 };
@@ -86,7 +86,7 @@ bool readRecipe(const std::string& text, Recipe& recipe) {
     return readable && recipe.rate > 0 && longestLife > 0 && recipe.rate * longestLife <= maxAlive;
 }
 
-// Apart from the game's own stream, so that sparks change no draw of luck.
+// Separate from the game's own random numbers, so that sparks don't change its luck.
 float randomBetween(float low, float high) {
     static std::minstd_rand generator;
     return std::uniform_real_distribution<float>(0, 1)(generator) * (high - low) + low;

@@ -15,7 +15,7 @@ namespace engine {
 
 namespace {
 
-constexpr unsigned maxSide = 8192;    // more than any screen shows or GL of phones takes
+constexpr unsigned maxSide = 8192;    // more than any screen shows or a phone's GL takes
 constexpr std::string_view pngStart = "\x89PNG\r\n\x1a\n";
 constexpr std::string_view jpegStart = "\xff\xd8\xff";
 
@@ -28,7 +28,7 @@ uint32_t bigEndian(const char* at) {
     return uint32_t(byte[0]) << 24 | byte[1] << 16 | byte[2] << 8 | byte[3];
 }
 
-// Looks through all chunks, or those before the pixels. False when the data ends before they do: libpng would take
+// Checks all chunks, or only those before the pixels. False if the data ends too early: libpng would allocate
 // memory for what is missing.
 bool readChunks(std::string_view png, bool isWhole, bool& isPremultiplied) {
     constexpr std::string_view mark("Alpha\0premultiplied", 19);
@@ -37,7 +37,7 @@ bool readChunks(std::string_view png, bool isWhole, bool& isPremultiplied) {
         const std::string_view type = png.substr(at + 4, 4);
         if (!isWhole && type == "IDAT") return true;
         if (length > png.size() - at - 12) return false;
-        // Our own pictures say in a text that their colours have been multiplied already.
+        // Our own pictures say in a text chunk that they are already premultiplied.
         if (type == "IEND") return true;
         if (type == "tEXt" && png.substr(at + 8, length) == mark) isPremultiplied = true;
         at += length + 12;
@@ -90,7 +90,7 @@ struct JpegError : jpeg_error_mgr {
     std::jmp_buf wayOut;
 };
 
-// Leaves by a jump when the data is broken; so nothing in here may need a destructor.
+// Jumps out if the data is broken, so nothing in here may need a destructor.
 bool readJpeg(jpeg_decompress_struct& jpeg, JpegError& error, const std::string& data, Picture& picture,
               bool sizeOnly) {
     if (setjmp(error.wayOut)) return false;
@@ -116,7 +116,7 @@ Picture decodeJpeg(const std::string& data, bool sizeOnly) {
     jpeg_decompress_struct jpeg;
     jpeg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr info) { std::longjmp(static_cast<JpegError*>(info->err)->wayOut, 1); };
-    error.emit_message = [](j_common_ptr info, int) {    // only warns when half of the picture is missing
+    error.emit_message = [](j_common_ptr info, int) {    // libjpeg only warns if half the picture is missing
         if (info->err->msg_code == JWRN_JPEG_EOF) info->err->error_exit(info);
     };
     jpeg_create_decompress(&jpeg);

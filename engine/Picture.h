@@ -11,9 +11,9 @@ struct Picture {
     int width = 0, height = 0;
     std::vector<uint8_t> pixels;
 
-    // PNG or JPEG, told by the first bytes. Empty when the data is broken.
+    // PNG or JPEG, recognised by the first bytes. Empty if the data is broken.
     static Picture decode(const std::string& data);
-    static Picture decodeSize(const std::string& data, bool isWhole = true);    // or only its beginning
+    static Picture decodeSize(const std::string& data, bool isWhole = true);    // or only its start
     static Picture load(const std::string& path);
     bool save(const std::string& path) const;    // as PNG
     bool empty() const { return pixels.empty(); }

@@ -10,9 +10,9 @@ namespace engine {
 
 namespace {
 
-constexpr int threads = 2;    // the game thread and the phone itself have work, too
+constexpr int threads = 2;    // the game thread and the phone itself have work to do, too
 
-// What waits for a thread. Never destroyed: its threads run to the end of the program.
+// Tasks that wait for a thread. Never destroyed: its threads run until the program ends.
 class Queue {
 public:
     Queue() {

@@ -8,14 +8,14 @@
 
 namespace engine {
 
-// A picture that is decoded beside the game thread.
+// A picture that is decoded on another thread.
 class PictureDecoder {
 public:
-    // PNG or JPEG bytes. Dropped before its turn comes, it is never decoded.
+    // PNG or JPEG bytes. If it is dropped before its turn, it is never decoded.
     static std::shared_ptr<PictureDecoder> start(std::string data);
 
     bool isReady() const;
-    Picture take();    // once; what nobody has begun yet is decoded at once, else this waits
+    Picture take();    // call it once; decodes right here if that hasn't begun yet, otherwise waits
 
 private:
     explicit PictureDecoder(std::string data) : data(std::move(data)) {}

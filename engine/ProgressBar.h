@@ -4,12 +4,12 @@
 
 namespace engine {
 
-// A sprite of which the left part shows, 0 to 100 percent of its width.
+// A sprite that shows only its left part, 0 to 100 percent of its width.
 class ProgressBar : public Tinted<Node> {
 public:
     static Ptr<ProgressBar> create(const Ptr<Sprite>& sprite);
     ProgressBar();
-    void setPercentage(float percentage);    // held to 0..100
+    void setPercentage(float percentage);    // limited to 0..100
     float getPercentage() const { return percentage; }
     void setColor(const Color3& color) override;
     void setOpacity(uint8_t opacity) override;

@@ -7,7 +7,7 @@ namespace engine {
 // One stream for the whole game: the C library's 48-bit generator.
 int randomInt(int below);      // 0 .. below - 1; 0 when there is nothing to choose from
 double randomUniform();        // 0 up to, not including, 1
-void seedRandom(long seed);    // all seeding from the clock comes through here ...
-void fixRandom(long seed);     // ... and from now on takes this value
+void seedRandom(long seed);    // every seed from the clock comes through here ...
+void fixRandom(long seed);     // ... and is replaced by this one from now on
 
 }

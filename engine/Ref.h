@@ -10,13 +10,13 @@ namespace engine {
 
 class Ref;
 
-// Outlives its object as long as weak pointers look at it. The object itself counts as one of the watchers.
+// Outlives its object for as long as weak pointers watch it. The object itself counts as one of the watchers.
 struct WeakCell {
     Ref* object;
     int watchers;
 };
 
-// The base of everything that is shared: counted, owned by Ptr, watched by WeakPtr.
+// The base of everything that is shared: reference-counted, owned by Ptr, watched by WeakPtr.
 class Ref {
 public:
     Ref() = default;
@@ -44,7 +44,7 @@ template <class T> T* used(T* object) {
     return object;
 }
 
-// Owns its object together with the other Ptrs to it.
+// Shares ownership of its object with the other Ptrs to it.
 template <class T> class Ptr {
 public:
     Ptr() = default;
@@ -103,7 +103,7 @@ template <class T, class... Args> Ptr<T> make(Args&&... args) {
     return object;
 }
 
-// Looks at an object without owning it; reads null from the moment its destruction begins.
+// Watches an object without owning it; reads null from the moment its destruction begins.
 template <class T> class WeakPtr {
 public:
     WeakPtr() = default;

@@ -14,7 +14,7 @@ namespace engine {
 
 namespace {
 
-constexpr int maxQuads = 65536 / 4;    // what 16-bit indices reach
+constexpr int maxQuads = 65536 / 4;    // as many as 16-bit indices can reach
 constexpr double pi = 3.14159265358979323846;
 constexpr int circleSegments = 12;
 
@@ -33,7 +33,7 @@ Color4 premultiplied(const Color4F& color) {
 
 }
 
-// Quads that one draw call can take.
+// Quads that fit into one draw call.
 struct Renderer::Batch {
     Ptr<Texture> texture;
     Ptr<Shader> shader;
@@ -55,7 +55,7 @@ struct Renderer::State {
     std::vector<Clip> clips{{}};    // the whole surface first
     float matrix[16] = {};
 
-    // The last frame that GL got, as far as it is wanted for comparison
+    // The last frame that GL got, if frames are compared.
     Drawing drawing = Drawing::always;
     bool compares = false;
     std::vector<Vertex> shownVertices;
@@ -66,13 +66,13 @@ struct Renderer::State {
     void remember();
     void clear();
 
-    int left = 0, bottom = 0, width = 0, height = 0;    // of the surface, in its window
+    int left = 0, bottom = 0, width = 0, height = 0;    // the surface's place in its window
     bool hasContext = false;
     unsigned vertexBuffer = 0, indexBuffer = 0;
     Ptr<Shader> defaultShader = Shader::cached(defaultShaderKey);
     Ptr<Texture> white;    // for plain colours, so that they need no shader of their own
 
-    // What GL was told last.
+    // What was last set in GL.
     Shader* shader = nullptr;
     Texture* texture = nullptr;
     Blend blend;
@@ -93,10 +93,10 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     current = {};
     state->clips.assign(1, {0, 0, surfaceWidth, surfaceHeight});
 
-    // One factor for both axes: the design screen covers the surface, what runs over is cropped evenly.
+    // Both axes use the same scale: the design screen covers the surface, and is cropped evenly.
     scale = std::max(surfaceWidth / design.width, surfaceHeight / design.height);
     float x = 2 * scale / surfaceWidth, y = 2 * scale / surfaceHeight;
-    // Where two pictures meet in the very middle of a pixel, neither would draw it.
+    // A tiny shift: if two pictures met in the very middle of a pixel, neither would draw it.
     const float aside = scale == std::round(scale) ? 0 : 1 / 256.f;
     const float left = aside * 2 / surfaceWidth - x * design.width / 2,
                 bottom = aside * 2 / surfaceHeight - y * design.height / 2;
@@ -148,7 +148,7 @@ void Renderer::State::clear() {
 
 Vertex* Renderer::addQuad(Texture* texture, Blend blend, Shader* shader) {
     if (state->waiting == maxQuads) flush();
-    if (!shader) shader = state->defaultShader;    // so that naming it makes no difference
+    if (!shader) shader = state->defaultShader;    // so that naming it starts no new batch
     auto& batches = state->batches;
     const Clip& clip = state->clips.back();
     if (batches.empty() || !batches.back().takes(texture, shader, blend, clip)) {
@@ -261,7 +261,7 @@ void Renderer::State::draw(const Batch& batch) {
     if (texture != wantedTexture) (texture = wantedTexture)->bind();
     if (blend != batch.blend) {
         blend = batch.blend;
-        // Colours carry their alpha already: "source alpha" as a factor means the source as it is.
+        // Colours are premultiplied, so instead of "source alpha" the factor is one.
         glBlendFunc(blend.source == GL_SRC_ALPHA ? GL_ONE : blend.source, blend.destination);
     }
     const Clip& clip = batch.clip;

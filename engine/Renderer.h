@@ -31,7 +31,7 @@ public:
     void begin(const Size& design, int surfaceWidth, int surfaceHeight);
     void end();
 
-    // The transform of the node that is being drawn, to the design screen.
+    // From the node that is being drawn to the design screen.
     const Transform& transform() const { return current; }
     Transform enter(const Transform& local) {    // returns the outer one, for leave()
         Transform outer = current;
@@ -48,7 +48,7 @@ public:
     void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4], Shader* shader = nullptr);
     void addLine(Point from, Point to, float width, const Color4F& color);
 
-    // Makes paler what has been added since there were so many quads, save what GL already has.
+    // Fades everything added since countQuads() returned `quads`, except what GL already has.
     void fadeSince(int quads, uint8_t opacity);
 
     // A rectangle in screen pixels from the lower left corner; clips nest.
@@ -59,15 +59,15 @@ public:
     void setDrawing(Drawing what);
     bool hasDrawn() const { return drawn; }    // the last frame went to GL
 
-    // Where the surface begins in its window, in pixels; all around it stays black.
+    // Where the surface begins in its window, in pixels; the rest of the window stays black.
     void setSurfaceOrigin(int left, int bottom);
 
-    // GL state that outsiders may have changed is set anew.
+    // Call this after others may have changed GL's state.
     void invalidateState();
     void contextLost();
     static unsigned generation();    // grows with each GL context
 
-    // Without a GL context everything up to the vertices is still done; figures for benches and tests.
+    // For benchmarks and tests. They also count without a GL context.
     int countQuads() const { return quads; }
     int countDrawCalls() const { return drawCalls; }
 

@@ -8,15 +8,15 @@ namespace engine {
 
 namespace {
 
-// Times closer than this are the same moment, in seconds.
+// Seconds. Times closer than this are the same moment.
 constexpr double sameMoment = 1e-5;
 
 }
 
 struct ScheduledCall {
-    Callback callback;      // none for a node's update()
-    Node* node;             // the target, when it is one
-    ScheduledCall* next;    // of the same node
+    Callback callback;      // empty for a node's update()
+    Node* node;             // the target, if it is a node
+    ScheduledCall* next;    // on the same node
     double interval, elapsed = 0;
     bool once, exempt;
     bool waits;    // for the next frame
@@ -49,7 +49,7 @@ void Scheduler::add(const Callback& callback, double interval, bool once, Pausin
         append(call);
     }
     call->interval = interval;
-    call->elapsed = std::min(call->elapsed, interval);    // a shortened one is due once, not many times over
+    call->elapsed = std::min(call->elapsed, interval);    // a shorter interval makes one call due, not many
     call->once = once;
     call->exempt = pausing == Pausing::exempt;
 }
@@ -112,7 +112,7 @@ void Scheduler::unscheduleAllButUpdate(Node* node) {
     endCalls(node, [](ScheduledCall* call) { return !call->isUpdate(); });
 }
 
-// The call itself is dropped by the next step, which may be under way.
+// The call itself is deleted at the end of the next step, or of this one if it is running.
 void Scheduler::end(ScheduledCall* call) {
     call->ended = true;
     if (!call->node) return;
@@ -137,7 +137,7 @@ void Scheduler::step(double dt) {
     dropEnded();
 }
 
-// What a call has kept may schedule or unschedule in its destructor, so the list is in order before that.
+// Deleting a call may run destructors that schedule or unschedule, so the list is put in order first.
 void Scheduler::dropEnded() {
     if (std::none_of(calls.begin(), calls.end(), [](ScheduledCall* call) { return call->ended; })) return;
     std::vector<ScheduledCall*> dropped;
@@ -158,7 +158,7 @@ void Scheduler::make(ScheduledCall* call, double dt) {
     while (!call->ended && call->isAwake() && call->elapsed >= call->interval - sameMoment) {
         const double interval = call->interval;
         call->elapsed -= interval;
-        if (call->once) end(call);    // first, so that the function may schedule itself anew
+        if (call->once) end(call);    // first, so that the function can schedule itself again
         call->callback(nullptr, float(interval));
         if (interval <= sameMoment) break;
     }

@@ -7,17 +7,17 @@ namespace engine {
 
 struct ScheduledCall;
 
-// Calls in time, in the order in which they were scheduled. What a frame asks for begins to count in the next one.
-// A target that is a node is called only while it is in the running scene and not paused; any other
-// target is called until it goes or unschedules, also across scenes.
+// Timed calls, made in the order they were scheduled. A call scheduled during a frame starts counting in the
+// next one. A target that is a node is called only while it is in the running scene and not paused; any other
+// target is called until it is gone or unscheduled, even across scenes.
 class Scheduler {
 public:
     static Scheduler& shared();
 
-    // Every frame (interval 0) or every interval, time left over carried on. Scheduling again takes the new interval
-    // and keeps the time counted so far, up to one call's worth.
+    // Every frame (interval 0) or every `interval` seconds, carrying over the remainder. Scheduling again
+    // changes the interval and keeps the time counted so far, up to one call's worth.
     void schedule(const Callback& callback, float interval = 0, Pausing pausing = Pausing::obeys);
-    // Once, in the first frame in which the delay is reached, never in the frame of asking.
+    // Once, in the first frame that reaches the delay, but never in the current one.
     void scheduleOnce(const Callback& callback, float delay, Pausing pausing = Pausing::obeys);
     void unschedule(const Callback& callback);
     void unscheduleAll(Ref* target);
@@ -26,7 +26,7 @@ public:
     void unscheduleUpdate(Node* node);
     void unscheduleAllButUpdate(Node* node);
 
-    void beginFrame() { inFrame = true; }    // what is asked for from here on waits for the next frame
+    void beginFrame() { inFrame = true; }    // calls scheduled from here on wait for the next frame
     void step(double dt);
     void endFrame() { inFrame = false; }
     int countPending() const;

@@ -11,13 +11,13 @@ namespace engine {
 
 namespace {
 
-constexpr float tremble = 10;              // points that a finger may move and still tap
-constexpr float coastingKept = 0.95f;      // of the speed, from frame to frame
+constexpr float tremble = 10;              // points that a finger may move and still count as a tap
+constexpr float coastingKept = 0.95f;      // share of the speed left after each frame
 constexpr float brakingKept = 0.5f;        // the same beyond the ends of the content
 constexpr float slowestCoasting = 0.5f;    // points a frame
-constexpr float dragBeyondEnds = 0.5f;     // points that the content follows for each of the finger
+constexpr float dragBeyondEnds = 0.5f;     // points that the content moves for each point of the finger
 constexpr float animationSeconds = 0.15f;
-// A finger that rests before it lifts throws nothing; the direction is kept for those who turn pages by it.
+// A finger that rests before it lifts flings nothing. Some speed is kept, as pages turn in its direction.
 constexpr double restingSeconds = 0.1;
 constexpr float restingKept = 0.01f;
 
@@ -132,7 +132,7 @@ void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (!touchMoved && length(way) < tremble) return;
     touchMoved = byFinger = true;
     const double now = Director::shared().getTime(), last = std::exchange(lastMoveTime, now);
-    if (last != now) {    // a mouse moves many times a frame: the frame's whole way counts
+    if (last != now) {    // a mouse moves many times a frame: their sum counts
         earlierDistance = now - last > restingSeconds ? Point{} : scrollDistance;
         scrollDistance = {};
     }
@@ -164,7 +164,7 @@ void ScrollView::coast() {
     const Point from = getContentOffset();
     const Point next = from + scrollDistance;
     moveContainer(next);
-    if (!coasting) return;    // whoever was told has other plans
+    if (!coasting) return;    // didScroll() has stopped it
     scrollDistance = scrollDistance * (next == withinLimits(next) ? coastingKept : brakingKept);
     if (std::max(std::abs(scrollDistance.x), std::abs(scrollDistance.y)) < slowestCoasting) springBack();
 }

@@ -14,7 +14,7 @@ public:
 };
 
 // A window on a larger container. The offset is the container's position: 0 at the start, negative further on.
-// The finger drags and throws the content; beyond its ends it springs back.
+// A finger drags or flings the content, which springs back when it goes too far.
 class ScrollView : public Layer {
 public:
     enum class Direction { horizontal, vertical, both };
@@ -27,15 +27,15 @@ public:
     void setContainer(const Ptr<Node>& container);
     Size getViewSize() const { return viewSize; }
     using Layer::setContentSize;
-    void setContentSize(const Size& size) override;    // of the container
+    void setContentSize(const Size& size) override;    // the container's size
     virtual void setDirection(Direction direction) { this->direction = direction; }
     Direction getDirection() const { return direction; }
     virtual void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
     ScrollViewDelegate* getDelegate() const { return delegate.get(); }
 
-    // Code may set any offset; only dragging is held to the limits and springs back.
+    // Code may set any offset; only dragging is limited and springs back.
     virtual void setContentOffset(Point offset, bool animated = false);
-    void setContentOffsetInDuration(Point offset, float seconds);    // a linear move, reported in every frame
+    void setContentOffsetInDuration(Point offset, float seconds);    // at an even pace, reported every frame
     Point getContentOffset() const { return container->getPosition(); }
     Point minContainerOffset() const;    // view size - content size
     Point maxContainerOffset() const { return {}; }
@@ -50,11 +50,11 @@ public:
     void registerWithTouchDispatcher() override;    // priority 0, not swallowing
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
-    void onTouchEnded(Touch* touch, TouchEvent* event) override;    // without a touch when it was cancelled
+    void onTouchEnded(Touch* touch, TouchEvent* event) override;    // `touch` is null if it was cancelled
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
 
 protected:
-    virtual void didScroll();    // at every change of the offset
+    virtual void didScroll();    // called whenever the offset changes
     Point withinLimits(Point offset) const;
     void moveContainer(Point offset);
     void halt();    // ends an animated move and the coasting
@@ -74,11 +74,11 @@ private:
     void springBack();
 
     ActionHandle animation = noAction;
-    Point reported;    // the offset that the last report was about
+    Point reported;    // the offset last reported
     double lastMoveTime = 0;
-    Point earlierDistance;    // what the finger moved in the frame before the last one
+    Point earlierDistance;    // how far the finger moved in the frame before the last
     int finger = 0;
-    bool byFinger = false;    // the finger, not code, has placed the content
+    bool byFinger = false;    // a finger, not code, last moved the content
     bool coasting = false;
 };
 

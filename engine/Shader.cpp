@@ -13,7 +13,7 @@ namespace {
 
 constexpr const char* attributes[] = {"a_position", "a_color", "a_texCoord"};
 
-// Places in a texture are highp where the chip has it: with 16 bits a step in an atlas of 2048 is up to a whole point.
+// Texture coordinates are highp if possible: with 16 bits, a step in an atlas of 2048 can be a whole point.
 constexpr const char* defaultVertexSource = R"(
 attribute vec4 a_position;
 attribute vec4 a_color;

@@ -9,15 +9,14 @@ namespace engine {
 inline constexpr const char* defaultShaderKey = "ShaderPositionTextureColor";
 
 // A GL program for textured quads: attributes a_position 0, a_color 1, a_texCoord 2; uniforms u_matrix,
-// u_texture. It keeps its sources, so that it survives the loss of the GL context; it is compiled when first
-// drawn with.
+// u_texture. It is compiled on first use, and again if the GL context was lost.
 class Shader : public Ref {
 public:
     static Ptr<Shader> create(std::string vertexSource, std::string fragmentSource);
     static Ptr<Shader> createFromFiles(const std::string& vertexFile, const std::string& fragmentFile);
     ~Shader() override;
 
-    // The cache by key; the default shader is there from the start. Null when missing.
+    // Shaders by key; the default shader is there from the start. Null if there is none.
     static Shader* cached(const std::string& key);
     static void cache(const std::string& key, const Ptr<Shader>& shader);
 

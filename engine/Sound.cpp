@@ -23,10 +23,10 @@ constexpr size_t mostPlayedNames = 1000;
 
 using Clip = std::shared_ptr<SoundClip>;
 
-// ALSA would tell in eight lines what the game tells in one.
+// ALSA would log eight lines where the game logs one.
 void saveWords(const char*, int, const char*, int, const char*, ...) {}
 
-SDL_AudioDeviceID openSoundCard(Mixer& mixer) {    // 0: there is none
+SDL_AudioDeviceID openSoundCard(Mixer& mixer) {    // 0 if there is none
     snd_lib_error_set_handler(saveWords);
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return 0;
     SDL_AudioSpec wanted{};
@@ -60,7 +60,7 @@ private:
             changed.wait(lock, [this] { return !clips.empty(); });
             const Clip clip = clips.back();
             lock.unlock();
-            const bool more = clip.use_count() > 2 && clip->decodeMore();    // else nobody wants it any more
+            const bool more = clip.use_count() > 2 && clip->decodeMore();    // if not, nobody else uses it
             lock.lock();
             if (!more) std::erase(clips, clip);
         }
@@ -77,13 +77,13 @@ private:
 struct Sound::State {
     Mixer mixer;
     DecoderThread decoder;
-    std::map<std::string, Clip> effects;    // and preloaded music; null for files that cannot be played
+    std::map<std::string, Clip> effects;    // also preloaded music; null for files that can't be played
     SDL_AudioDeviceID device = 0;
     bool isOpening = false, wasOpen = false, isMissed = false;
     float musicVolume = 1, effectsVolume = 1;
     std::deque<std::string> played;
 
-    // The director's clock tells how far the music is, so that it also ends where nobody hears it.
+    // Its position follows the director's clock, so that it also ends when there is no sound card.
     struct {
         std::string file;
         Clip clip;
@@ -185,7 +185,7 @@ void Sound::openDevice() {
     std::thread([this] {
         const SDL_AudioDeviceID opened = openSoundCard(state->mixer);
         const std::string problem = SDL_GetError();
-        SDL_TLSCleanup();    // or what it keeps for this thread leaks
+        SDL_TLSCleanup();    // or SDL's data for this thread leaks
         Director::shared().runOnGameThread([=, this] { state->useDevice(opened, problem); });
     }).detach();
 }

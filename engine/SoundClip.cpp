@@ -50,7 +50,7 @@ bool SoundClip::Decoder::open(const std::string& path) {
     return avcodec_open2(codec, kind, nullptr) >= 0;
 }
 
-// Made for the first frame: not every file says beforehand how it is decoded.
+// Made when the first frame has been decoded: not every file states its format beforehand.
 bool SoundClip::Decoder::makeConverter() {
     if (converter) return true;
     AVChannelLayout stereo = AV_CHANNEL_LAYOUT_STEREO;
@@ -72,7 +72,7 @@ std::shared_ptr<SoundClip> SoundClip::open(const std::string& path) {
     return std::shared_ptr<SoundClip>(new SoundClip(std::move(decoder), int(seconds * rate + 0.5)));
 }
 
-// The memory is touched by the decoding thread first: clearing that of a whole tune would cost the game a frame.
+// The samples aren't cleared: for a whole tune that would cost the game a frame.
 SoundClip::SoundClip(std::unique_ptr<Decoder> decoder, int frames)
     : decoder(std::move(decoder)), frames(frames),
       samples(std::make_unique_for_overwrite<int16_t[]>(size_t(frames) * 2)) {}
@@ -101,7 +101,7 @@ bool SoundClip::decodeMore() {
         }
     }
     if (result >= 0) return true;
-    if (from.converter) store(nullptr, 0);    // what the converter has kept back
+    if (from.converter) store(nullptr, 0);    // what is left in the converter
     complete = true;
     decoder.reset();
     return false;

@@ -7,17 +7,17 @@
 
 namespace engine {
 
-// A sound file as stereo samples. It plays while the rest of it is still being decoded; what the codec has
-// put before and behind the sound is left out, so that a loop has no gap.
+// A sound file as stereo samples. It can play while the rest is still being decoded. The padding that the
+// codec adds at either end is left out, so that a loop has no gap.
 class SoundClip {
 public:
     static constexpr int rate = 44100;    // frames a second; a frame is one sample for each ear
 
-    static std::shared_ptr<SoundClip> open(const std::string& path);    // null when there is no sound in it
+    static std::shared_ptr<SoundClip> open(const std::string& path);    // null if there is no sound in it
     ~SoundClip();
 
     double seconds() const { return double(frames) / rate; }
-    bool decodeMore();    // a part of the file; false when nothing is left
+    bool decodeMore();    // decodes a part of the file; false when nothing is left
 
     const int16_t* data() const { return samples.get(); }
     int countReady() const { return ready; }        // frames that can be played

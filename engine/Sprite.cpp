@@ -18,12 +18,12 @@ Rect common(const Rect& a, const Rect& b) {
     return {x, y, std::min(a.maxX(), b.maxX()) - x, std::min(a.maxY(), b.maxY()) - y};
 }
 
-// Of the texture. Pictures that effects enlarge have more of them.
+// Of the texture; more for pictures that effects enlarge.
 float pixelsPerPoint(const SpriteFrame& frame) {
     return (frame.turned ? frame.page.height : frame.page.width) / frame.part.width;
 }
 
-// From a place in the frame's stored part, as fractions from its upper left corner, to one in the texture.
+// Texture coordinates of a place in the frame's stored part, where x and y go from 0 to 1, downwards.
 Point inTexture(const SpriteFrame& frame, float x, float y) {
     const Rect& page = frame.page;
     Point pixel = frame.turned ? Point{page.maxX() - y * page.width, page.y + x * page.height}
@@ -115,7 +115,7 @@ void Sprite::updateQuad() {
     Point innerUpperLeft, innerLowerRight;    // the same without the cut edges
     if (hasPicture()) {
         const Rect& part = frame->part;
-        // A text may stand out of its box, so a whole picture is everything that there is of it.
+        // A text may stick out of its box, so a whole picture shows everything that is stored.
         if (rect == wholeOf(*frame)) shown = part;
         else if (!frame->loose) shown = common(rect, part);
         upperLeft = {(shown.x - part.x) / part.width, (shown.y - part.y) / part.height};

@@ -6,21 +6,21 @@
 
 namespace engine {
 
-// A picture, mostly inside an atlas page. Trimming and turning in the page stay in here: everybody else sees
-// a picture of `size` points.
+// A picture, usually part of an atlas page. It may be trimmed and turned there, but to everybody else it is
+// simply a picture of `size` points.
 struct SpriteFrame : Ref {
     std::string name;
     Ptr<Texture> texture;
-    Size size;    // untrimmed, in points
-    Rect part;    // what is not just transparent, in points of the picture from its upper left corner
-    Rect page;    // where that part lies in the texture, in pixels from its upper left corner
-    bool turned = false;    // it lies there a quarter turn clockwise
-    bool loose = false;     // a file of its own: a rectangle may run over it and tiles it
+    Size size;              // untrimmed, in points
+    Rect part;              // what is left after trimming, in points from the picture's upper left corner
+    Rect page;              // where that part is in the texture, in pixels from its upper left corner
+    bool turned = false;    // stored there with a quarter turn clockwise
+    bool loose = false;     // a file of its own: a larger rectangle tiles it
 
     static Ptr<SpriteFrame> whole(const Ptr<Texture>& texture, const std::string& name = {});
 };
 
-// A frame of that name, else the file (always the file for names with "tile_"). Null when there is neither.
+// The frame of that name, or else the file (always the file for names with "tile_"). Null if neither exists.
 Ptr<SpriteFrame> findPicture(const std::string& name);
 
 }

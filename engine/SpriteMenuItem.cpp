@@ -56,8 +56,8 @@ void SpriteMenuItem::setOpacity(uint8_t opacity) {
     }
 }
 
-// One picture may serve for several states. A new one takes the old one's place in the drawing order, so that
-// what else lies on the button stays on top, and the colour and opacity that the button has been given.
+// One picture may serve several states. A new one takes the old one's place in the drawing order, so that
+// anything else on the button stays on top, and it takes on the button's colour and opacity.
 void SpriteMenuItem::replaceImage(Ptr<Node>& place, const Ptr<Node>& image) {
     if (place == image) return;
     Ptr<Node> old = place;

@@ -4,7 +4,7 @@
 
 namespace engine {
 
-// A button of up to three pictures, of which exactly one shows. A missing one leaves the normal one on.
+// A button with up to three pictures. It shows one at a time, and the normal one in place of a missing one.
 class SpriteMenuItem : public MenuItem {
 public:
     static Ptr<SpriteMenuItem> create(const Ptr<Node>& normal, const Ptr<Node>& selected,

@@ -35,7 +35,7 @@ void TableView::reloadData() {
     const Point top = isHorizontal() ? Point{} : Point{0, minContainerOffset().y};
     const bool showsTop = std::exchange(showsTopNext, cellCount == 0);
     const Point offset = showsTop ? top : withinLimits(getContentOffset());
-    if (cellCount < before) halt();    // it may be on its way to where rows have been
+    if (cellCount < before) halt();    // it may be scrolling to rows that are gone
     moveContainer(offset);
     layoutCells();
 }
@@ -79,7 +79,7 @@ void TableView::layoutCells() {
     for (int index = first; index < end; ++index) {
         if (!cellAtIndex(index)) placeCell(index);
     }
-    const auto gone = std::exchange(dropped, {});    // last of all: as they go, they may scroll
+    const auto gone = std::exchange(dropped, {});    // last of all, as their destructors may scroll
 }
 
 void TableView::placeCell(int index) {

@@ -11,7 +11,7 @@ class TableViewDataSource {
 public:
     virtual ~TableViewDataSource() = default;
     virtual Size cellSizeForTable(TableView* table) = 0;
-    // A new one, or one that the source has kept itself.
+    // A new cell, or one that the source has kept.
     virtual Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) = 0;
     virtual int numberOfCellsInTableView(TableView* table) = 0;
 };
@@ -21,8 +21,7 @@ public:
     virtual void tableCellTouched(TableView* table, TableViewCell* cell) = 0;
 };
 
-// A list of equal rows, of which only the visible ones exist. Vertical tables number their cells from the
-// bottom.
+// A list of equal rows; only the visible ones exist. Vertical tables number their cells from the bottom.
 class TableView : public ScrollView, public ScrollViewDelegate {
 public:
     static Ptr<TableView> create(TableViewDataSource* source, const Size& viewSize);
@@ -31,13 +30,13 @@ public:
     TableView();
 
     void setDataSource(TableViewDataSource* source) { dataSource = source; }
-    // The first load after it shows the top of the list, as the first one with rows does.
+    // The next load shows the top of the list, as does the first one with rows.
     void setDirection(Direction direction) override;
-    void reloadData();                              // later ones keep the offset within the new length
+    void reloadData();                              // otherwise keeps the offset, within the new length
     TableViewCell* cellAtIndex(int index) const;    // null when it is not visible
     const std::vector<Ptr<TableViewCell>>& visibleCells() const { return used; }
 
-    void scrollViewDidScroll(ScrollView* view) override;    // brings the cells for the new offset
+    void scrollViewDidScroll(ScrollView* view) override;    // lays out the cells for the new offset
     void onTouchEnded(Touch* touch, TouchEvent* event) override;
 
 protected:

@@ -12,12 +12,12 @@ namespace {
 
 // The first font has the Latin letters, the second the Japanese ones.
 constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
-// Lines stand at the same distance whatever script they hold. In shares of the font size.
+// Line spacing is the same for every script. In shares of the font size.
 constexpr double ascent = 0.93, lineHeight = 1.17;
-// All texts are laid out in one size and scaled: looking for the fonts of another one takes milliseconds.
+// All texts are laid out in one size and then scaled: finding the fonts for another size takes milliseconds.
 constexpr float layoutSize = 32;
-constexpr float glyphMargin = 2;     // points: accents and slanted strokes may stand out of a line
-constexpr float maxPixels = 4096;    // a side of the picture; a longer line is drawn more coarsely
+constexpr float glyphMargin = 2;     // points: accents and slanted strokes may stick out of a line
+constexpr float maxPixels = 4096;    // for each side of the picture; longer lines are drawn more coarsely
 constexpr const char* omission = "…";
 
 struct Release {
@@ -82,16 +82,16 @@ public:
                 style.box.height > 0 ? style.box.height : height()};
     }
 
-    void show(cairo_t* cairo, int index) const {    // from where it stands
+    void show(cairo_t* cairo, int index) const {    // at cairo's current point
         cairo_save(cairo);
         cairo_scale(cairo, scale, scale);
         pango_cairo_show_layout_line(cairo, line(index));
         cairo_restore(cairo);
     }
 
-    std::string text() const { return pango_layout_get_text(layout.get()); }    // without broken letters
+    std::string text() const { return pango_layout_get_text(layout.get()); }    // made valid
 
-    // Of the leading part that ends at this byte, with something behind it.
+    // Of the text up to this byte, followed by something `behind` wide.
     float widthUntil(int byte, float behind) const {
         int last = 0, x = 0;
         pango_layout_index_to_line_x(layout.get(), byte, FALSE, &last, &x);
@@ -122,17 +122,17 @@ private:
     Owned<PangoLayout> layout;
 };
 
-// Letters are drawn black and emoji in their colours, but a label has only one: the lighter a point, the less of it.
+// Letters are drawn in black, emoji in colour, but a label has just one: lighter pixels get less of it.
 uint32_t inkOf(uint32_t drawn) {    // alpha, and the colours' shares of it
     const uint32_t alpha = drawn >> 24, red = drawn >> 16 & 255, green = drawn >> 8 & 255, blue = drawn & 255;
     const uint32_t brightness = (3 * red + 6 * green + blue) / 10;
-    return alpha - brightness * 7 / 10;    // the rest shows white ones on white paper
+    return alpha - brightness * 7 / 10;    // the rest keeps white pixels visible
 }
 
 float share(Align align) { return float(align) / 2; }
 float share(VerticalAlign align) { return float(align) / 2; }
 
-// The longest leading part of the text that fits together with `mark`.
+// The longest beginning of the text that fits together with `mark`.
 std::string cutWithMark(const std::string& text, float size, float width, const std::string& font,
                         const char* mark) {
     Lines whole(text, {.font = font, .size = size});
@@ -175,7 +175,7 @@ TextPicture drawText(const std::string& text, const TextStyle& style, float pixe
     result.contentSize = lines.contentSize();
     if (lines.width() == 0) return result;
 
-    // Lines may run over the box on every side: the picture is as large as they are.
+    // Lines may stick out of the box on every side, so the picture is as large as they are.
     float width = lines.width(), height = lines.height();
     float left = (result.contentSize.width - width) * share(style.align);
     float top = (result.contentSize.height - height) * share(style.verticalAlign);

@@ -17,18 +17,18 @@ struct TextStyle {
     VerticalAlign verticalAlign = VerticalAlign::top;
 };
 
-// The one text layout: labels are drawn with it, everybody else measures with it.
+// The only text layout, for drawing labels and for measuring.
 Size measureText(const std::string& text, const TextStyle& style);
 float measureTextWidth(const std::string& text, float size, const std::string& font = "DroidSans");
-std::string validText(const std::string& text);    // broken letters replaced
-// The longest leading part that fits.
+std::string validText(const std::string& text);    // with invalid characters replaced
+// The longest beginning of the text that fits.
 std::string cutText(const std::string& text, float size, float width, const std::string& font = "DroidSans");
-// The same with "…" at its end, when something was cut.
+// The same, with "…" at the end if something was cut.
 std::string omitText(const std::string& text, float size, float width, const std::string& font = "DroidSans");
 
-// White glyphs. Lines may run over the label's box, and no glyph is cut; so the picture has its own place.
+// A text in white. Lines may stick out of the label's box uncut, so the picture has a place of its own.
 struct TextPicture {
-    Picture picture;    // empty when there is nothing to see
+    Picture picture;    // empty if there is nothing to see
     Size contentSize;
     Rect place;    // of the picture, in points from the upper left corner of the box
 };

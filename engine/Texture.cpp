@@ -14,18 +14,18 @@ namespace engine {
 
 namespace {
 
-constexpr size_t uploadedPerFrame = 4 << 20;     // bytes; a larger picture comes alone
-constexpr size_t mostBeforePixels = 64 << 10;    // bytes of a file
+constexpr size_t uploadedPerFrame = 4 << 20;     // bytes; a larger picture is sent alone
+constexpr size_t mostBeforePixels = 64 << 10;    // bytes to read for a file's size in pixels
 
 bool hasContext() { return glGetString(GL_VERSION); }
 
-// Those whose pictures are being decoded, in the order of loading.
+// Those whose pictures are being decoded, in the order they were loaded.
 std::vector<Texture*>& texturesToCome() {
     static auto* textures = new std::vector<Texture*>;    // outlives every texture
     return *textures;
 }
 
-// Those that GL has. It loses all at once.
+// What GL has been sent. It loses everything at once.
 struct Sent {
     size_t bytes = 0;
     unsigned generation = 0;

@@ -11,13 +11,13 @@ namespace engine {
 
 class PictureDecoder;
 
-// A picture for GL. Its size is known at once. The pixels of a file are decoded beside the game thread and sent to GL
-// when they are ready, or when it is drawn before that; again after the GL context was lost.
+// A picture for GL. Its size is known at once. The pixels of a file are decoded on another thread and sent to
+// GL when they are ready, or earlier if the texture is drawn; and once more whenever the GL context was lost.
 class Texture : public Ref {
 public:
-    static Ptr<Texture> createFromFile(const std::string& path);    // null when there is no readable picture
-    // PNG or JPEG bytes; null when broken. `reload` brings them again when the GL context was lost; without it the
-    // pixels are kept.
+    static Ptr<Texture> createFromFile(const std::string& path);    // null if there is no readable picture
+    // PNG or JPEG bytes; null if broken. `reload` returns them again after the GL context was lost; without
+    // it the pixels are kept.
     static Ptr<Texture> createFromData(const std::string& data, std::function<std::string()> reload = {});
     static Ptr<Texture> createFromPicture(Picture picture);
     ~Texture() override;
@@ -26,13 +26,13 @@ public:
     int getPixelsHigh() const { return height; }
     Size getSize() const;    // in points
 
-    void decodeAhead();    // for a new GL context, unless the pixels are here or on their way
-    // Sends what has been decoded meanwhile to GL, not too much in one frame.
+    void decodeAhead();    // for a new GL context, unless the pixels are here or being decoded
+    // Sends decoded pictures to GL, but not too much in one frame.
     static void uploadDecoded();
 
     static size_t bytesInGL();    // of all textures that have been sent there
 
-    // Sampling beyond the edge. Belongs to the texture, not to the sprite; always with the linear filter.
+    // How the picture repeats beyond its edges, in every sprite that uses it. The filter is always linear.
     void repeatBoth();
     void repeatHorizontally();
     void repeatVertically();    // leaves the horizontal setting as it is

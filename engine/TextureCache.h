@@ -7,19 +7,19 @@
 
 namespace engine {
 
-// Textures by path or by a free key.
+// Textures by path, or by any other key.
 class TextureCache {
 public:
     static TextureCache& shared();
 
-    Ptr<Texture> load(const std::string& name);    // from the cache, else from the file; null when missing
+    Ptr<Texture> load(const std::string& name);    // from the cache, otherwise from the file; null if missing
     Texture* find(const std::string& key) const;
     void put(const std::string& key, const Ptr<Texture>& texture);    // replaces
     void remove(const std::string& key);
     void removeUnused();    // those that nobody else holds
     void removeAll();
     void decodeAhead();              // for a new GL context, which has none of them
-    std::string describe() const;    // a line each, for the log
+    std::string describe() const;    // one line for each, for the log
 
 private:
     TextureCache() = default;

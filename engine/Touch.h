@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// A finger on the screen. Ids are the lowest free numbers: the first finger has 0, also the next one once it
-// is up.
+// A finger on the screen. Its id is the lowest free number: 0 for the first finger, and again for the next
+// one once the first is lifted.
 class Touch : public Ref {
 public:
     int getId() const { return id; }
@@ -14,7 +14,7 @@ public:
     Point getPreviousLocation() const { return previous; }
     Point getStartLocation() const { return start; }
 
-    static Ptr<Touch> create(int id, Point location);    // for owners that pass touches on by hand
+    static Ptr<Touch> create(int id, Point location);    // for owners that pass touches on themselves
     void moveTo(Point location);
 
 private:
@@ -22,7 +22,7 @@ private:
     Point location, previous, start;
 };
 
-// When a touch was delivered; handlers seldom look at it.
+// When a touch was delivered; handlers seldom need it.
 struct TouchEvent {
     double time = 0;
 };

@@ -50,7 +50,7 @@ void TouchDispatcher::began(int finger, Point location) {
     Ptr<Touch> touch = Touch::create(lowestFreeId(), location);
     fingers.push_back({finger, touch, {}});
     TouchEvent event{Director::shared().getTime()};
-    const std::vector<Entry> asked = entries;    // handlers come and go in the calls
+    const std::vector<Entry> asked = entries;    // the calls may add and remove handlers
     for (const Entry& entry : asked) {
         const Entry* present = find(entry.handler);
         if (!present || present->asleep || present->registration != entry.registration) continue;
@@ -60,7 +60,7 @@ void TouchDispatcher::began(int finger, Point location) {
         if (!entry.handler->onTouchBegan(touch, &event)) continue;
         Finger* record = find(finger);
         if (record && has(entry.handler)) record->claimers.push_back(entry.handler);
-        else entry.handler->onTouchCancelled(touch, &event);    // it has left in its own call
+        else entry.handler->onTouchCancelled(touch, &event);    // it was removed during its own call
         if (entry.swallows) return;
     }
 }

@@ -7,23 +7,23 @@
 
 namespace engine {
 
-// Asks its handlers one by one, the lowest priority number first, among equals the one registered last. It
-// owns none. A handler that claims a touch gets the rest of it, up to its end or to onTouchCancelled() when
-// the handler is removed or falls asleep before; if it swallows as well, nobody after it is asked.
+// Offers each touch to its handlers in turn: lowest priority number first, among equals the last registered.
+// It doesn't own them. A handler that claims a touch also gets its moves and its end, or onTouchCancelled()
+// if it is removed or put to sleep first. If it swallows touches, no later handler is asked.
 class TouchDispatcher {
 public:
     static TouchDispatcher& shared();
 
-    void add(TouchHandler* handler, int priority, bool swallows);    // once; a second call changes the place
+    void add(TouchHandler* handler, int priority, bool swallows);    // adding a handler again moves it
     void remove(TouchHandler* handler);
     bool has(const TouchHandler* handler) const;
     void setEnabled(bool enabled) { this->enabled = enabled; }    // off: no new touches
-    void forgetTouches();    // those in progress are cancelled; their ends will not come
+    void forgetTouches();    // cancels those in progress, as their ends won't be reported
 
-    // A layer that leaves the scene keeps its priority for the day it comes back; its place among equals
-    // too, unless it comes back as the last registered.
+    // A layer that leaves the scene sleeps: it keeps its priority until it comes back, and also its place
+    // among equals, unless it wakes as the last registered.
     void sleep(TouchHandler* handler);
-    bool wake(TouchHandler* handler, bool asLast);    // false when it was never registered
+    bool wake(TouchHandler* handler, bool asLast);    // false if it isn't registered
 
     void began(int finger, Point location);
     void moved(int finger, Point location);
@@ -47,7 +47,7 @@ private:
     void cancelClaims(TouchHandler* handler);
     int lowestFreeId() const;
 
-    std::vector<Entry> entries;    // in the order of asking
+    std::vector<Entry> entries;    // in the order they are asked
     std::vector<Finger> fingers;
     uint64_t registrations = 0;
     bool enabled = true;

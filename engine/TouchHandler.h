@@ -6,7 +6,7 @@ namespace engine {
 
 class Node;
 
-// Whoever takes touches, registered with the dispatcher or called by an owner that passes its own touches on.
+// Anything that takes touches, from the dispatcher or from an owner that passes its own touches on.
 class TouchHandler {
 public:
     virtual ~TouchHandler();    // also ends its registration
@@ -14,7 +14,7 @@ public:
     virtual void onTouchMoved(Touch* touch, TouchEvent* event) {}
     virtual void onTouchEnded(Touch* touch, TouchEvent* event) {}
     virtual void onTouchCancelled(Touch* touch, TouchEvent* event) {}
-    virtual Node* touchNode() = 0;    // a hidden one, or one with a hidden ancestor, is not asked
+    virtual Node* touchNode() = 0;    // no touches while it or an ancestor is hidden
 };
 
 }

@@ -12,8 +12,8 @@
 
 namespace engine {
 
-// What dictionaries and arrays hold beside other objects: a text or a number. Every kind answers for itself how
-// it reads as a number or a text, so that readers never cast blindly.
+// A text or a number in a dictionary or an array. Each kind knows how to convert itself to a number or a
+// text, so that readers never cast blindly.
 class Value : public Ref {
 public:
     virtual std::optional<int64_t> toInteger() const = 0;
@@ -26,7 +26,7 @@ public:
     static Ptr<String> create(std::string text) { return make<String>(std::move(text)); }
     explicit String(std::string text = {}) : text(std::move(text)) {}
 
-    std::optional<int64_t> toInteger() const override;    // of a decimal text
+    std::optional<int64_t> toInteger() const override;    // nothing if the text isn't a decimal number
     std::optional<double> toDouble() const override;
     std::string toText() const override { return text; }
 
@@ -50,7 +50,7 @@ public:
     static Ptr<Double> create(double value) { return make<Double>(value); }
     explicit Double(double value = 0) : value(value) {}
 
-    std::optional<int64_t> toInteger() const override;    // none outside 64 bits
+    std::optional<int64_t> toInteger() const override;    // nothing outside 64 bits
     std::optional<double> toDouble() const override { return value; }
     std::string toText() const override;
 
@@ -60,13 +60,13 @@ public:
 class Array;
 class Dictionary;
 
-// How an element of a container is read: the value, or `missing` when it is not there or of another kind.
+// Reads an element of a container: its value, or `missing` if there is none or it is of another kind.
 int toInt(const Ref* element, int missing = 0);    // also `missing` outside 32 bits
 int64_t toInt64(const Ref* element, int64_t missing = 0);
 double toDouble(const Ref* element, double missing = 0);
 std::string toText(const Ref* element, std::string_view missing = {});
 
-// What a container is given: an object, or a number or a text that becomes one.
+// What can be put into a container: an object, or a number or a text, which becomes one.
 class Element : public Ptr<Ref> {
 public:
     template <class T> Element(const Ptr<T>& object) : Ptr<Ref>(object) {}
@@ -96,7 +96,7 @@ public:
     void append(const Element& element) { elements.push_back(element); }
     void replace(int index, const Ptr<Ref>& element);
     void removeAt(int index);
-    void remove(const Ref* element);    // this very object, once
+    void remove(const Ref* element);    // only this very object, and only once
     void removeAll() { elements.clear(); }
     bool contains(const Ref* element) const { return indexOf(element) >= 0; }
     int indexOf(const Ref* element) const;                           // -1 when missing
@@ -109,7 +109,7 @@ private:
     std::vector<Ptr<Ref>> elements;
 };
 
-// Objects by text. Keys keep the order in which they were added; a replaced one moves to the end.
+// Maps keys to objects. Keys stay in the order they were added; a replaced one moves to the end.
 class Dictionary : public Ref {
 public:
     struct Pair {
@@ -117,7 +117,7 @@ public:
         Element value;
     };
     static Ptr<Dictionary> create() { return make<Dictionary>(); }
-    static Ptr<Dictionary> create(std::initializer_list<Pair> pairs);    // without those that are null
+    static Ptr<Dictionary> create(std::initializer_list<Pair> pairs);    // null values are left out
 
     int count() const { return int(index.size()); }
     bool empty() const { return index.empty(); }

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Looks at an object through an interface that is no Ref: a delegate, a data source. Reads null once the object is
-// gone. Calls hold the object until they return:
+// Watches an object through an interface that isn't a Ref: a delegate, a data source. Reads null once the
+// object is gone. This keeps the object alive until the call returns:
 //
 //     if (auto call = delegate.hold()) call->scrollViewDidScroll(this);
 template <class T> class WeakInterface {
@@ -25,7 +25,7 @@ public:
 private:
     T* side;
     WeakPtr<Ref> object;
-    bool counted;    // else somebody else sees to it that the object lives long enough
+    bool counted;    // if not, somebody else must keep the object alive long enough
 };
 
 }
