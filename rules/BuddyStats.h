@@ -1,16 +1,16 @@
-// What every kind of companion is worth: its ranks, level caps, experience, attack, shot rate and sale price.
-// Plain numbers without any dependency: the game and the game server compile in this one table, so that the
-// price that the player sees is the price that is paid.
+// The stats of every kind of companion: ranks, level caps, experience, attack, shot rate and sale price.
+// Plain numbers without dependencies: the game and the game server both compile them in, so that the price
+// the player sees is the price paid.
 #pragma once
 
 #include <algorithm>
 #include <array>
 
-// NOBODY is an empty place, and has the weapons that no companion holds.
+// NOBODY stands for an empty place, and for the owner of weapons that no companion holds.
 enum BuddyAttr { SPIKE, THUNDER, FIRE, SPLUSH, CURE, MASTER, MECHA, COSMO, NOBODY };
 enum BuddyCostume { PLAIN, SWEETS, NEWYEAR, VALENTINE, FANTASY, SWAT, BEACH, METAL = 50, SUPERMETAL };
 
-// Metal companions (type 50) and super metal ones (51) are owned as counts, under negative numbers.
+// Metal companions (type 50) and super metal ones (51) are only counted, under negative numbers.
 enum SubBuddyKey {
     METAL_50_SPIKE = -101,
     METAL_50_THUNDER = -102,
@@ -24,24 +24,24 @@ enum SubBuddyKey {
 
 struct StaticBuddyData {
     int attr, rank, type, level;
-    int exp;    // counted from level 1 on; -1 above the level cap
+    int exp;    // total since level 1; -1 above the level cap
     int attack;
-    float shotRate;    // a shot every 6 / shotRate seconds; 0 does not shoot
+    float shotRate;    // a shot every 6 / shotRate seconds; 0: never shoots
     int unused1, unused2;
     int salePrice;    // 0 above the level cap
     int reserved;
 };
 
-// Masters and healers don't shoot. Their numbers say how many others a master makes stronger, by how many percent, and
-// with what chance, in percent, a healer revives who falls.
+// Masters and healers don't shoot, so their numbers mean something else: how many others a master strengthens
+// and by how many percent, and how likely, in percent, a healer is to revive a fallen companion.
 constexpr int getMasterTargets(const StaticBuddyData& master) { return int(master.shotRate); }
 constexpr int getMasterPercent(const StaticBuddyData& master) { return master.attack; }
 constexpr int getCurePercent(const StaticBuddyData& healer) { return healer.attack; }
 constexpr bool isAttacker(int attr) { return attr != CURE && attr != MASTER; }    // all others
 
 constexpr int BUDDY_ATTRS = NOBODY, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
-constexpr int BUDDY_ELEMENTS = 4;        // the first kinds, who alone wear costumes
-constexpr int LATEST_COSTUME = BEACH;    // but for the metal ones; the table has room for another
+constexpr int BUDDY_ELEMENTS = 4;        // the first kinds; only they wear costumes
+constexpr int LATEST_COSTUME = BEACH;    // apart from metal; the table has room for one more
 
 constexpr bool isMetalType(int type) { return type == METAL || type == SUPERMETAL; }
 constexpr int getBuddyMinRank(int attr) {
@@ -85,7 +85,7 @@ namespace buddy_stats {
 
 struct Attack {
     int first, last;
-};    // at level 1 and at the cap, in even steps between
+};    // at level 1 and at the cap, with even steps between
 
 constexpr Attack attacks[BUDDY_ATTRS][BUDDY_RANKS] = {
     {{10, 19}, {20, 29}, {28, 37}, {32, 70}, {65, 94}, {190, 248}},           // Spike
@@ -172,8 +172,8 @@ constexpr auto costumeRows() {
 inline constexpr auto buddyStatTable = buddy_stats::plainRows();        // plain and metal
 inline constexpr auto costumeStatTable = buddy_stats::costumeRows();    // all other costumes
 
-// The numbers of one companion. One that does not exist reads as the plain companion of its attribute, of rank 4
-// if it has one, and at most of the last level.
+// The stats of one companion. One that doesn't exist gets those of the plain companion of its attribute, with
+// rank and level moved into its range; a rank above 4 counts as 4.
 constexpr const StaticBuddyData& getStaticBuddyData(int attr, int rank, int level, int type) {
     attr = std::clamp(attr, 0, BUDDY_ATTRS - 1);
     if (!checkValidityBuddy(attr, rank, level, type)) {

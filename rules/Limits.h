@@ -1,11 +1,11 @@
-// What a player can have at most, how long he waits, and what a fusion takes. The game tells it, the game server
-// keeps to it.
+// The most that a player can own, waiting times, and what a fusion takes. The game shows these limits, the
+// game server enforces them.
 #pragma once
 
 constexpr int maxGold = 999999999, maxGems = 99999, maxScrolls = 999;
-constexpr int maxBuddies = 70;             // after a draw
-constexpr int partyPlaces = 5;             // beside the hero
-constexpr int fullTickets = 5;             // from then on no further one is on its way
-constexpr int heartPause = 3 * 60 * 60;    // seconds until a friend can get, or be asked for, the next one
-constexpr int maxMaterials = 5;            // of a fusion
-constexpr int evolutionMaterials[] = {1, 1, 2, 4, 5};    // by the base's rank, from 1 on
+constexpr int maxBuddies = 70;             // a draw can't go beyond it
+constexpr int partyPlaces = 5;             // besides the hero
+constexpr int fullTickets = 5;             // with this many, no new one is on its way
+constexpr int heartPause = 3 * 60 * 60;    // seconds until the same friend can get, or be asked for, another
+constexpr int maxMaterials = 5;            // in a fusion
+constexpr int evolutionMaterials[] = {1, 1, 2, 4, 5};    // by the base's rank, starting at 1

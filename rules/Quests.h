@@ -1,4 +1,4 @@
-// What quests ask for, by the numbers that game and game server share.
+// What quests ask for, as numbers that the game and the game server share.
 #pragma once
 
 #include <array>
@@ -48,7 +48,7 @@ struct QuestConditionName {
     QuestCounter counter;
 };
 
-// As campaigns.json calls them, and who counts them.
+// Their names in campaigns.json, and who counts them.
 // clang-format off
 constexpr auto questConditionNames = [] {
     using enum QuestConditionType;
@@ -72,7 +72,7 @@ constexpr auto questConditionNames = [] {
 }();
 // clang-format on
 
-// Numbers without a row come from requests; nobody counts them.
+// Requests may contain numbers without a row; nobody counts those.
 constexpr bool isCountedByGame(QuestConditionType type) {
     for (const QuestConditionName& row : questConditionNames)
         if (row.type == type) return row.counter == QuestCounter::game;

@@ -12,12 +12,12 @@ constexpr int getLevelUpBonus(int level) {
     return level <= 20 ? (level + 1) / 2 : level <= 30 ? 10 : level - 20;
 }
 
-// The bonus roulette: what a wheel can make of the stake. The first spin is free, the second one costs as many gems
-// as the shop wants for an item.
+// The bonus roulette: by how much a wheel can multiply the stake. The first spin is free; the second costs
+// the shop's price for an item, in gems.
 struct RouletteChance {
     float times;
     int percent;
-    int nextSpin = 0;    // this item
+    int nextSpin = 0;    // the item to pay for
 };
 constexpr RouletteChance firstWheel[] = {{5, 1, spinAfterFivefold},
                                          {3, 10, spinAfterTriple},

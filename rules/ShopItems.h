@@ -3,11 +3,11 @@
 
 enum ShopItem {
     reviveItem = 2,
-    changeItem = 3,    // of the leader
+    changeItem = 3,    // another leader
     goldRushItem = 5,
     lastRunItem = 6,
     gemDashItem = 8,
-    spinAfterSame = 9,    // by what the first spin has made of the stake
+    spinAfterSame = 9,    // by the result of the first spin
     spinAfterDouble = 10,
     spinAfterTriple = 11,
     spinAfterFivefold = 12,
