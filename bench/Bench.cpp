@@ -1,7 +1,7 @@
-// What the game costs, in one table, beside what it may cost. Each figure is the least of several rounds, since other
-// programs have work for the machine, too.
+// Shows what the game costs, in one table, and what it may cost. Each figure is the lowest of several rounds,
+// as other programs keep the machine busy, too.
 //
-//     kirzo-bench [ROUNDS]    3, unless told otherwise
+//     kirzo-bench [ROUNDS]    3 by default
 #include "bench/Cost.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ const Part parts[] = {
 void measure(const Part& part, Cost* lines) {
     const pid_t process = fork();
     if (process == 0) {
-        if (!std::freopen("/dev/null", "w", stderr)) _exit(1);    // what the phone says of its calls
+        if (!std::freopen("/dev/null", "w", stderr)) _exit(1);    // where the phone logs its calls
         part.measure(lines);
         _exit(0);
     }
@@ -50,7 +50,7 @@ void print(float figure, const char* format) {
 
 int main(int argc, char** argv) {
     const int rounds = argc > 1 ? std::atoi(argv[1]) : 3;
-    setenv("GALLIUM_NOOP", "1", 1);    // GL without its work
+    setenv("GALLIUM_NOOP", "1", 1);    // GL does nothing
     std::printf("%-22s%9s%9s%9s  %s\n%-22s%9s%9s%9s  %s\n", "", "frame", "change", "memory", "worst frame",
                 "at most", "0.5 ms", "200 ms", "200 MB", "8 ms");
     for (const Part& part : parts) {

@@ -7,7 +7,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int steps = 6;    // of a track
+constexpr int steps = 6;    // per track
 
 float within(float low, float high) { return low + float(randomUniform()) * (high - low); }
 

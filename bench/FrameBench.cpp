@@ -102,7 +102,7 @@ void plainLoop(benchmark::State& state) {
 }
 BENCHMARK(plainLoop)->Unit(benchmark::kMicrosecond);
 
-// What one change of state costs the largest boss: 25 parts with 40 steps each, built, begun and dropped.
+// A change of state of the largest boss: 25 parts with 40 steps each, built, started and dropped.
 void bossState(benchmark::State& state) {
     std::vector<Ptr<Node>> parts;
     auto scene = Director::shared().getRunningScene();

@@ -4,6 +4,6 @@ namespace backend {
 class World;
 }
 
-// MB of the textures in GL and of all that C++ has allocated, save what the world records for tests; so the game server
-// inside counts, too. Not those of Java, of libraries in C, and what GL keeps for itself.
+// MB used by textures in GL and by everything that C++ has allocated. That includes the game server inside,
+// but not what the world records for tests. Java, C libraries and GL's own memory don't count.
 float memoryInUse(backend::World& world);

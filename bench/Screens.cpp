@@ -51,7 +51,7 @@ const Screen screens[] = {
 };
 constexpr float hour = 3600, lookSeconds = 4, runSeconds = 60;
 
-// A player who owns everything and has heard all the news.
+// A player who owns everything and has seen all announcements.
 class Player : public Game {
 public:
     Player() : Game({.preset = "full", .english = true}) {
@@ -73,7 +73,7 @@ struct Place {
     bool isList;
 };
 
-// What can be tapped or dragged, one of each look.
+// What can be tapped or dragged; of those that look the same, only one.
 std::vector<Place> findPlaces() {
     std::vector<Place> places;
     std::set<std::string> names;
@@ -95,7 +95,7 @@ std::vector<Place> findPlaces() {
     return places;
 }
 
-// Until another screen comes, which has a line of its own.
+// Stops when another screen appears, which has a line of its own.
 void look(Game& game, double seconds) {
     const Scene* screen = Director::shared().getRunningScene();
     for (double left = seconds; left > 0 && Director::shared().getRunningScene() == screen; left -= 1 / 60.0)

@@ -8,10 +8,9 @@
 #include <cstdlib>
 #include <cstring>
 
-// With everything that it takes: the Java machine, the game server inside, the library, the first scene and its
-// pictures.
+// The whole start: the Java machine, the game server inside, the library, the first scene and its pictures.
 void measureStart(Cost* lines) {
-    unsetenv("GALLIUM_NOOP");    // with all the work of GL
+    unsetenv("GALLIUM_NOOP");    // GL does all its work here
     const double start = wallMilliseconds();
     const kirzo::TemporaryFolder folder;
     device::Phone phone(backend::Settings{}, folder.path,

@@ -37,5 +37,5 @@ void Stopwatch::showFrame() {
     ++frames;
     sum += cpu;
     longest = std::max(longest, cpu);
-    Surface::showFrame();    // the game server has a thread of its own
+    Surface::showFrame();    // not counted: it waits for the game server
 }

@@ -2,7 +2,7 @@
 
 #include "device/Surface.h"
 
-// A surface on which the phone's frames are timed: all that the game thread does in them, up to what GL is given.
+// A surface that times the phone's frames: all that the game thread does in them, up to handing them to GL.
 class Stopwatch : public device::Surface {
 public:
     static Stopwatch& attach();    // in place of the phone's surface
@@ -13,7 +13,7 @@ public:
 
     int frames = 0;
     float longest = 0, sum = 0;    // milliseconds of processor time since begin()
-    float wall = 0;                // of the last frame, by the clock on the wall
+    float wall = 0;                // of the last frame, in real time
 
 private:
     using Surface::Surface;
