@@ -16,14 +16,14 @@ namespace {
 
 constexpr int largestPage = 2048;
 constexpr int smallestPage = 256;
-constexpr int spread = 2;    // how far a frame's edge colour goes on around it
+constexpr int spread = 2;    // how far a frame's edge colours continue around it
 
 struct Box {
     int left = 0, top = 0, width = 1, height = 1;
 };
 
-// The part that isn't transparent, with one transparent pixel around it where the picture has one: so its
-// edges stay soft when it is turned or enlarged.
+// The part that isn't transparent, with one transparent pixel around it where the picture has one, so that
+// its edges stay soft when it is turned or enlarged.
 Box visiblePart(const Picture& picture) {
     int left = picture.width, right = -1, top = picture.height, bottom = -1;
     for (int y = 0; y < picture.height; ++y)
@@ -49,7 +49,7 @@ void copyWithSpread(const Picture& from, const Box& part, Picture& page, int pag
                                                     part.top + std::clamp(y, 0, part.height - 1));
 }
 
-// Places what fits on one page, on the smallest that takes all, and returns the page's side.
+// Places what fits on one page, the smallest that holds everything, and returns the length of its sides.
 int place(std::vector<stbrp_rect>& boxes) {
     for (int side = smallestPage;; side *= 2) {
         std::vector<stbrp_node> nodes(side);
@@ -64,10 +64,10 @@ int place(std::vector<stbrp_rect>& boxes) {
 // The list is a property list with two entries. "pages" names the pictures beside it. "frames" has eleven
 // numbers for each name, in pixels of the page, from its top left corner:
 //     page   x y width height   turned   left top   full-width full-height   density
-// x to height: the rectangle in the page. turned: always 0 here; 1 = lies turned clockwise by 90 degrees.
-// left, top: where this part lies in the full picture, which is transparent elsewhere. The full size may end
-// in .5; the part then reaches half a pixel too far and is cut there. density: how many times as many pixels as
-// the others this picture has a point.
+// x to height: the rectangle in the page. turned: always 0 here; 1 = turned clockwise by 90 degrees.
+// left, top: where this part is in the full picture, which is transparent elsewhere. The full size may end
+// in .5; the part is then half a pixel too large and is cut there. density: how many times the usual pixels
+// per point.
 std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std::filesystem::path& list) {
     std::vector<Box> parts;
     std::vector<stbrp_rect> open;

@@ -10,7 +10,7 @@ namespace pack {
 
 namespace {
 
-// The words stand in what the picture shows, as [English|Japanese].
+// The description contains the picture's words, as [English|Japanese].
 std::array<std::string, 2> wordsIn(const std::string& depicts) {
     std::array<std::string, 2> words;
     for (size_t open = 0; (open = depicts.find('[', open)) != std::string::npos; ++open) {

@@ -1,4 +1,4 @@
-// The catalogue: every picture that the game names, with its size, its place and its words.
+// The catalogue: every picture that the game uses, with its size, its place and its words.
 #pragma once
 
 #include <array>
@@ -18,8 +18,8 @@ struct Row {
     std::string atlas;    // or "file" (loose, in the app package) or "download" (from the game server)
     std::string theme;
     std::string depicts;
-    std::array<std::string, 2> words;    // to letter, by language; empty without words
-    int density;                         // pixels a point, for what effects enlarge
+    std::array<std::string, 2> words;    // in the picture, by language; empty if there are none
+    int density;                         // pixels per point; more than 1 if effects enlarge it
 };
 
 std::vector<Row> readCatalogue(const std::filesystem::path& file);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int sheetWidth = 1600, gap = 6, nameHeight = 10, tallest = 16000;
 
-// Kinds whose ink may not touch the edge of the picture: there it would be cut off.
+// Kinds whose ink must not touch the edge of the picture, where it would be cut off.
 const std::set<std::string> whole = {"badge", "body-part", "digits", "effect", "face",  "figure",   "glow",
                                      "icon",  "item",      "shot",   "sign",   "stars", "lettering"};
 

@@ -47,7 +47,7 @@ Picture draw(const std::string& name, const std::string& svg, int width, int hei
 }
 
 void writePng(const Picture& picture, const std::filesystem::path& file) {
-    // Written beside the old file and then put in its place: a running game never reads half a picture.
+    // Written next to the old file and then renamed, so that a running game never reads half a picture.
     std::string unfinished = file.string() + ".new";
     std::unique_ptr<FILE, Close> out(fopen(unfinished.c_str(), "wb"));
     if (!out) throw std::runtime_error("cannot write " + unfinished);

@@ -1,4 +1,4 @@
-// Pixels, and how they come from SVG and go into PNG files.
+// Pixels, drawn from SVG and written to PNG files.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +8,7 @@
 
 namespace pack {
 
-// Colours are multiplied by alpha, as the game's textures are.
+// Colours are premultiplied, as in the game's textures.
 struct Picture {
     int width = 0, height = 0;
     std::vector<uint32_t> pixels;    // 0xAARRGGBB
@@ -19,10 +19,10 @@ struct Picture {
     uint32_t at(int x, int y) const { return pixels[size_t(y) * width + x]; }
 };
 
-// Draws an SVG document into the whole of a picture. A failure tells its name.
+// Draws an SVG document to fill a picture. Errors mention the name.
 Picture draw(const std::string& name, const std::string& svg, int width, int height);
 
-// A PNG that loads fast. It tells the game in a text chunk that its colours are multiplied by alpha.
+// Writes a PNG that loads fast. A text chunk tells the game that its colours are premultiplied.
 void writePng(const Picture& picture, const std::filesystem::path& file);
 
 }

@@ -117,7 +117,7 @@ std::string placeholder(const Row& row, Language language) {
             nameHeight = (height - size * 1.1) / 2;
             middleY = height - nameHeight / 2;
         }
-        // In light, and over what is stretched or tiled, letters would only disturb.
+        // On lights, and on anything stretched or tiled, a name would only get in the way.
         if (look.shape == framed || (look.shape == bare && word.empty()))
             letterName(svg, row.name, middleX, middleY, width - 4, nameHeight - 2);
     }

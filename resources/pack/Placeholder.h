@@ -1,5 +1,5 @@
-// What stands in for a picture that nobody has drawn yet: its exact size, the colours of its kind, its words
-// or digits, and its name in small letters.
+// Stands in for a picture that hasn't been drawn yet: in its exact size and the colours of its kind, with its
+// words or digits, and its name in small letters.
 #pragma once
 
 #include "resources/pack/Catalogue.h"

@@ -53,7 +53,7 @@ void dropNotes(pugi::xml_node node) {
     }
 }
 
-// Leaves the elements of one language, and takes the attribute off them.
+// Keeps only the elements of one language, and removes the attribute from them.
 void keepLanguage(pugi::xml_node node, const char* language) {
     for (pugi::xml_node child = node.first_child(), next; child; child = next) {
         next = child.next_sibling();
@@ -74,7 +74,7 @@ std::string nameAt(const std::string& text, size_t start) {
     return text.substr(start, end - start);
 }
 
-// Every "#name" in a text. Colours come along; no element has their name.
+// Every "#name" in a text. That includes colours, but no element is named like one.
 std::vector<std::string> referencesIn(const std::string& text) {
     std::set<std::string> found;
     for (size_t at = 0; (at = text.find('#', at)) != std::string::npos;) {
@@ -84,7 +84,7 @@ std::vector<std::string> referencesIn(const std::string& text) {
     return {found.begin(), found.end()};
 }
 
-// Gives an element another name, also where it is used.
+// Gives an element another name, including where it is used.
 void rename(std::string& text, const std::string& id, const std::string& name) {
     for (const std::string mark : {" id=\"", "#"})
         for (size_t at = 0; (at = text.find(mark + id, at)) != std::string::npos;) {
@@ -191,12 +191,12 @@ Sheets::Piece::Piece(const pugi::xml_node& node) {
     references = referencesIn(text[asWritten]);
 }
 
-// Drawing programs call every first gradient linearGradient1. So a name that the sheet has already is changed
+// Drawing programs call every first gradient linearGradient1. So a name that the sheet already has is changed
 // throughout the picture.
 void Sheets::addPicture(Sheet& sheet, pugi::xml_node node) {
     node.remove_attribute("x");
     node.remove_attribute("y");
-    for (const char* side : {"width", "height"})    // in points, whatever unit the program counts in
+    for (const char* side : {"width", "height"})    // in points, whatever unit the program uses
         node.attribute(side) = node.attribute(side).as_int();
     std::string name = node.attribute("id").value();
     auto piece = sheet.pictures[name] = std::make_shared<Piece>(node);
@@ -206,7 +206,7 @@ void Sheets::addPicture(Sheet& sheet, pugi::xml_node node) {
     piece->references = referencesIn(piece->text[asWritten]);
 }
 
-// What points at nothing would be missing from its picture without a word.
+// A reference to nothing would leave a gap in its picture without any warning.
 void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& file,
                              const pugi::xml_node& node) {
     std::ptrdiff_t offset = node.offset_debug();
@@ -233,7 +233,7 @@ void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& fi
     for (const pugi::xml_node& child : node.children()) checkReferences(sheet, file, child);
 }
 
-// What the named pieces use, and what that uses, without the named pieces themselves.
+// Everything that the named pieces use, directly or indirectly, without the named pieces themselves.
 std::string Sheets::definitions(const Sheet& sheet, const std::vector<std::string>& roots, int form) {
     std::set<const Piece*> known;
     std::vector<std::string> open = sheet.styleReferences;

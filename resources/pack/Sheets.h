@@ -19,7 +19,7 @@ namespace pack {
 
 class Sheets {
 public:
-    // Reads every sheet of a folder. What is wrong in them but can be lived with goes to `complaints`.
+    // Reads every sheet in a folder. Mistakes that aren't fatal go to `complaints`.
     explicit Sheets(const std::filesystem::path& folder);
 
     std::vector<std::string> complaints;
@@ -39,9 +39,9 @@ public:
     std::string selfContained(const std::string& sheet) const;
 
 private:
-    enum Form { asWritten = 2 };    // beside the two languages
+    enum Form { asWritten = 2 };    // besides the two languages
 
-    // A direct child of <defs> or of the root: what is copied as one piece.
+    // A direct child of <defs> or of the root, copied as one piece.
     struct Piece {
         explicit Piece(const pugi::xml_node& node);
         std::string text[3];    // by Language, and as written
@@ -51,7 +51,7 @@ private:
         std::string namespaces, style;
         std::vector<std::string> styleReferences;
         std::unordered_map<std::string, std::shared_ptr<Piece>> pieces;    // by every id inside
-        std::map<std::string, std::shared_ptr<Piece>> pictures;    // a template may have the name of one
+        std::map<std::string, std::shared_ptr<Piece>> pictures;    // a template may have the same name
         std::vector<std::string> order;                            // its own pictures
         bool isUsed = false;                                       // has pictures, or another includes it
     };

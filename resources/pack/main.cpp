@@ -1,4 +1,4 @@
-// Turns the picture sheets into what the game loads, and shows them to those who draw.
+// Turns the picture sheets into what the game loads, and shows pictures while you draw them.
 #include "resources/pack/Atlas.h"
 #include "resources/pack/Catalogue.h"
 #include "resources/pack/ContactSheet.h"
@@ -64,7 +64,7 @@ struct Product {
     }
 };
 
-// Everything that must exist: atlases with words have an English twin, loose pictures only where it differs.
+// Everything that must exist: atlases with words have an English twin, loose pictures only if it differs.
 std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets) {
     std::set<std::string> lettered;
     for (const Row& row : rows)
@@ -144,7 +144,7 @@ void writeRecords(const Records& records, const fs::path& file) {
     }
 }
 
-// The tool's own source counts as part of every picture: after any change in it all are drawn anew.
+// The tool's own source counts as part of every picture: after any change to it, all are drawn again.
 std::string ownSource() {
     std::map<fs::path, std::string> files;
     for (const auto& entry : fs::directory_iterator(TOOL_SOURCE)) {
@@ -156,7 +156,7 @@ std::string ownSource() {
     return all;
 }
 
-// Those that are new or differ from what was written before; the others' files are taken over.
+// Those that are new or differ from what was written before; the others keep their files.
 std::vector<Product*> findChanged(std::vector<Product>& all, const fs::path& folder, Records& before,
                                   Records& after) {
     const std::string tool = ownSource();

@@ -10,7 +10,7 @@ namespace tune {
 
 namespace {
 
-constexpr double accent = 1.35, soft = 0.55;    // of X and o, against x
+constexpr double accent = 1.35, soft = 0.55;    // of X and o, compared with x
 constexpr int stringPartials = 14;
 constexpr int middleC = 60;
 
@@ -46,7 +46,7 @@ double nextPositive(std::istream& words) {
     return value;
 }
 
-// "f#5", or "f#" in the octave that is nearest to the note before. `_` is a flat.
+// "f#5", or "f#" in the octave nearest to the note before. `_` is a flat.
 int pitchOf(const std::string& note, int before) {
     constexpr int halfTones[] = {9, 11, 0, 2, 4, 5, 7};    // a to g
     if (note.empty() || note[0] < 'a' || note[0] > 'g') throw std::runtime_error("not a note: " + note);
@@ -174,7 +174,7 @@ private:
         score.notes.push_back({find(name), start, length, double(pitchOf(pitch, middleC)), level});
     }
 
-    // The sound's length may stand below them.
+    // Done last, as the sound's length may come after them.
     void checkSingles() {
         for (const auto& [line, start] : singles) {
             lineNumber = line;
@@ -205,14 +205,14 @@ private:
         open->push_back(track);
     }
 
-    // Lines that are shorter than the longest start again.
+    // Shorter lines are repeated until the longest one ends.
     void play(const std::string& name) {
         const auto found = sections.find(name);
         if (found == sections.end() || found->second.empty()) throw std::runtime_error("no section " + name);
         const Track& longest = *std::ranges::max_element(found->second, {}, &Track::steps);
         for (const Track& track : found->second) {
             if (longest.steps % track.steps != 0) {
-                lineNumber = track.line;    // the slip is there
+                lineNumber = track.line;    // the mistake is there
                 throw std::runtime_error(std::to_string(track.steps) + " steps don't fill the " +
                                          std::to_string(longest.steps) + " of line " +
                                          std::to_string(longest.line));
@@ -241,7 +241,7 @@ private:
                 continue;
             }
             std::istringstream chord(turn);
-            int lowest = 0;    // of the chord: the others lie above it
+            int lowest = 0;    // of the chord; the others are above it
             for (std::string note; std::getline(chord, note, '+');) {
                 bool isHit = note == "x" || note == "X" || note == "o";
                 double level = track.level * (note == "X" ? accent : note == "o" ? soft : 1);

@@ -15,17 +15,17 @@ struct Partial {
     double fading;    // how much faster than the first one it fades
 };
 
-// Each word of an instrument's line sets the member of its name.
+// Each word in an instrument's line sets the member of the same name.
 struct Instrument {
     std::vector<Partial> partials;
-    int pitch = 60;                              // of the hits x, X and o: 60 is the middle c, 12 an octave
+    int pitch = 60;                              // of the hits x, X and o; 60 is middle C, 12 an octave
     double attack = 0.003, decay = 1;            // s
     double sustain = 0, release = 0.08;          // level after the decay; s
-    double glide = 0, glideTime = 0.05;          // starts so many half tones off
-    double vibratoRate = 0, vibratoDepth = 0;    // Hz, half tones
+    double glide = 0, glideTime = 0.05;          // semitones off at the start; s
+    double vibratoRate = 0, vibratoDepth = 0;    // Hz, semitones
     double noise = 0, noiseDecay = 0.05;         // hiss: level, s
     double noiseFrom = 2000, noiseTo = 2000;     // Hz; moves over the note's length
-    double noiseWidth = 1;                       // octaves or so
+    double noiseWidth = 1;                       // roughly in octaves
     double level = 1, pan = 0, room = 0.2;       // pan: -1 left, 1 right; room: share of the echo
 };
 

@@ -50,7 +50,7 @@ Encoder openEncoder(bool loops) {
     return encoder;
 }
 
-// One packet more than the samples fill: the decoder needs the one before the first sample.
+// One more packet than the samples fill: the decoder needs the one before the first sample.
 std::vector<Packet> encode(AVCodecContext* encoder, const Samples& samples, bool loops) {
     Handle<AVFrame, av_frame_free> frame(av_frame_alloc());
     frame->format = encoder->sample_fmt;
@@ -84,7 +84,7 @@ std::vector<Packet> encode(AVCodecContext* encoder, const Samples& samples, bool
     }
     avcodec_send_frame(encoder, nullptr);
     collect();
-    if (loops) {    // the packet that spans both ends is stored twice, and must be the same to the bit
+    if (loops) {    // the packet that spans both ends is stored twice, and must be identical
         Packet last(av_packet_clone(packets.back().get()));
         last->pts = last->dts = packets.front()->pts;
         packets.front() = std::move(last);
@@ -100,7 +100,7 @@ void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& f
     std::vector<Packet> packets = encode(encoder.get(), samples, loops);
 
     std::string unfinished =
-        file.string() + ".new" + std::to_string(getpid());    // another build may be at it, too
+        file.string() + ".new" + std::to_string(getpid());    // another build may be writing it, too
     AVFormatContext* output = nullptr;
     check(avformat_alloc_output_context2(&output, nullptr, "ipod", unfinished.c_str()), "make a sound file");
     std::unique_ptr<AVFormatContext, decltype(&avformat_free_context)> owner(output, avformat_free_context);
@@ -110,7 +110,7 @@ void writeM4a(const Samples& samples, bool loops, const std::filesystem::path& f
     check(avcodec_parameters_from_context(stream->codecpar, encoder.get()), "describe the sound");
     check(avio_open(&output->pb, unfinished.c_str(), AVIO_FLAG_WRITE), "write the sound file");
 
-    // The edit list counts in this unit: samples, so that a loop ends where it should.
+    // The edit list counts in samples, so that a loop ends exactly where it should.
     AVDictionary* options = nullptr;
     av_dict_set_int(&options, "movie_timescale", sampleRate, 0);
     int started = avformat_write_header(output, &options);

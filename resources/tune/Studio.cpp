@@ -10,16 +10,15 @@ namespace tune {
 
 namespace {
 
-constexpr double silence = 0.0005;    // where a fading note ends
-constexpr double strayTime =
-    0.006;    // s, strayLevel: how far players are off the beat and from even loudness
-constexpr double strayLevel = 0.1;
-constexpr double fadeOut = 0.25;    // share of a sound that does not loop
-constexpr double clipFrom = 0.7;    // louder peaks are rounded off
+constexpr double silence = 0.0005;     // where a fading note ends
+constexpr double strayTime = 0.006;    // s; how far players are off the beat
+constexpr double strayLevel = 0.1;     // and how unevenly loud
+constexpr double fadeOut = 0.25;       // share of a sound that doesn't loop
+constexpr double clipFrom = 0.7;       // louder peaks are rounded off
 
 double frequencyOf(double pitch) { return 440 * std::exp2((pitch - 69) / 12); }
 
-// A sine by table: phase in turns.
+// A sine from a table; the phase is in turns.
 float sine(double phase) {
     constexpr int size = 4096;
     static const auto table = [] {
@@ -54,7 +53,7 @@ private:
     double time = 0, ring = 1, held = 1;
 };
 
-// A band of noise whose middle moves.
+// A band of noise whose centre moves.
 class Hiss {
 public:
     Hiss(const Instrument& instrument, double length, std::minstd_rand& random)
@@ -112,7 +111,7 @@ std::vector<float> sound(const Note& note, std::minstd_rand& random) {
     return samples;
 }
 
-// A small wooden hall, the same for all sounds: four combs and two all-passes a side.
+// A small wooden hall, the same for all sounds: four combs and two all-passes for each side.
 class Room {
 public:
     explicit Room(int side) {
@@ -176,7 +175,7 @@ float roundOff(float value) {
 Samples play(const Score& score) {
     double frames = score.seconds * sampleRate / codecFrame;
     size_t count = size_t(score.loops ? std::round(frames) : std::ceil(frames)) * codecFrame;
-    // A loop's length is rounded to whole frames; the notes spread with it, so that the beat stays even.
+    // A loop's length is rounded to whole frames; the notes stretch with it to keep the beat even.
     double stretch = score.loops ? double(count) / sampleRate / score.seconds : 1;
 
     Samples dry{std::vector<float>(count), std::vector<float>(count)}, echo = dry;
@@ -207,8 +206,7 @@ Samples play(const Score& score) {
     }
 
     Room left(0), right(1);
-    for (int round = score.loops ? 0 : 1; round < 2;
-         ++round)    // a loop's room is full of its end when it starts
+    for (int round = score.loops ? 0 : 1; round < 2; ++round)    // a loop starts with the echo of its end
         for (size_t i = 0; i < count; ++i) {
             float l = left.next(echo.left[i]), r = right.next(echo.right[i]);
             if (round == 0) continue;

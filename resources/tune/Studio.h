@@ -6,10 +6,10 @@
 namespace tune {
 
 constexpr int sampleRate = 44100;
-constexpr int codecFrame = 1024;    // samples that the sound format stores together
+constexpr int codecFrame = 1024;    // samples that the sound format stores as a unit
 
-// Left and right, equally long, a whole number of codec frames. In a loop what rings at the end goes on at
-// the start.
+// Left and right, equally long, a whole number of codec frames. In a loop, whatever still rings at the end
+// continues at the start.
 struct Samples {
     std::vector<float> left, right;
 };
