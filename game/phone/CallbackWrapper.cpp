@@ -7,7 +7,7 @@ namespace kirzo {
 namespace {
 
 std::map<int, Ptr<CallbackWrapper>>& entries() {
-    static auto* entries = new std::map<int, Ptr<CallbackWrapper>>;    // for as long as the process
+    static auto* entries = new std::map<int, Ptr<CallbackWrapper>>;    // never destroyed
     return *entries;
 }
 

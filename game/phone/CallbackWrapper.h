@@ -4,15 +4,15 @@
 
 namespace kirzo {
 
-// What waits for an answer of the Java side. Its id goes over there and comes back with the answer; until it
-// is unregistered the entry holds its target and its argument. Ids count from 1 and are never used twice.
+// A callback that waits for an answer from the Java side. Java gets its id and returns it with the answer.
+// Until it is unregistered, it keeps its target and its argument alive. Ids start at 1 and are never reused.
 class CallbackWrapper : public Ref {
 public:
     static int regist(const Callback& callback, const Ptr<Ref>& argument = nullptr);
-    static int regist(const Ptr<Ref>& target);                // calls nothing; found again with getWrapper()
-    static void doCallback(int id, Ref* answer = nullptr);    // no answer: hands on the stored argument
+    static int regist(const Ptr<Ref>& target);                // calls nothing; look it up with getWrapper()
+    static void doCallback(int id, Ref* answer = nullptr);    // null: passes on the stored argument
     static void unregist(int id);
-    static CallbackWrapper* getWrapper(int id);    // null when there is none
+    static CallbackWrapper* getWrapper(int id);    // null if there is none
 
     Ref* getTarget() const { return target; }
 

@@ -8,12 +8,12 @@ class Value;
 
 namespace kirzo {
 
-// JSON and the engine's objects. The local store marks 64-bit numbers, so that they come back as such; a null arrives as
-// an empty dictionary.
+// Converts between JSON and the engine's objects. The local store marks 64-bit numbers, so that they are read
+// as such again; null becomes an empty dictionary.
 Ptr<Ref> convertJsonValueToEngineObject(const Json::Value& value, bool unmarkLongLong);
 std::string convertEngineObjectToJsonString(const Ref* object, bool markLongLong);
 
-// A request's body is "key=value" pairs joined by "&", an array "key[]=element" for each. Nothing is escaped.
+// A request's body: unescaped "key=value" pairs joined by "&", with "key[]=element" for each array element.
 std::string convertEngineObjectToString(const Ref* value);
 std::string convertEngineObjectToString(const Dictionary* parameters, std::string text,
                                         bool dropAcquiredCoin);

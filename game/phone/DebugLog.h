@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// A line for whoever looks for a fault: ZTPrintLog(__FILE__, __LINE__, "%d hits", hits).
+// Logs a line for debugging: ZTPrintLog(__FILE__, __LINE__, "%d hits", hits).
 void writeDebugLine(std::string_view file, int line, const std::string& message);
 template <class... A>
 void ZTPrintLog(std::string_view file, int line, std::string_view pattern, const A&... arguments) {

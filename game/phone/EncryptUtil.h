@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// The cipher that the game shares with its server. The number travels beside the text.
+// The cipher that the game shares with its server. The number is sent along with the text.
 class EncryptUtil {
 public:
     static std::string encrypt(const std::string& text, int value);
-    static std::string decrypt(const std::string& text, int value);    // empty when it is none of ours
+    static std::string decrypt(const std::string& text, int value);    // empty if it isn't one of ours
 };
 
 }

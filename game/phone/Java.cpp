@@ -6,7 +6,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr char32_t replacement = 0xFFFD;    // stands for what is no character
+constexpr char32_t replacement = 0xFFFD;    // in place of invalid characters
 
 constexpr const char* package = "jp/vesko/TXRBKOMAO/";
 constexpr jint javaVersion = JNI_VERSION_1_4;
@@ -109,7 +109,7 @@ jbyteArray JavaType<Bytes>::toJava(JNIEnv* env, const Bytes& bytes) {
 
 namespace {
 
-// That of this thread, which stays attached once it has called Java.
+// The environment of this thread, which stays attached once it has called Java.
 JNIEnv* findEnvironment() {
     void* env = nullptr;
     if (!vm) return log("Failed to get JNIEnv. Java has not loaded the library"), nullptr;

@@ -9,10 +9,10 @@
 #include <type_traits>
 #include <vector>
 
-// How the game and the app's Java side talk: which C++ type crosses as which Java type, and one call for all methods.
+// How the game and the Java side talk: which C++ type becomes which Java type, and how to call a method.
 namespace kirzo {
 
-// Texts go by way of UTF-16: JNI's own text functions break emoji. Null reads as the empty text.
+// Texts are passed as UTF-16, as JNI's own text functions break emoji. Null becomes an empty text.
 std::string fromJava(JNIEnv* env, jstring text);
 jstring toJava(JNIEnv* env, std::string_view text);
 
@@ -56,13 +56,13 @@ template <> struct JavaType<std::string> : JavaObjectType<jstring> {
     static std::string toCpp(JNIEnv* env, jstring text) { return fromJava(env, text); }
     static jstring toJava(JNIEnv* env, std::string_view text) { return kirzo::toJava(env, text); }
 };
-template <> struct JavaType<std::optional<std::string>> : JavaObjectType<jstring> {    // none is null
+template <> struct JavaType<std::optional<std::string>> : JavaObjectType<jstring> {    // nullopt is null
     static constexpr char signature[] = "Ljava/lang/String;";
     static jstring toJava(JNIEnv* env, const std::optional<std::string>& text) {
         return text ? kirzo::toJava(env, *text) : nullptr;
     }
 };
-template <> struct JavaType<Bytes> : JavaObjectType<jbyteArray> {    // null reads as no bytes
+template <> struct JavaType<Bytes> : JavaObjectType<jbyteArray> {    // null becomes no bytes
     static constexpr char signature[] = "[B";
     static Bytes toCpp(JNIEnv* env, jbyteArray array);
     static jbyteArray toJava(JNIEnv* env, const Bytes& bytes);
@@ -78,7 +78,7 @@ template <> struct JavaType<void> {
     static constexpr char signature[] = "V";
 };
 
-// Of a method with that result and those arguments: "(IZ)V".
+// The signature of a method with this result and these arguments: "(IZ)V".
 template <class R, class... A> std::string javaSignature() {
     std::string text = "(";
     ((text += JavaType<A>::signature), ...);
@@ -94,23 +94,23 @@ inline jvalue toValue(jdouble value) { return {.d = value}; }
 inline jvalue toValue(jboolean value) { return {.z = value}; }
 inline jvalue toValue(jobject value) { return {.l = value}; }
 
-// A static method of the app's Java side, found for one call. What the call makes in Java is let go of at its end.
+// A static method of the app's Java side, looked up for one call. It releases what the call creates in Java.
 struct JavaStaticMethod {
     JavaStaticMethod() = default;
     JavaStaticMethod(const JavaStaticMethod&) = delete;
     ~JavaStaticMethod() {
         if (env) env->PopLocalFrame(nullptr);
     }
-    bool threw() const;    // then the exception is logged and cleared
+    bool threw() const;    // if so, logs and clears the exception
 
     JNIEnv* env = nullptr;
     jclass type = nullptr;
     jmethodID id = nullptr;
 };
 bool findJavaStaticMethod(JavaStaticMethod& method, const std::string& className, const std::string& name,
-                          const std::string& signature);    // false, and logged, when it is missing
+                          const std::string& signature);    // false (and logged) if it is missing
 
-// The answer of a static method; none when the method is missing or threw. Of one that returns nothing: whether it ran.
+// Calls a static method. Returns its answer, or nothing if it is missing or threw; if void, whether it ran.
 //
 //     int status = callJava<int>("GKBUtil", "getGkbStatus").value_or(-1);
 template <class R = void, class... A>
@@ -132,7 +132,7 @@ auto callJava(const char* className, const char* name, const A&... arguments) {
     return answer;
 }
 
-// A public field of a Java object; nothing when it has none of that name.
+// Reads a public field of a Java object; 0 or empty if there is no such field.
 template <class T> T readField(JNIEnv* env, jobject object, const char* name) {
     jfieldID id = env->GetFieldID(env->GetObjectClass(object), name, JavaType<T>::signature);
     if (!id) return env->ExceptionClear(), T{};

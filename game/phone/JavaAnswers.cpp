@@ -6,7 +6,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr double patience = 10;    // seconds with the game in sight: the shop's own pages are gone
+constexpr double patience = 10;    // seconds of play: the shop's own pages are closed by then
 
 struct Question : Ref {
     Question(const Callback& success, const Callback& failure) : success(success), failure(failure) {}
@@ -16,7 +16,7 @@ struct Question : Ref {
 };
 
 Ptr<Question>& pendingPurchase() {
-    static auto* question = new Ptr<Question>;    // for as long as the process
+    static auto* question = new Ptr<Question>;    // never destroyed
     return *question;
 }
 

@@ -4,19 +4,19 @@
 
 namespace kirzo {
 
-// How an answer of the Java side finds the one who asked. A question has an id; answered once, it is forgotten, and
-// what comes for an unknown id is ignored.
+// Takes answers from the Java side to whoever asked. Each question has an id and is forgotten once it is
+// answered; answers for unknown ids are ignored.
 
 int askJava(const Callback& success, const Callback& failure);
 void answerQuestion(int id, bool succeeded, const Ptr<Ref>& answer = nullptr);
 void answerOnGLThread(int id);    // of runOnGLThread()
 
-// A native dialog has two ids, the second -1 when nobody wants to know of a "no". `pressed` 0 is that no.
+// A native dialog has two ids; the second is -1 if nobody waits for a "no". `pressed` is 0 for "no".
 void answerNativeDialog(int okId, int cancelId, int pressed);
 
-// There are no ids for purchases, so there is one at a time.
+// Purchases have no ids, so there is only one at a time.
 bool beginPurchase(const Callback& callback);       // false while another one is under way
-void answerPurchase(const Ptr<Integer>& result);    // null: the shop was not asked
-bool forgetSilentPurchase();                        // whether one had waited so long that its answer is lost
+void answerPurchase(const Ptr<Integer>& result);    // null: the shop wasn't asked
+bool forgetSilentPurchase();                        // true if one waited so long that its answer must be lost
 
 }

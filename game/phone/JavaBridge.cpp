@@ -11,16 +11,16 @@ namespace kirzo {
 namespace {
 
 constexpr int japanese = 1, english = 2;
-constexpr int failed = -1;    // of a balance, a number that Java could not tell
+constexpr int failed = -1;    // instead of a number that Java couldn't give
 
 void later(std::function<void()> answer) { Director::shared().runOnGameThread(std::move(answer)); }
 
-// Empty when Java can't tell.
+// Empty if Java can't answer.
 template <class... A> std::string callText(const char* className, const char* name, const A&... arguments) {
     return callJava<std::string>(className, name, arguments...).value_or("");
 }
 
-// Java gets the question's id behind the arguments. Where it can't be asked, the question fails.
+// Java gets the question's id as the last argument. If it can't be asked, the question fails.
 template <class... A>
 void ask(const char* method, const Callback& success, const Callback& failure, const A&... arguments) {
     const int id = askJava(success, failure);

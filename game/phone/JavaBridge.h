@@ -8,12 +8,12 @@ namespace kirzo {
 
 class ZTTimer;
 
-// Every call of the app's Java side, in one place. A call that Java cannot take is logged and returns what is told here,
-// or "nothing". Answers come on a later turn, exactly one for each question: also when Java is missing, as a failure.
-// Callbacks hold their targets until then.
+// Every call to the app's Java side, in one place. If Java can't take a call, it is logged and returns the
+// value given here, or nothing. Each question gets exactly one answer, on a later turn; if Java is missing,
+// that is a failure. Callbacks keep their targets alive until then.
 
 // ---- Account
-// Hears how a log-in went, whoever asked for it.
+// Gets the result of every log-in, whoever asked for it.
 struct LoginListener {
     void (*success)();
     void (*error)();
@@ -27,16 +27,16 @@ int64_t androidGetMemberNo();         // -1
 std::string androidGetAccessToken();
 std::string androidGetGameVersion();
 bool androidIsMupoInstalled();
-std::optional<bool> androidIsAccountAuthorized();    // none: could not be asked
+std::optional<bool> androidIsAccountAuthorized();    // nothing: it couldn't be asked
 void androidRequestMappingToAccount();
 void androidShowTerms();
 
 // ---- Money
 void androidGetBalance(const Callback& callback);    // gets an Integer, -1 on failure
-// Gets an Integer, 0 when bought; null when the shop was not asked, as with a second purchase before the first ends.
+// `callback` gets an Integer, 0 if bought; null if the shop wasn't asked, as during another purchase.
 void androidPurchase(const std::string& productId, const Callback& callback);
 
-// ---- Players. `success` gets what is told here, `failure` null.
+// ---- Players. `success` gets what is noted here, `failure` null.
 void androidLoadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious, const Callback& success,
                         const Callback& failure);    // a RankingInfo
 void androidReportRankingScore(double score, const Callback& success, const Callback& failure);    // null
@@ -69,12 +69,12 @@ void androidBrqSdkShowBoard(const std::string& category, const std::optional<std
 // ---- Time
 int64_t androidGetNow();                                             // seconds since 1970; -1
 int androidGetToday();                                               // the day's number; -1
-void androidStartTimer(const Ptr<ZTTimer>& timer, float seconds);    // holds the timer while it runs
+void androidStartTimer(const Ptr<ZTTimer>& timer, float seconds);    // keeps the timer while it runs
 void androidStopTimer(int id);
 void androidSuspendTimer();    // all of them
 void androidResumeTimer();
 
-// ---- What the phone keeps. ZTLocalDataManager is the door to its texts.
+// ---- What the phone stores. For texts, use ZTLocalDataManager.
 void androidSaveData(const std::string& json, const std::string& key);
 std::string androidLoadData(const std::string& key);    // empty when there is none
 void androidClearData();
@@ -100,7 +100,7 @@ std::string androidToUpperCase(const std::string& text);
 std::string androidEncrypt(const std::string& text, int value);
 std::string androidDecrypt(const std::string& text, int value);
 
-// On the game thread, on a later turn; target and argument are held until then.
+// Calls back on the game thread, on a later turn; target and argument are kept alive until then.
 void runOnGLThread(const Callback& callback, const Ptr<Ref>& argument = nullptr);
 
 }

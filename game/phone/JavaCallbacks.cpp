@@ -15,7 +15,7 @@ constexpr jint referencesARow = 16;
 constexpr const char *rowType = "Ljp/vesko/TXRBKOMAO/vo/RankingScore;",
                      *rowsType = "[Ljp/vesko/TXRBKOMAO/vo/RankingScore;";
 
-// What a row makes in Java is let go of with it, so that a long list fits.
+// Each row's Java objects are released with it, so that a long list fits.
 template <class Take> void forEachRow(JNIEnv* env, jobjectArray rows, Take take) {
     const jsize count = rows ? env->GetArrayLength(rows) : 0;
     for (jsize i = 0; i < count; ++i) {

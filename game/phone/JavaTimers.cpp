@@ -9,11 +9,11 @@ namespace kirzo {
 namespace {
 
 std::map<int, Ptr<ZTTimer>>& runningTimers() {
-    static auto* timers = new std::map<int, Ptr<ZTTimer>>;    // for as long as the process
+    static auto* timers = new std::map<int, Ptr<ZTTimer>>;    // never destroyed
     return *timers;
 }
 
-// A tick that was on its way when its timer was stopped finds none.
+// A tick that was already on its way when its timer was stopped finds no timer.
 void tick(int id) {
     auto found = runningTimers().find(id);
     if (found == runningTimers().end()) return;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What the platform tells of other players.
+// What the platform says about other players.
 
 // A row of a ranking. The first grade is 1.
 class RankingScore : public Ref {
@@ -17,15 +17,15 @@ public:
 
 class RankingInfo : public Ref {
 public:
-    Ptr<RankingScore> myScore = make<RankingScore>();    // also without a place among the rows
+    Ptr<RankingScore> myScore = make<RankingScore>();    // even if it isn't among the rows
     std::vector<Ptr<RankingScore>> ranking;              // best first
-    int64_t resetTime = 0;                               // when it starts anew, seconds since 1970
+    int64_t resetTime = 0;                               // when the next one starts, seconds since 1970
 };
 
 // A messenger friend.
 class FriendInfo : public Ref {
 public:
-    int64_t memberNo = -1;    // -1: does not play
+    int64_t memberNo = -1;    // -1: doesn't play
     std::string displayName, photoURL, mid;
 };
 

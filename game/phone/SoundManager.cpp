@@ -31,8 +31,8 @@ void preloadSoundEffect(const std::string& file) { Sound::shared().preloadEffect
 
 void preloadBackgroundMusic(const std::string& file) { Sound::shared().preloadEffect(file); }
 
-// The music runs on silently until the last of several is over. Its return doesn't depend on the scene, which may
-// change before. A jingle that nobody hears leaves the music alone.
+// The music runs on silently until the last of several jingles is over, and returns even if the scene has
+// changed by then. If effects are muted, the music plays on.
 void playJingle(const std::string& file, float seconds) {
     playSoundEffect(file);
     if (Sound::shared().getEffectsVolume() == 0) return;

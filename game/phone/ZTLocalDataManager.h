@@ -8,7 +8,7 @@ namespace kirzo {
 class ZTLocalDataManager {
 public:
     static void saveData(const Ptr<Ref>& object, const std::string& key);
-    static Ptr<Ref> loadData(const std::string& key);    // null when nothing was saved
+    static Ptr<Ref> loadData(const std::string& key);    // null if nothing was saved
     static void clearData();
 };
 

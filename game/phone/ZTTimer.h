@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// A timer of the Java side, which goes on across scenes and stands still while the app is in the background.
-// It holds the callback's target until its only tick or until it is stopped.
+// A timer on the Java side, which runs on across scenes and pauses while the app is in the background. It
+// keeps the callback's target alive until it is stopped or, if it doesn't repeat, has ticked.
 class ZTTimer : public Ref {
 public:
     static Ptr<ZTTimer> startTimer(float seconds, const Callback& callback, bool repeat = false,

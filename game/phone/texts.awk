@@ -1,5 +1,5 @@
-# Makes Texts.h.new and Texts.cpp in `folder` from the rows of texts.tsv. The header, which everything includes, has only
-# the names and what they are for: a changed text leaves it as it is.
+# Makes Texts.h.new and Texts.cpp in `folder` from the rows of texts.tsv. The header, which everything
+# includes, has only the names and what they are for, so that changing a text doesn't change it.
 BEGIN {
     FS = "\t"
     header = folder "/Texts.h.new"
