@@ -1,5 +1,5 @@
-// The functions that the library has for callers outside. Nothing in the game calls them, so that they look dead. Named
-// here they are all in the library, also those that stand in headers.
+// Functions that the library offers to callers outside. Nothing in the game calls them, so they look dead.
+// Naming them here keeps them all in the library, even those that are defined in headers.
 #include "game/anim/boss/BossAnimation06.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/SoundManager.h"

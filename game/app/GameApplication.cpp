@@ -27,7 +27,7 @@ namespace {
 
 constexpr int designWidth = 640, lowestDesign = 960;
 constexpr double frameInterval = 1 / 60.0;
-constexpr float lowSpecScale = 0.5f;    // pixels of a picture a point
+constexpr float lowSpecScale = 0.5f;    // a picture's pixels per point
 
 constexpr float atlasDelay = 1;    // seconds
 
@@ -55,7 +55,7 @@ void preparePictures() {
     Shader::cache("kWhitenProgram", Shader::createFromFiles("Whiten.vsh", "Whiten.fsh"));
 }
 
-// Those below know nothing of whom they lead to above them.
+// Lower layers don't know the screens above them, so they are told here how to open them.
 void handDownWays() {
     loginListener = {KirzoGKBUtil::_onLoginGKBSuccess, KirzoGKBUtil::_onLoginGKBError,
                      KirzoGKBUtil::onMaintenance};
@@ -111,14 +111,14 @@ void GameApplication::applicationWillEnterForeground() {
     forEachScreen([](ZTRootLayer* screen) { screen->onResume(); });
 }
 
-// The phone may speak another language by now.
+// The phone's language may have changed.
 void GameApplication::onResume() {
     const LanguageCode before = LanguageManager::getLanguage();
     LanguageManager::initLanguageSetting();
     if (LanguageManager::getLanguage() == before) return;
     if (TitleMenu::isRunning()) {
-        TextureCache::shared().removeAll();    // else its picture keeps the old words
-        return TitleMenu::open();              // it loads everything, and tells the server
+        TextureCache::shared().removeAll();    // otherwise its picture keeps the old words
+        return TitleMenu::open();              // it loads everything and informs the server
     }
     showLoading();
     AtlasLoadManager::getInstance()->loadAgain({this, &GameApplication::onFinishLoading}, atlasDelay);
