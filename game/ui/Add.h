@@ -8,7 +8,7 @@
 
 namespace kirzo {
 
-// One line for a thing on the screen. Each makes it, puts it into `parent` and returns it:
+// Puts a thing on the screen in one line. Each function makes it, adds it to `parent` and returns it:
 //
 //     addSprite(this, "item_bg_s_01.png", {256, 480}, upperLeft);
 //     addLabel(this, t00038, 30, {320, 400});
@@ -18,7 +18,7 @@ namespace kirzo {
 //     addButton<TopPriorityMenu>(...) for one that works above veils
 //     addTile(this, "tile_dialog_bg_02_02.png", {94, 24}, {484, 300});
 //
-// With no node (a picture that was not downloaded) nothing is added, and null comes back.
+// Without a node (a picture that wasn't downloaded) nothing is added, and the result is null.
 template <class T>
 T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, int z = 0) {
     if (!node) return nullptr;
@@ -33,8 +33,8 @@ inline Sprite* addSprite(Node* parent, const std::string& picture, Point positio
     return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
 }
 
-// A picture that repeats itself over an area, from its lower left corner on. Edges are as wide as their picture, and
-// repeat upward alone.
+// A picture that repeats over an area, starting at the lower left corner. Edges are as wide as their picture
+// and repeat only upwards.
 inline Sprite* addTile(Node* parent, const std::string& picture, Point position, Size size) {
     Sprite* tile = addSprite(parent, picture, position, lowerLeft);
     Texture* texture = tile->getTexture();
@@ -52,7 +52,7 @@ inline ZTLabelTTF* addLabel(Node* parent, const std::string& text, float fontSiz
     return label;
 }
 
-// Lines that keep to a side of a box. Of a box in the middle of its place only the alignment is seen.
+// Lines that are aligned within a box.
 inline ZTLabelTTF* addTextBox(Node* parent, const std::string& text, float fontSize, const Size& box,
                               Align align, Point position, Point anchor = center, Color3 color = white,
                               VerticalAlign verticalAlign = VerticalAlign::top) {
@@ -67,8 +67,8 @@ inline ZTNumberLayer* addNumber(Node* parent, int value, const NumberStyle& styl
     return add(parent, ZTNumberLayer::create(value, style), position, center, z);
 }
 
-// The button stands in a menu of its own, its parent; hide or enable it there. Its picture has two cells side by side,
-// or three with one for the disabled button.
+// The button gets a menu of its own as its parent; hide or enable it there. Its picture has two cells side by
+// side, or three if there is one for the disabled button.
 template <class Kind = Menu>
 ZTMenuItemSprite* addButton(Node* parent, const std::string& picture, Point position,
                             const Callback& callback, Point anchor = center, int z = 0, int cells = 2) {

@@ -14,7 +14,7 @@ const std::vector<std::string> sharedAtlases = {"tex_common_01", "tex_common_02"
                                                 "tex_ui_01",     "tex_logo_ui_01", "tex_logo_ui_02",
                                                 "tex_logo_ui_03"};
 constexpr float sharedDelay = 1;                       // seconds
-constexpr std::string_view withWords = "tex_logo_";    // the atlases that every language has for itself
+constexpr std::string_view withWords = "tex_logo_";    // atlases that exist once per language
 
 }
 
@@ -80,7 +80,7 @@ void AtlasLoadManager::step() {
 void AtlasLoadManager::begin(Job& job) {
     if (!job.isRenewal()) return;
     setAtlasLoaded(false);
-    TextureCache::shared().removeAll();    // single pictures have their words, too
+    TextureCache::shared().removeAll();    // single pictures contain words, too
     if (job.work == Work::loadAgain) {
         for (const Loaded& atlas : loaded) job.names.push_back(atlas.name);
     } else {
@@ -102,7 +102,7 @@ void AtlasLoadManager::finish() {
 
 // ---- One atlas
 
-// One that is there in another language stays until the new one has taken its place: pictures are never missing.
+// An atlas in the old language stays until the new one has replaced it, so that no picture is ever missing.
 void AtlasLoadManager::loadAtlas(const std::string& name) {
     const std::string file = createAtlasFileName(name);
     FrameCache::shared().addAtlas(file);

@@ -6,26 +6,26 @@
 
 namespace kirzo {
 
-// Loads and drops atlases one a step, so that the screen goes on moving in between. They are named without their
-// ending, "tex_ui_01": the file follows the device and, for those with words, the language. Jobs wait for each other
-// and outlive the scene that asked for them.
+// Loads and drops atlases one at a time, so that the screen keeps moving in between. They are named without
+// an ending, as "tex_ui_01": the file depends on the device and, for those with words, on the language. Jobs
+// run one after another and outlive the scene that asked for them.
 class AtlasLoadManager : public Ref {
 public:
     static AtlasLoadManager* getInstance();
 
-    // The seven atlases that all menu screens share, one a second, in place of everything else.
+    // Loads the seven atlases that all menu screens share, one per second, and drops all others.
     static void loadAtlas(const Callback& loaded = {});
     static bool isAtlasLoaded() { return atlasLoaded; }    // dialogs can be shown
     static void setAtlasLoaded(bool loaded) { atlasLoaded = loaded; }
 
-    // The first step comes at once when nothing else is under way, the others `delay` seconds apart.
+    // The first step is immediate if nothing else is under way, the others follow `delay` seconds apart.
     void load(const std::vector<std::string>& names, const Callback& callback, float delay);
     void remove(const std::vector<std::string>& names, const Callback& callback, float delay);
 
-    // isAtlasLoaded() is false from the first step to the last, and the first waits as the others do.
+    // isAtlasLoaded() is false from the first step to the last. The first step waits for `delay`, too.
     void loadOnly(const std::vector<std::string>& names, const Callback& callback,
-                  float delay);                               // drops all else
-    void loadAgain(const Callback& callback, float delay);    // all that are loaded, in another language
+                  float delay);                               // drops all others
+    void loadAgain(const Callback& callback, float delay);    // all that are loaded, in the new language
 
     static std::string createAtlasFileName(const std::string& name);    // "tex_logo_ui_01_en-hd.plist"
 

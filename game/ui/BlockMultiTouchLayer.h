@@ -6,7 +6,7 @@ namespace kirzo {
 
 class ZTRootLayer;
 
-// Lets one finger at a time through to a menu screen; the screen is told of each further one.
+// Lets only one finger at a time through to a menu screen, and reports every further one to the screen.
 class BlockMultiTouchLayer : public Layer {
 public:
     static Ptr<BlockMultiTouchLayer> create(ZTRootLayer* rootLayer);

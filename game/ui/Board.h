@@ -8,7 +8,7 @@ namespace kirzo {
 // position is where the body begins.
 class Board : public Node {
 public:
-    // The plate's upper edge stands above the body, the pattern's above its foot.
+    // How far the plate's upper edge is above the body's top, and the pattern's above its bottom.
     static Ptr<Board> create(float height, float plateRise = 246, float patternTop = 188);
     void setHeight(float height);
     void setPlate(const std::string& picture);

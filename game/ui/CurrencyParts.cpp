@@ -10,8 +10,8 @@ namespace kirzo {
 namespace {
 
 constexpr Digits digits{"num_free_01.png", 30, 36, -12, 22};
-constexpr float room = 120;       // of the number
-constexpr int unknown = 99999;    // until the owner says how much there is
+constexpr float room = 120;       // for the number
+constexpr int unknown = 99999;    // until the owner sets the amount
 
 }
 

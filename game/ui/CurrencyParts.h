@@ -10,7 +10,7 @@ namespace kirzo {
 class CurrencyParts : public Node {
 public:
     void setNum(int64_t amount);
-    void countUp(int target);    // from what shows now
+    void countUp(int target);    // from the number it shows now
     void setSales(bool sale) { saleMark->setVisible(sale); }
     void setEnabled(bool enabled) { plus->setEnabled(enabled); }
 

@@ -16,8 +16,8 @@ namespace kirzo {
 
 namespace {
 
-// The buttons of each kind: the first stands at the right, one alone in the middle. With a small close button
-// the second one calls ok2, else cancel.
+// The buttons of each kind: the first is on the right, a single one in the middle. The second calls ok2 if
+// there is a small close button, otherwise cancel.
 constexpr struct {
     const char* first;
     const char* second;
@@ -38,7 +38,7 @@ constexpr struct {
 constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop = 186;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
 constexpr int messageSize = 30;
-constexpr float lineRoom = 484, priceRoom = 144;    // beside its sign; what is longer is drawn smaller
+constexpr float lineRoom = 484, priceRoom = 144;    // next to its sign; anything longer is drawn smaller
 
 }
 
@@ -65,7 +65,7 @@ DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom
 void DialogLayout::addButtons() {
     const auto& kind = kinds[int(dialog->getType())];
     const char *first = kind.first, *second = kind.second;
-    if (dialog->getType() == ZTDialogType::RETRY) {    // on the title screen there is no way to it
+    if (dialog->getType() == ZTDialogType::RETRY) {    // the title screen needs no button that leads to it
         if (titleScreen.isRunning()) second = nullptr;
         else if (dialog->isIndividual()) first = nullptr;
     }
@@ -145,7 +145,7 @@ void DialogLayout::addPicture() {
 void DialogLayout::addExtraNode() {
     if (dialog->extraNodeHeight <= 0 || !dialog->extraNode) return;
     Node* node = dialog->extraNode;
-    const bool isAnchored = dynamic_cast<Sprite*>(node);    // others stand on their lower left corner
+    const bool isAnchored = dynamic_cast<Sprite*>(node);    // others are placed by their lower left corner
     const Point anchor = isAnchored ? node->getAnchorPoint() : Point{};
     const Size size = node->getContentSize();
     node->setPosition(320 - dialog->extraNodeWidth / 2 + int(anchor.x * size.width),

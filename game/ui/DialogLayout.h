@@ -27,7 +27,7 @@ private:
     ZTDialog* dialog;
     Node* content;
     Board* board;
-    int top;    // of what has been added so far
+    int top;    // of everything added so far
 };
 
 }

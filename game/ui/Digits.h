@@ -2,12 +2,12 @@
 
 namespace kirzo {
 
-// Ten digits side by side in one picture, and how they stand in a row. Signs lie beside it under the name of
-// the strip: "num_shop_01.png" has "num_shop_comma.png".
+// Ten digits side by side in one picture, and how to put them in a row. Signs are pictures of their own,
+// named after the strip: "num_shop_01.png" has "num_shop_comma.png".
 struct Digits {
     const char* strip;
     int width, height;     // of one digit
-    int spacing;           // between neighbours, mostly an overlap
+    int spacing;           // between neighbours, usually an overlap
     int commaWidth = 0;    // 0: no commas
 };
 

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// A cluster that fades as a whole. Its parts keep the opacity that their tracks give them, and its own is multiplied
-// in when they are drawn: what a frame swap hides stays hidden in somebody who blinks.
+// A cluster that fades as a whole. Its parts keep the opacity that their tracks give them, and its own is
+// multiplied in when they are drawn: parts that an animation hides stay hidden while the figure blinks.
 class Figure : public ZTSpriteCluster {
 public:
     static Ptr<Figure> create() { return make<Figure>(); }
@@ -14,7 +14,7 @@ public:
     uint8_t getOpacity() const override { return ownOpacity; }
     void visit() override;
 
-    float presence = 1;    // 0 to 1, multiplied in as well, for who shows and hides it from outside
+    float presence = 1;    // 0 to 1, multiplied in as well; for code that shows or hides it from outside
 
 private:
     uint8_t ownOpacity = 255;

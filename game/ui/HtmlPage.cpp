@@ -15,7 +15,7 @@ namespace {
 
 constexpr int imageMargin = 20, ruleHeight = 10;
 constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
-constexpr long largestNumber = 4000;                  // of points
+constexpr long largestNumber = 4000;                  // points
 constexpr size_t longestLetter = 4;                   // in bytes
 constexpr const char* blanks = " \t\r\n";
 
@@ -30,14 +30,14 @@ bool isInsideLetter(const std::string& text, size_t at) {
     return at < text.size() && (text[at] & 0xC0) == 0x80;
 }
 
-// No more than a line can hold, so that a long text is not measured as a whole for each of them.
+// No more than a line can hold, so that a long text isn't measured as a whole for every line.
 std::string leadingPart(const std::string& text, size_t at, size_t length) {
     size_t end = std::min(at + length, text.size());
     while (end > at && isInsideLetter(text, end)) --end;
     return text.substr(at, end - at);
 }
 
-// The bytes of the first character.
+// How many bytes the first character has.
 size_t characterLength(const std::string& text) {
     size_t length = 1;
     while (length < text.size() && (text[length] & 0xC0) == 0x80) ++length;
@@ -129,7 +129,7 @@ void HtmlPage::addText(const std::string& text) {
     }
 }
 
-// What fits into the rest of the line without tearing a word, unless the word is longer than a whole line.
+// What fits into the rest of the line without breaking a word, unless the word is longer than a whole line.
 std::string HtmlPage::fittingPart(const std::string& text) const {
     std::string part = androidGetCutString(text, gameFont, styles.back().size, lineWidth - x);
     auto isLetter = [&](size_t at) { return (text[at] & 0x80) == 0 && text[at] != ' '; };

@@ -8,7 +8,7 @@ namespace kirzo {
 
 // The name of a tag in capitals, and its attributes.
 struct HtmlTag {
-    explicit HtmlTag(const std::string& text);    // what stands between < and >
+    explicit HtmlTag(const std::string& text);    // what is between < and >
 
     std::string name;    // with "/" in front of a closing one
     std::map<std::string, std::string> attributes;
@@ -19,7 +19,7 @@ struct HtmlTag {
     Color3 color(Color3 missing) const;
 };
 
-// Lays a text with tags out from the top of `page` downwards.
+// Lays out a text with tags, from the top of `page` downwards.
 class HtmlPage {
 public:
     HtmlPage(Node* page, int lineWidth, int fontSize);
@@ -30,7 +30,7 @@ public:
 
 private:
     struct Style {
-        std::string tag;    // that opened it
+        std::string tag;    // the one that opened it
         int size;
         Color3 color;
         bool centered = false;

@@ -34,7 +34,7 @@ Action toAction(const Track& track, const Step& step, double rate) {
     return Action(action);
 }
 
-// The tracks of one part, in the form in which every figure runs them. The hook is a call to nobody as yet.
+// The tracks of one part, in the form that all figures share. The hook is still an empty call.
 Action toAction(const State& state, const Row& row) {
     const bool hooked = state.hook.part && std::string_view(state.hook.part) == row.part;
     std::vector<Action> tracks;
@@ -115,7 +115,7 @@ struct KeyframePlayer::Score {
 
 // Kept for as long as the program runs.
 struct KeyframePlayer::Memory {
-    std::unordered_map<std::string_view, Name> names;    // of texts that live in tables
+    std::unordered_map<std::string_view, Name> names;    // the keys are texts in tables
     std::unordered_map<const State*, Score> scores;
     std::vector<const State*> played;
 };
@@ -140,7 +140,7 @@ const KeyframePlayer::Score& KeyframePlayer::scoreOf(const State& state) {
 
 const std::vector<const State*>& KeyframePlayer::playedStates() { return memory().played; }
 
-// States name parts mostly in the order of their making, so the search goes on from the last one found.
+// States usually name parts in the order they were made, so the search continues from the last one found.
 Node* KeyframePlayer::find(Name name, size_t& near) const {
     for (size_t i = 0; i < parts.size(); ++i) {
         if (++near >= parts.size()) near = 0;

@@ -8,22 +8,22 @@
 
 namespace kirzo {
 
-// Makes the parts of one figure and plays its states. What a state says about a part that the figure lacks is
-// left out. Tables are read once and then known by their place, so they must last as long as the program.
+// Makes the parts of one figure and plays its states. Rows for parts that the figure doesn't have are
+// skipped. Tables are read once and then known by their address, so they must last as long as the program.
 class KeyframePlayer {
 public:
     explicit KeyframePlayer(Node& figure);
 
-    // The values of the {names} in pictures. A picture that is missing leaves its part empty and is logged.
+    // Values for the {names} in picture files. A missing picture is logged and leaves its part empty.
     using Names = std::initializer_list<std::pair<std::string_view, std::string>>;
     void build(std::span<const keyframes::Part> table, Names names = {}, unsigned looks = 0);
-    // A part that the figure makes itself; a later build() places it where the table has it.
+    // Adds a part that the figure has made itself; a later build() places it as the table says.
     void give(const char* name, const Ptr<Node>& node);
 
-    // Goes over a state that already runs: its parts go on, save those that the new one moves. Wherever the state
-    // calls, the hook is called.
+    // Plays on top of a state that is already running: its parts go on, except those that the new one moves.
+    // The hook is called wherever the state has a call.
     void play(const keyframes::State& state, const Callback& hook = {});
-    // The calls of different parts lead to different places: play(caged, {{"redCry", ...}, {"figure", ...}}).
+    // With a hook for each part that calls: play(caged, {{"redCry", ...}, {"figure", ...}}).
     struct PartHook {
         const char* part;
         Callback hook;
@@ -31,12 +31,12 @@ public:
     void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
     void play(const keyframes::State&&, const Callback& = {}) = delete;    // it must last
     void play(const keyframes::State&&, std::initializer_list<PartHook>) = delete;
-    void pose(const keyframes::State& state) const;    // where its parts begin; what they do goes on
+    void pose(const keyframes::State& state) const;    // as its parts begin; running tracks go on
 
-    Node* part(const char* name) const;    // null when it was not made
+    Node* part(const char* name) const;    // null if it wasn't made
     template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }
 
-    // All states that any figure has played so far, by their first time. For tests and tools.
+    // All states that any figure has played so far, in the order they were first played. For tests and tools.
     static const std::vector<const keyframes::State*>& playedStates();
 
 private:
@@ -57,12 +57,12 @@ private:
     static const Score& scoreOf(const keyframes::State& state);
 };
 
-// Plays a state once, on a figure of its own, which goes when the state says so:
+// Plays a state once, on a figure of its own, which is removed when the state says so:
 //
 //     {"figure", keep, keep, keep, keep, "then d12 call remove"},
 //
-// Both stand in one row, because a removal ends the calls that other parts have yet to make. Parts that only the
-// caller can make, such as a number, come as `given`.
+// Call and removal are in one row, because a removal ends the calls that other parts have yet to make.
+// `given` has parts that only the caller can make, such as a number.
 using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
                        const keyframes::State& state, const Callback& hook = {}, GivenParts given = {},

@@ -5,7 +5,7 @@
 #include <initializer_list>
 #include <optional>
 
-// Figures as tables: the parts of which one is made, and what each of its states does with them.
+// Figures as tables: the parts that a figure is made of, and what each of its states does with them.
 //
 //     const Part parts[] = {
 //         // name     picture           parent     z   anchor
@@ -17,27 +17,27 @@
 //         {"foot1",   {1, -19},  1,     0,    full,    "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f"},
 //     }};
 //
-// A part's tracks run side by side, at most one each of move, go, scale, turn and fade. Their steps, in frames:
+// A part's tracks run in parallel, at most one each of move, go, scale, turn and fade. Steps, in frames:
 //
 //     t3 v    change evenly over 3 frames        d3         hold for 3 frames
 //     j3 v    hold for 3 frames, then take v     ( ... )2   all that, twice
 //
-// v adds up in a move (dx,dy) and a turn (degrees, clockwise). A go (x,y), a scale (s or sx,sy) and a fade (0 to 255,
-// or f for 255) arrive at it.
+// In a move (dx,dy) and a turn (degrees, clockwise), v is added to the current value. In a go (x,y), a scale
+// (s or sx,sy) and a fade (0 to 255, or f for 255), v is the new value.
 //
-// One more track tells what else happens to the part: "then d12 add d4 normal d8 call d1 remove" makes it add its
-// light after 12 frames and cover again after 16, calls the state's hook and takes the part away. "show" and "hide"
-// switch it on and off. A typo in a track does not compile.
+// One more track says what else happens to the part: "then d12 add d4 normal d8 call d1 remove" draws it as
+// light after 12 frames and normally again after 16, calls the state's hook and removes the part. "show" and
+// "hide" switch it on and off. A typo in a track doesn't compile.
 //
-// A row without tracks poses its part, but what an earlier state runs on it goes on. Parts hand their opacity to the
-// parts on them, which then flash with them, unless noChildStatus is set.
+// A row without tracks only poses its part; tracks of an earlier state keep running on it. Parts pass their
+// opacity on to the parts attached to them, which then flash with them, unless noChildStatus is set.
 namespace kirzo::keyframes {
 
 constexpr float kept = -1e6;
 struct Keep {
     constexpr operator float() const { return kept; }
 };
-constexpr Keep keep;    // in a pose: leaves this one as it is
+constexpr Keep keep;    // in a pose: leaves this value as it is
 
 struct Pair {
     float x, y;
@@ -51,19 +51,19 @@ struct PartLook {
     Point at = {};
     Pair scale = 1;
     float turn = 0;
-    float opacity = keep;               // else that of the part it stands on
+    float opacity = keep;               // otherwise that of its parent
     bool additive = false;              // light: adds to what is behind it
     bool ignoreParentStatus = false;    // as in ZTSpriteCluster
     bool noChildStatus = false;
     bool ignoreParentAction = false;
-    unsigned only = 0;    // made only in these looks of the figure, a bit each
+    unsigned only = 0;    // made only for these looks of the figure, one bit each
 };
 
 struct Part {
     const char* name;
     const char* picture;    // {names} in it are filled in; null for a group of other parts
     const char* parent;     // another part, or "figure"
-    int z;                  // of equal ones the later row is in front
+    int z;                  // if equal, the later row is in front
     Point anchor;
     PartLook look = {};
 };
@@ -86,7 +86,7 @@ struct Hook {
 
 struct State {
     float rate = 20;      // frames a second
-    bool loop = false;    // each part goes round for itself
+    bool loop = false;    // each part loops on its own
     std::initializer_list<const char*> show = {}, hide = {};
     Hook hook = {};
     std::initializer_list<Row> rows = {};

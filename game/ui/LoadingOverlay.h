@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Swallows every touch while the game waits for something. When it takes longer, a turning star says so.
+// Swallows every touch while the game waits for something. If that takes longer, a turning star appears.
 class LoadingOverlay : public Layer {
 public:
     static Ptr<LoadingOverlay> create(float secondsToSpinner = 0) {

@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    // Every step moves on, also when the number is too small for 30 of them.
+    // Every step changes the number, even if it is too small for 30 steps.
     void countUp() {
         ++step;
         int64_t next = from + int64_t(step) * (int64_t(to) - from) / countUpSteps;
@@ -52,7 +52,7 @@ private:
     ActionHandle action = noAction;
 };
 
-// A picture on its way into a sprite, which it holds until then.
+// A picture on its way into a sprite, which it keeps alive until then.
 class UrlPicture : public Ref {
 public:
     UrlPicture(const Ptr<Sprite>& sprite, const std::string& url, const Size& box, bool isProfile)
@@ -78,7 +78,7 @@ private:
     }
     void onImageGetError() { showPlaceholder(); }
 
-    // Photos fill the box. Other pictures are never enlarged, and smaller ones stand in the middle of it.
+    // Photos fill the box. Other pictures are never enlarged, and smaller ones are centred in it.
     void fitIntoBox() {
         const Size size = sprite->getContentSize();
         if (size.width <= 0 || size.height <= 0) return;
@@ -100,7 +100,7 @@ private:
     bool isProfile;
 };
 
-// Asked for before the title screen was ready.
+// Pictures asked for before the title screen was ready.
 bool isFinishingPreparationForBinaryLoad = false;
 std::vector<Ptr<UrlPicture>>& waitingPictures() {
     static auto* pictures = new std::vector<Ptr<UrlPicture>>;
@@ -115,7 +115,7 @@ Ptr<SpriteFrame> NodeUtil::getSpriteFrameInstance(const std::string& name, const
     const Rect &part = whole->part, &page = whole->page;
     const float left = std::max(rect.x, part.x), right = std::min(rect.maxX(), part.maxX());
     const float top = std::max(rect.y, part.y), bottom = std::min(rect.maxY(), part.maxY());
-    const float pixels = (whole->turned ? page.height : page.width) / part.width;    // a point
+    const float pixels = (whole->turned ? page.height : page.width) / part.width;    // per point
     const float x = (left - part.x) * pixels, y = (top - part.y) * pixels;
     const float width = (right - left) * pixels, height = (bottom - top) * pixels;
     auto cut = make<SpriteFrame>(*whole);
@@ -203,7 +203,7 @@ void NodeUtil::setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url
     auto picture = make<UrlPicture>(sprite, url, Size{width, height}, isProfile);
     if (Texture* known = TextureCache::shared().find(url)) return picture->show(known);
     if (isProfile) picture->showPlaceholder();
-    if (url.empty()) return;    // nobody has a photo there
+    if (url.empty()) return;    // there is no photo
     if (isFinishingPreparationForBinaryLoad) picture->download();
     else waitingPictures().push_back(picture);
 }

@@ -12,7 +12,7 @@ inline constexpr uint8_t veilOpacity = 153;    // of the black veil behind a dia
 
 enum class SelectStatus { normal, pressed, selected, disabled };    // the columns of a button's picture
 
-// What screens do with nodes.
+// Helpers for screens.
 class NodeUtil {
 public:
     // What the engine calls removeSelf(), setBlendOf() and Sprite::setPicture()
@@ -21,27 +21,26 @@ public:
         return setBlendOf(sprite, blend);
     }
     static void setSpriteImage(Sprite* sprite, const std::string& name) { sprite->setPicture(name); }
-    // A part of a picture, as one of its own; null when there is no such picture.
+    // A part of a picture, as a picture of its own; null if there is no such picture.
     static Ptr<SpriteFrame> getSpriteFrameInstance(const std::string& name, const Rect& rect);
 
-    // Touches: a layer that swallows every touch that nobody above its priority wants, under a black veil of
-    // that opacity; and a button as large as the screen.
+    // For touches: a black veil of this opacity that swallows every touch not claimed before its priority,
+    // and a button as large as the screen.
     static Ptr<Layer> createTouchBlockLayer(uint8_t opacity, int priority = dialogPriority);
     static Ptr<Menu> createDisplayAllCoverBtn(bool topPriority, const Callback& callback);
 
-    static Rect getNodeRect(const Node* node);    // on the design screen; of a scroll view what it shows
+    static Rect getNodeRect(const Node* node);    // on the design screen; for a scroll view, its visible part
     static void stopParticleSystem(Particles* particles, float stopDelay, float removeDelay);
     static void setTextureRectForSelectStatus(Sprite* sprite, SelectStatus status);
 
     // Counts up or down to a number in 30 steps.
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
     static void setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth = 0);
-    // As wide as the counter whose "+" it is, with its right end there; the header's own stands at its edge.
+    // Makes a "+" as wide as its counter, with its right end there; expandGemButton() is for the header.
     static void expandButton(ZTMenuItemSprite* item, Point right);
     static void expandGemButton(ZTMenuItemSprite* item);
 
-    // Shows the picture behind a URL, fitted into a box. Downloaded ones are in the texture cache under their
-    // URL.
+    // Shows the picture at a URL, fitted into a box. Downloaded ones are in the texture cache, by URL.
     static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
                                 bool isProfile);
     static inline void (*downloadPicture)(const std::string& url, const Callback& success,

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The scene's children stand in the order in which they are drawn.
+// The scene's children are in drawing order.
 bool isCovered(const Node* node) {
     const Node* scene = Director::shared().getRunningScene();
     while (node && node->getParent() != scene) node = node->getParent();

@@ -7,7 +7,7 @@ namespace kirzo {
 
 bool isCovered(const Node* node);    // by a dialog or a loading overlay: then it takes no touches
 
-// A menu that is asked for touches at a place of its own; it swallows what lies on its buttons.
+// A menu with a touch priority of its own. It swallows touches on its buttons.
 template <int priority> class PriorityMenu : public Menu {
 public:
     static Ptr<PriorityMenu> create(std::initializer_list<Ptr<MenuItem>> items = {}) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What the player looks at, if it is a screen of this class; else null.
+// The screen that the player sees, if it is of this class; otherwise null.
 template <class Screen> Screen* runningScreen() {
     const Scene* scene = Director::shared().getRunningScene();
     if (!scene) return nullptr;
@@ -14,7 +14,7 @@ template <class Screen> Screen* runningScreen() {
     return nullptr;
 }
 
-// For those who look from outside: "MainMenu".
+// For tests and tools: "MainMenu".
 std::string className(const Node* node);
 std::string screenName();    // "" while there is none
 

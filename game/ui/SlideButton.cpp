@@ -11,7 +11,7 @@ namespace {
 
 constexpr float range = 164, barWidth = 189, barHeight = 26;
 constexpr Rect speakerCell{0, 0, 66, 68};
-constexpr Point knobOffset{-18, 18};    // of its corner, from the bar's
+constexpr Point knobOffset{-18, 18};    // from the bar's corner to the knob's
 
 }
 
@@ -21,7 +21,7 @@ Ptr<SlideButton> SlideButton::create(Point bar, SlideType type) {
     slider->barX = bar.x;
     slider->empty = addSprite(slider, "sound_bg_01.png", bar, upperLeft);
     slider->filled = addSprite(slider, "sound_pb_01.png", bar, upperLeft);
-    const Callback letGo(slider.get(), [] { playSoundEffect("KT_kirzose014.m4a"); });    // how loud it is now
+    const Callback letGo(slider.get(), [] { playSoundEffect("KT_kirzose014.m4a"); });    // to hear the volume
     slider->knob =
         add(slider.get(), ZTMenuItemSprite::create("btn_sound_01.png", letGo), bar + knobOffset, upperLeft);
     const SoundManager& sound = *SoundManager::sharedInstance();

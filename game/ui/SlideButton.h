@@ -6,16 +6,16 @@ namespace kirzo {
 
 enum class SlideType { music, effects };
 
-// A volume: a speaker on a bar. Sliding it sets the volume at once. The phone keeps it when the finger lets go: its disk
-// would hold up each picture.
+// A volume slider: a speaker on a bar. Sliding it sets the volume at once. The phone stores it only when the
+// finger lets go, as saving on every move would delay frames.
 class SlideButton : public Menu {
 public:
-    // The bar's upper left corner.
+    // `bar` is the bar's upper left corner.
     static Ptr<SlideButton> create(Point bar, SlideType type);
 
-    void slide(float x);    // the knob's way from the left end, 0 to 164
+    void slide(float x);    // the knob's distance from the left end, 0 to 164
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
-    void onTouchCancelled(Touch* touch, TouchEvent* event) override;    // at each end of a touch
+    void onTouchCancelled(Touch* touch, TouchEvent* event) override;    // at the end of every touch
 
 private:
     SlideType type = SlideType::music;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Of texts on paper: what is said, and names and notes beside it. On dark plates they are white.
+// For texts on paper: the main text, and the names and notes next to it. On dark plates, texts are white.
 inline constexpr Color3 darkText{82, 67, 55}, softText{122, 101, 74};
 
 }

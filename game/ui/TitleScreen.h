@@ -2,11 +2,11 @@
 
 namespace kirzo {
 
-// The title screen as those below it know it; the application tells them. Whatever goes wrong leads there.
+// How lower layers reach the title screen; the application fills this in. Every failure leads there.
 struct TitleScreen {
     void (*open)();
     bool (*isRunning)();
-    bool (*isLoading)();    // and has begun to load the player
+    bool (*isLoading)();    // it is running and has begun to load the player
 };
 inline TitleScreen titleScreen;
 

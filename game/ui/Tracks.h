@@ -9,7 +9,7 @@
 // What a part of a figure does, written as in "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f". Keyframes.h explains it.
 namespace kirzo::keyframes {
 
-constexpr float full = 255;    // opacity; a faded Figure shows it paler
+constexpr float full = 255;    // opacity; a faded Figure draws it fainter
 
 // What a track changes.
 enum class Motion { move, go, scale, turn, fade, then };
@@ -35,8 +35,8 @@ struct Track {
 
 void trackNotUnderstood(const char* at, const char* text);    // logs it; the compiler stops here
 
-// Goes on behind the name. It stands before its first use: Clang would know a member too late to read the tables, and
-// editors that ask it would mark their rows as errors.
+// Moves `at` past the name. It is defined before its first use: as a member, Clang would know it too late to
+// read the tables, and editors that rely on Clang would mark their rows as errors.
 template <class Meaning, size_t count>
 constexpr bool readName(const char*& at, const std::string_view (&names)[count], Meaning& meaning) {
     for (size_t i = 0; i < count; ++i) {
@@ -52,7 +52,7 @@ class TrackReader {
 public:
     constexpr explicit TrackReader(const char* text) : text(text), at(text) {}
 
-    // Up to the first one that is not understood.
+    // Up to the first one that can't be read.
     constexpr std::vector<Track> tracks() {
         std::vector<Track> tracks;
         for (; skip(' '), *at; skip(';')) {
@@ -139,7 +139,7 @@ private:
 
 constexpr std::vector<Track> readTracks(const char* text) { return TrackReader(text).tracks(); }
 
-// The tracks of a row. What can't be read does not compile.
+// The tracks of a row. If they can't be read, the row doesn't compile.
 struct Tracks {
     consteval Tracks(const char* text) : text(text) { readTracks(text); }
     const char* text;

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class ZTBlackoutLayer;
 
-// What tutorials are made of: a hole in the dark, a hand that beckons, and a sheet that says what it is about.
+// What tutorials are made of: a hole in the dark, a hand that beckons, and a sheet with an explanation.
 //
 //     Node* page = addTutorialVeil(this);
 //     addSpotlight(page, 160, 1, {4, 14});
@@ -23,19 +23,19 @@ Action beckonDown();
 Action beckonLeft();
 Sprite* addHand(Node* parent, const std::string& picture, Point place, const Action& beckon = beckonDown());
 
-// Blue; orange, which is titled "New function" unless told otherwise.
+// Blue; orange, titled "New function" by default.
 enum class SpeechLook { tutorial, newFeature };
 
 struct Speech {
     SpeechLook look = SpeechLook::tutorial;
     float bottom = 0;             // the middle of the sheet's lower edge
     float height = 0;             // of the sheet between its edges
-    Point arrow;                  // to its subject; points down
+    Point arrow;                  // near its subject; points down
     Point arrowScale = {1, 1};    // {1, -1} points up
     float textTop = 0;            // 0: at the top of the sheet, or below the title
 };
 
-// The sheet with all that is on it.
+// The sheet with everything on it.
 Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, const std::string& title = {});
 
 }

@@ -14,7 +14,7 @@ constexpr uint8_t darkness = 153;
 constexpr float swelling = 1.3f;    // of the hole, once a second
 constexpr double halfBeat = 0.5;    // seconds
 
-// Four blocks around the hole and two round ends, which stay closed while the hole beats.
+// Four blocks around the hole and two round ends, which leave no gaps while the hole pulses.
 void addBlock(Node* layer, Point position, Point anchor, Size size, Action out, Action back) {
     auto block = Sprite::create();
     block->setTextureRect({0, 0, size.width, size.height});
@@ -50,7 +50,7 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
     const float across = float(width), screen = float(winHeight),
                 step = diameter * scale * (swelling - 1) / 2,
                 rise = float(height) * (swelling - 1) / 2;    // as the blocks beside the hole grow
-    constexpr float wide = 1920;                              // the hole may stand anywhere on the screen
+    constexpr float wide = 1920;                              // the hole may be anywhere on the screen
     auto move = [&](float x, float y) { return animate ? moveBy(halfBeat, {x, y}) : Action(); };
     auto widen = [&](float x) {
         return animate ? group(moveBy(halfBeat, {x, 0}), scaleTo(halfBeat, 1, swelling)) : Action();

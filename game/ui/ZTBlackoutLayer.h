@@ -4,13 +4,13 @@
 
 namespace kirzo {
 
-// Darkens the screen but for one pulsing hole, through which a tutorial shows what it speaks of. The hole is
+// Darkens the screen except for one pulsing hole, through which a tutorial shows its subject. The hole is
 // `width` wide and 160 * scale high with round ends; its lower left corner is the layer's position. Takes no
 // touches.
 class ZTBlackoutLayer : public Layer {
 public:
     static Ptr<ZTBlackoutLayer> create(int width, float scale, bool animate = true);
-    void initialize(int width, float scale, bool animate);    // another hole
+    void initialize(int width, float scale, bool animate);    // changes the hole
 
     // Two holes at once: both layers get the same pair, and each darkens only its side of the border between
     // them.
@@ -21,7 +21,7 @@ public:
 
 private:
     Rect visibleRect() const;
-    float holeTop() const;    // now, in the parent
+    float holeTop() const;    // at the moment, in the parent's space
 
     float holeScale = 1;
     Rect clipRect;

@@ -16,9 +16,9 @@ namespace {
 
 int currentQueue = 0;    // counts how often the queue was emptied without an answer
 
-// The failed requests' dialogs in the order of their coming. Only the first is ever shown; it asks for all.
+// The dialogs of failed requests, oldest first. Only the first is ever shown; it asks for all of them.
 std::vector<Ptr<ZTDialog>>& retryDialogQueue() {
-    static auto* queue = new std::vector<Ptr<ZTDialog>>;    // for as long as the process
+    static auto* queue = new std::vector<Ptr<ZTDialog>>;    // never destroyed
     return *queue;
 }
 
@@ -98,7 +98,7 @@ void ZTDialog::showRetryDialog(long elapsedMilliseconds, bool individual) {
 }
 
 void ZTDialog::showRetryDialogImmediately() {
-    if (queueNumber != currentQueue) return;    // let go before its time had come
+    if (queueNumber != currentQueue) return;    // dropped before it was due
     retryDialogQueue().push_back(this);
     if (AtlasLoadManager::isAtlasLoaded()) onAtlasLoaded();
 }
@@ -114,7 +114,7 @@ void ZTDialog::cleanRetryDialogQueue() {
     retryDialogQueue().clear();
 }
 
-// The scene has gone without an answer, but the requests still wait for one: the next scene asks.
+// The scene is gone without an answer, but the requests still wait for one: the next scene asks again.
 void ZTDialog::onExit() {
     Layer::onExit();
     const auto& queue = retryDialogQueue();

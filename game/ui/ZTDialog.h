@@ -20,7 +20,7 @@ enum class ZTDialogType {
 
 enum class PriceType { money, gems, gold, gemsAndGold, none };
 
-// The one modal dialog, above everything of the running scene. A button calls back and then closes it.
+// The modal dialog, above everything else in the running scene. A button calls back and then closes it.
 // Callbacks get null; their targets live as long as the dialog.
 //
 //     ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, {this, &Screen::leave});
@@ -39,12 +39,12 @@ public:
     std::string message;          // a line for each "\n"
     std::string infoText;         // small, below the message
     std::string imageFileName;    // in a frame above the message ...
-    int number = -1;              // ... with a badge of this number, from 0 on
+    int number = -1;              // ... with this number on a badge, if it is 0 or more
     PriceType priceType = PriceType::none;
     int price = 0;
-    int secondPrice = 0;    // in gold, of gemsAndGold
+    int secondPrice = 0;    // in gold, for gemsAndGold
     int priceFraction = 0, priceFractionDigits = 0;
-    Ptr<Node> extraNode;    // the caller's own, on top of the rest, in the room given here
+    Ptr<Node> extraNode;    // the caller's own, above the rest, in a space of this size
     int extraNodeWidth = 0, extraNodeHeight = 0;
     Callback okSelector, ok2Selector, cancelSelector;
 
@@ -59,10 +59,10 @@ public:
     void showBuyGoldDialog() { showDialog(ZTDialogType::BUY_GOLD); }
     void showMaxBuddyDialog() { showDialog(ZTDialogType::MAX_BUDDY); }
 
-    // For requests that failed: one dialog on the screen asks for all of them, `earliestRetry` after its request
-    // was sent or later. Retry calls ok of every waiting dialog; the title button calls cancel of the shown one
-    // and lets the others go. The waiting dialog holds its request; a dropped one lets go of it without a call.
-    // An individual one offers the way to the title only.
+    // For requests that failed: a single dialog asks for all of them, no earlier than `earliestRetry` after
+    // its request was sent. Retry calls ok of every waiting dialog; the title button calls cancel of the
+    // visible one and drops the others. A waiting dialog keeps its request alive; a dropped one releases it
+    // without a call. An individual one only offers the way to the title.
     static constexpr long earliestRetry = 2000;    // milliseconds
     void showRetryDialog(long elapsedMilliseconds, bool individual = false);
     static void cleanRetryDialogQueue();    // a run has ended

@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// Sprites of pictures that may be among the downloaded ones; the name tells.
+// Sprites whose pictures may be among the downloaded ones; the name decides.
 class ZTExternalSprite {
 public:
-    static Ptr<Sprite> create(const std::string& name);    // null when it has not been downloaded (yet)
+    static Ptr<Sprite> create(const std::string& name);    // null if it hasn't been downloaded (yet)
     static void setPicture(Sprite* sprite, const std::string& name);    // hides the sprite until then
     static bool isExternalImage(const std::string& name);
 };

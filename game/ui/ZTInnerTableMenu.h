@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The buttons in a table or another scrolled list. One that is scrolled out of sight does
-// not react; the touch scrolls the table instead.
+// The buttons in a table or another scrolling list. One that is scrolled out of sight doesn't react; the
+// touch scrolls the table instead.
 class ZTInnerTableMenu : public PriorityMenu<innerTablePriority> {
 public:
     static Ptr<ZTInnerTableMenu> create(std::initializer_list<Ptr<MenuItem>> items = {});

@@ -22,7 +22,7 @@ bool ZTLabelTTF::initWithString(const std::string& text, const std::string& font
     return Label::initWithString(text, font, fontSize, {box.width, 2 * box.height}, align, verticalAlign);
 }
 
-// Blanks before a break would push the line out of the middle.
+// Blanks before a line break would push the line off centre.
 std::vector<std::string> splitLines(const std::string& text) {
     std::vector<std::string> lines;
     std::istringstream stream(text);

@@ -7,10 +7,10 @@ namespace kirzo {
 inline constexpr const char* gameFont = "DroidSans";
 inline constexpr int lineGap = 8;
 
-// The text of every screen, a line for each "\n"; empty lines are left out. Lines stand at a fixed distance.
+// The text label of all screens, with a line for each "\n"; empty lines are left out. Line spacing is fixed.
 class ZTLabelTTF : public Label {
 public:
-    // As large as the text with its lines centred, or in a box, which gets twice the height.
+    // Without a box it is as large as its text, with centred lines. A box gets twice the given height.
     static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize);
     static Ptr<ZTLabelTTF> create(const std::string& text, float fontSize, const Size& box,
                                   Align align = Align::center,
@@ -24,7 +24,7 @@ public:
     void fitInto(float width);      // a longer one is drawn smaller
 
     using Label::setPosition;
-    void setPosition(const Point& position) override;    // stands a fifth of its size higher
+    void setPosition(const Point& position) override;    // puts it a fifth of its size higher
     using Label::setAnchorPoint;
     void setAnchorPoint(const Point& anchor) override;
     void setColor(const Color3& color) override;

@@ -8,11 +8,11 @@ namespace kirzo {
 
 enum class NumAlign { right = 0, center = 1, left = 2 };    // which end of the number stays in place
 
-// How a number looks. Mostly {shopDigits} is all there is to say.
+// How a number looks. Usually {shopDigits} is all you need.
 struct NumberStyle {
     Digits digits;
     NumAlign align = NumAlign::right;
-    Point anchor = center;    // of a digit, on the layer's position
+    Point anchor = center;    // of each digit, at the layer's position
     int minDigits = 1;
     const char* badge = nullptr;     // plate behind the number: "item", "quest", "trial", "rank" or "mini"
     const char* prefix = nullptr;    // sign before the number: "sign_plus"
@@ -27,10 +27,10 @@ struct NumberStyle {
 // digits, colour does not.
 class ZTNumberLayer : public Tinted<Layer> {
 public:
-    // 1234 with the fraction 50 reads 1,234.50 in a style of two decimals.
+    // With two decimals, 1234 and the fraction 50 read 1,234.50.
     static Ptr<ZTNumberLayer> create(int value, const NumberStyle& style, int fraction = 0);
     explicit ZTNumberLayer(const NumberStyle& style);
-    bool init() override { return true; }    // no larger than a point
+    bool init() override { return true; }    // has no size
 
     void setNum(int value, int fraction = 0);
     int getNum() const { return value; }
@@ -39,7 +39,7 @@ public:
     int getKeta(int value) const;                           // digits before the point
     int getNumWidth(int value) const;                       // in points
     void setOpacity(uint8_t opacity) override;
-    void setOpacityModifyRGB(bool modifies) { opacityModifyRGB = modifies; }    // only kept
+    void setOpacityModifyRGB(bool modifies) { opacityModifyRGB = modifies; }    // only stored
     bool isOpacityModifyRGB() const { return opacityModifyRGB; }
 
 private:

@@ -62,7 +62,7 @@ void ZTParaHtmlLayer::onTouchEnded(Touch* touch, TouchEvent* event) {
 
 void ZTParaHtmlLayer::onTouchCancelled(Touch* touch, TouchEvent* event) { release(); }
 
-// The end of the touch will not come.
+// The end of the touch won't be reported.
 void ZTParaHtmlLayer::onExit() {
     release();
     Layer::onExit();

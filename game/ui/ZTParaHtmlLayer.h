@@ -5,13 +5,13 @@
 namespace kirzo {
 
 // A page of text with tags: <br> <b> <center> <font size=24 color=ff0000> <hr width=400 height=4
-// color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. It stands
-// in a table's cell, or as deep in a scroll view, and its links answer only inside that view.
+// color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. It
+// belongs in a table's cell, or equally deep in a scroll view, and its links work only inside that view.
 //
 // A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank",
 // or with "appLinkId".
 //
-// It is as high as its lines and, unlike other layers, stands on its anchor: lower left, unless told otherwise.
+// It is as high as its lines and, unlike other layers, is placed by its anchor: lower left by default.
 class ZTParaHtmlLayer : public Layer {
 public:
     static Ptr<ZTParaHtmlLayer> create(const std::string& markup, int lineWidth, const Callback& onLink,

@@ -47,7 +47,7 @@ void ZTRootLayer::onEnterTransitionDidFinish() {
     isFitted = true;
 }
 
-// The fills cover what the screen draws outside the design; rails close its edge.
+// The fills cover what the screen draws outside the design; rails line its edge.
 void ZTRootLayer::fitToScreen() {
     const Size display = Director::shared().getWinSize();
     const float extraHeight = float(winHeight) - designHeight, margin = float(displayHorizontalMargin);
@@ -88,7 +88,7 @@ void ZTRootLayer::keyBackClicked() {
     isCloseDialogShown = true;
     const Callback yes(this, &ZTRootLayer::endApplication), no(this, &ZTRootLayer::onCloseDialog);
     if (AtlasLoadManager::isAtlasLoaded()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, yes, no);
-    else androidShowNativeDialog(t00234, yes, no);    // the pictures of ours are not there yet
+    else androidShowNativeDialog(t00234, yes, no);    // the pictures for ours aren't loaded yet
 }
 
 }

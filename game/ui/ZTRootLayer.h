@@ -7,14 +7,14 @@ namespace kirzo {
 inline constexpr const char* menuMusic = "KT_kirzobgm002.m4a";    // of every menu without a tune of its own
 
 // The base of every screen, the only layer of its scene. It plays the screen's music, fits the 640 wide
-// design into wide and tall displays, asks before the back key closes the app, and on menu screens lets one
-// finger at a time act.
+// design into wide and tall displays, asks before the back key closes the app, and on menu screens lets only
+// one finger act at a time.
 //
 //     GemMenu::GemMenu() : ZTRootLayer(true, menuMusic) {}
 class ZTRootLayer : public Layer {
 public:
     ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // no file: the music goes on
-    void onEnterTransitionDidFinish() override;    // screens that override it call this one first
+    void onEnterTransitionDidFinish() override;    // screens that override it must call this first
 
     bool isStage() const { return isStageLayout; }
 
@@ -23,8 +23,8 @@ public:
     void keyBackClicked() override;
     virtual void onSuspend() {}                          // the app goes to the background ...
     virtual void onResume();                             // ... and is back
-    virtual void onMultiTouchGesture(Touch* touch) {}    // a further finger, which does nothing else
-    // Screens that end by themselves go on through here: not before the player has said whether to close the app.
+    virtual void onMultiTouchGesture(Touch* touch) {}    // another finger, which does nothing else
+    // For screens that end by themselves: waits until the player has decided whether to close the app.
     void leave(const Callback& next);
 
 protected:

@@ -5,20 +5,20 @@
 namespace kirzo {
 
 // A sprite at the root of a tree of parts: what is set on it here also reaches its children, and through
-// child clusters the whole tree. A new child takes its look. Base of every actor of the stage.
+// child clusters the whole tree. A new child takes on its look. The base of every actor on the stage.
 class ZTSpriteCluster : public Sprite {
 public:
     static Ptr<ZTSpriteCluster> create() { return make<ZTSpriteCluster>(); }
     static Ptr<ZTSpriteCluster> create(const std::string& picture);    // empty when there is no such picture
     static Ptr<ZTSpriteCluster> create(const std::string& picture, const Rect& rect);
 
-    // Who stays out of it. Status is colour, opacity, shader and reset; action is pause, resume and stop.
+    // Exceptions to that. Status is colour, opacity, shader and reset; action is pause, resume and stop.
     bool ignoreParentStatus = false, ignoreParentAction = false;    // takes none from the parent
-    bool noChildStatus = false, noChildAction = false;              // hands none to the children
+    bool noChildStatus = false, noChildAction = false;              // passes none on to the children
 
     void setOpacity(uint8_t opacity) override;    // fades reach all parts ...
     virtual void setColor(Color3 color);    // ... while a tint action colours the cluster's own picture alone
-    virtual void setShader(const std::string& key);    // "kWhitenProgram" until defaultShaderKey
+    virtual void setShader(const std::string& key);    // "kWhitenProgram"; defaultShaderKey resets it
     virtual void resetRotateAndScale();
     virtual void pause();
     virtual void resume();

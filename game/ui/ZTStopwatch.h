@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Adds up the time of the frames while it runs; it counts in the running scene.
+// Adds up frame times while it runs, but only in the running scene.
 class ZTStopwatch : public Node {
 public:
     static Ptr<ZTStopwatch> create() { return make<ZTStopwatch>(); }

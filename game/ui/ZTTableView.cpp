@@ -11,7 +11,7 @@ namespace {
 
 constexpr float watchSeconds = 0.2f;
 constexpr float snapSeconds = 0.15f;
-constexpr float restSeconds = 0.1f;    // after a snap, before the page is told
+constexpr float restSeconds = 0.1f;    // after a snap, before the page is reported
 constexpr float slowStep = 10;         // points a frame: slower content goes to the nearest page
 constexpr float slowestThrow = 50;     // points a frame, without inertia
 constexpr double barFadeSeconds = 0.3;
@@ -74,7 +74,7 @@ void ZTTableView::scrollPage(int pages, float duration) {
     runAction(sequence(delay(duration + restSeconds), call(this, &ZTTableView::pageReached)));
 }
 
-// Half way goes back towards the start. Without inertia the finger's last step decides.
+// Halfway goes back towards the start. Without inertia, the finger's last step decides.
 int ZTTableView::pageBorderNear(int offset, float lastStep) const {
     const int length = pageLength(), over = offset % length;
     int border = offset - over;
@@ -124,7 +124,7 @@ void ZTTableView::makeScrollBar() {
     scrollBar = bar;
 }
 
-// As long beside the table as the view is in the content.
+// Its length compares to the table's as the view's does to the content's.
 void ZTTableView::showScrollBar() {
     if (!getParent()) return;
     if (!scrollBar) makeScrollBar();

@@ -10,20 +10,20 @@ class ZTTableView;
 class ZTTableViewDelegate {
 public:
     virtual ~ZTTableViewDelegate() = default;
-    virtual void onPagingEnded(ZTTableView* table, int page) = 0;    // rests on another one; the first is 0
+    virtual void onPagingEnded(ZTTableView* table, int page) = 0;    // it rests on a new page; the first is 0
 };
 
 // The table of the menus. With paging it comes to rest on whole pages, each as large as the view; without, a
-// thin bar at its right edge shows the place while it scrolls.
+// thin bar at its right edge shows the position while it scrolls.
 class ZTTableView : public TableView {
 public:
     static Ptr<ZTTableView> create(TableViewDataSource* source, const Size& viewSize, bool paging = false);
     explicit ZTTableView(bool paging = false);
 
     void setZTTableViewDelegate(ZTTableViewDelegate* delegate) { pagingDelegate = delegate; }
-    // Snaps the way the finger went last, without coasting.
+    // Snaps in the finger's last direction, without coasting.
     void setNoInertia(bool noInertia) { this->noInertia = noInertia; }
-    // To the nearest page and on by so many; page buttons pass 1 or -1.
+    // To the nearest page and then this many further; page buttons pass 1 or -1.
     void scrollPage(int pages, float duration);
 
     void scrollViewDidScroll(ScrollView* view) override;

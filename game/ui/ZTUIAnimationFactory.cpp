@@ -21,7 +21,7 @@ constexpr struct {
     {"logo_event_04.png", {78, -0.5f}}, {"logo_event_05.png", {92, -0.5f}},
 };
 constexpr int betweenHops = 4, hopFrames = 11;
-constexpr float settling = 0.55f;    // makes up for what the hop leaves over
+constexpr float settling = 0.55f;    // the hop ends this much too low
 
 Action hop() {
     return sequence(moveBy(4 * frame, {0, -10.55f}), moveBy(4 * frame, {0, 14}), moveBy(2 * frame, {0, -6}),
