@@ -11,8 +11,8 @@ class NormalEnemy;
 class Player;
 class ZTNumberLayer;
 
-// The figures of a run, one at a time, outside of it: heroes, companions, bosses and their soldiers, with all that
-// they can do and suffer.
+// Shows the figures of a run one at a time: heroes, companions, bosses and their soldiers, with everything
+// that they can do and that can happen to them.
 class AnotherWorld : public Scene {
 public:
     static Ptr<Scene> scene();
@@ -91,7 +91,7 @@ private:
     void e_freeze();
     void e_thunder();
     void e_fire();
-    void e_explode();    // what "bom!" ends in
+    void e_explode();    // what "bom!" leads to
     void endFlash();
     NormalEnemy* getEnemy() const;
 

@@ -105,7 +105,7 @@ void AnotherWorld::e_create() {
     Ptr<NormalEnemy> enemy;
     if (enemyType == 2) enemy = StayEnemy::create(kind, basePoint);
     else enemy = NormalEnemy::create(kind, basePoint);
-    if (!enemy) {    // there is one less of those who sit
+    if (!enemy) {    // there is one sitting kind fewer
         kind = 1;
         return e_create();
     }
@@ -143,8 +143,8 @@ void AnotherWorld::e_thunder() {
     buddy->removeFromParent();
     scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);
 }
-void AnotherWorld::endFlash() {    // nothing else does while he is not updated
-    if (!getEnemy()) return;       // it is a hero by now
+void AnotherWorld::endFlash() {    // nothing else ends it while the enemy isn't updated
+    if (!getEnemy()) return;       // the figure is a hero by now
     getEnemy()->pause();
     getEnemy()->resume();
 }

@@ -90,7 +90,7 @@ void AnotherWorld::p_cngEvolution() {
     p_create();
 }
 
-// His slash again and again
+// The hero's slash, again and again
 void AnotherWorld::p_shotEff() {
     if (mode != Mode::player || !getPlayer()) return p_shottEff2();
     const Callback end{this, &AnotherWorld::p_shottEff2};

@@ -33,7 +33,7 @@ private:
     WeakPtr<Scene> last;
 };
 
-// Menus and stage are not loaded together in the game; the tools show both.
+// The game never loads menus and stage together, but the tools show both.
 void loadAllPictures(const Callback& loaded) {
     std::vector<std::string> atlases = menuAtlases;
     atlases.insert(atlases.end(), stageAtlases.begin(), stageAtlases.end());

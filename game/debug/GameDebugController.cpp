@@ -112,7 +112,7 @@ void GameDebugController::debug_config() {
     addLabel(panel, "※黄色い文字のプロパティは[Re:start]で反映", 24, {320, 364.8f}, center, yellow);
 }
 
-// Makes the switch or the value with this tag anew.
+// Makes the switch or the value with this tag again.
 void GameDebugController::debug_config_create_btn(int tag) {
     const Callback pressed{this, &GameDebugController::debug_config_func};
     for (const Switch& row : switches) {

@@ -7,8 +7,8 @@ namespace kirzo {
 
 class ZTLabelTTF;
 
-// Changes a running stage: a panel for the debug switches, another for the party, and what works at once. Only one
-// panel is open at a time.
+// Changes a running stage: a panel for the debug switches, another for the party, and actions that take
+// effect at once. Only one panel is open at a time.
 class GameDebugController : public ZTSpriteCluster {
 public:
     static Ptr<GameDebugController> create() { return make<GameDebugController>(); }
@@ -19,9 +19,9 @@ public:
     bool isOpen() const { return panel != nullptr; }
 
     void debug();               // hit circles
-    void debug_disp_param();    // scores where they are made
-    void debug_goAnother();     // to the figures
-    void debug_auto_move();     // the finger goes somewhere; nothing without a stage
+    void debug_disp_param();    // shows scores where they are earned
+    void debug_goAnother();     // opens the figures
+    void debug_auto_move();     // moves the finger to a random place, if there is a stage
 
     static const char* getAttrName(int attribute);
 

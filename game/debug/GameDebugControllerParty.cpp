@@ -20,7 +20,7 @@ int wrap(int value, int lowest, int highest) {
     return value > highest ? lowest : value < lowest ? highest : value;
 }
 
-// In place of the one before.
+// Replaces the previous label.
 void show(Node* panel, ZTLabelTTF*& label, const std::string& text, Point at, Color3 color = white) {
     if (label) label->removeFromParent();
     label = addLabel(panel, text, 48, at, center, color);
@@ -126,7 +126,7 @@ void GameDebugController::changeRank(int step) {
     showNowSelectBuddyText();
 }
 
-// Of a companion that does not exist the highest level is -1.
+// The highest level of a companion that doesn't exist is -1.
 void GameDebugController::changeLevel(int step) {
     const int highest = getBuddyMaxLevel(attribute, rank, type);
     level += step;
@@ -154,7 +154,7 @@ void GameDebugController::enterSelectBuddy() {
     const bool empty = attribute == NOBODY || !checkValidityBuddy(attribute, rank, level, type);
     if (gameObjectManager) {
         RegularBuddyCluster* party = gameObjectManager->playerController->getRegularParty();
-        party->createUnmannedBuddy(slot);    // whoever was there makes room
+        party->createUnmannedBuddy(slot);    // removes whoever was there
         if (!empty) party->createBuddy(slot, attribute, rank, level, type);
     }
     disp_regularBuddyFormation(slot, attribute, rank, level, empty);

@@ -51,7 +51,7 @@ bool HelloWorld::init() {
     return ZTRootLayer::init();
 }
 
-// A timer would keep the screen until its tick.
+// A timer would keep the screen alive until it ticks.
 void HelloWorld::onExit() {
     for (const Ptr<ZTTimer>& timer : timers) timer->stopTimer();
     timers.clear();
@@ -118,7 +118,7 @@ void HelloWorld::initSortListTest() {
         const int level = randomInt(getBuddyMaxLevel(attr, rank, type)) + 1;
         User::getInstance()->setBuddy(UserBuddyData::create(no, attr, rank, level, 0, 1, type));
     }
-    User::getInstance()->menuTutorialFlg = true;    // and friends' teams can be hired
+    User::getInstance()->menuTutorialFlg = true;    // also lets the player hire friends' teams
 }
 
 // ---- Timers, sounds

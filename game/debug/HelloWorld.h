@@ -7,8 +7,8 @@ namespace kirzo {
 class ZTStopwatch;
 class ZTTimer;
 
-// Last week's ranking, and above it what strains the phone: downloads, pictures, timers, sounds, and companions
-// enough to try how they are sorted.
+// Last week's ranking, with tests on top that strain the phone: downloads, pictures, timers, sounds, and
+// enough companions to try out sorting.
 class HelloWorld : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
@@ -18,7 +18,7 @@ public:
     void onExit() override;
 
     void sendInstallTest();    // how long the downloads take
-    void test(Ref* sender);    // one has come, or all
+    void test(Ref* sender);    // one has arrived, or all
     void startSlideShow();
     void testBtnCall(float);    // the next pictures
     void testBtnPush();         // a player's team

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Takes every touch that no button wants, and does nothing with it: shows what a screen does without.
+// Takes every touch that no button wants and ignores it, to show how a screen behaves without touches.
 class InterfaceLayer : public Layer {
 public:
     static Ptr<InterfaceLayer> create() { return make<InterfaceLayer>(); }

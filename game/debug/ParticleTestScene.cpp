@@ -41,7 +41,7 @@ void ParticleTestScene::changeParticleToNext() { changeParticle((index + 1) % in
 
 Particles* ParticleTestScene::show(Point at) { return add(shown, Particles::create(files[index]), at); }
 
-// Above the finger, where one can see them
+// Above the finger, where they can be seen
 void ParticleTestScene::showParticle(Touch* touch) { show(touch->getLocation() + Point{0, 100}); }
 
 bool ParticleTestScene::onTouchBegan(Touch* touch, TouchEvent* event) {
