@@ -69,7 +69,7 @@ public:
     void enterForeground();
     // One frame without drawing: a scene change, input, calls, then one step of actions and scheduled calls.
     void frame(double dt);
-    // The same in 60 steps a second, so that what moves a step each frame keeps its pace on a slow device.
+    // The same in 60 steps a second, so that anything moved frame by frame keeps its pace on a slow device.
     void frameInSteps(double dt);
     double getFrameLength() const;    // of the current frame, in sixtieths of a second: 1 to 6
     void draw();                      // draws the current state into the current GL context

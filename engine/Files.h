@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Reads pictures, sounds and lists. Names are looked up in the search folders; full paths work, too.
+// Reads and writes files. Names are looked up in the search folders; full paths work, too.
 class Files {
 public:
     static Files& shared();
@@ -16,7 +16,7 @@ public:
     std::string fullPath(const std::string& name) const;    // empty if there is no such file
     std::optional<std::string> read(const std::string& name, size_t atMost = std::string::npos) const;
     // Writes under another name first and then renames, so that nobody ever finds half a file. With `waits`
-    // that is true even if the phone loses power; without it, the file may then be cut short or end in zeros.
+    // this holds even if the phone loses power; without it, the file may then be cut short or end in zeros.
     bool write(const std::string& path, const std::string& data, bool waits = true) const;
     bool exists(const std::string& name) const;
     void remove(const std::string& path) const;

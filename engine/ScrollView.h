@@ -13,8 +13,9 @@ public:
     virtual void scrollViewDidScroll(ScrollView* view) {}
 };
 
-// A window on a larger container. The offset is the container's position: 0 at the start, negative further on.
-// A finger drags or flings the content, which springs back when it goes too far.
+// A window onto a larger container. The offset is the container's position: 0 shows its lower left corner,
+// and it is negative further right or up. A finger drags or flings the content, which springs back when it
+// goes too far.
 class ScrollView : public Layer {
 public:
     enum class Direction { horizontal, vertical, both };

@@ -12,7 +12,7 @@ public:
     static Sound& shared();
 
     void playMusic(const std::string& file, bool loops = true);
-    void pauseMusic();              // until other music is played
+    void pauseMusic();              // until music is played again
     bool isMusicPlaying() const;    // even at volume 0
     std::string currentMusic() const;
     void setMusicVolume(float volume);    // 0 to 1, takes effect at once

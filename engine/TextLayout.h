@@ -17,7 +17,7 @@ struct TextStyle {
     VerticalAlign verticalAlign = VerticalAlign::top;
 };
 
-// The only text layout, for drawing labels and for measuring.
+// Texts are measured exactly as labels draw them.
 Size measureText(const std::string& text, const TextStyle& style);
 float measureTextWidth(const std::string& text, float size, const std::string& font = "DroidSans");
 std::string validText(const std::string& text);    // with invalid characters replaced

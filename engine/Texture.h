@@ -12,7 +12,7 @@ namespace engine {
 class PictureDecoder;
 
 // A picture for GL. Its size is known at once. The pixels of a file are decoded on another thread and sent to
-// GL when they are ready, or earlier if the texture is drawn; and once more whenever the GL context was lost.
+// GL when they are ready, or earlier if the texture is drawn; and again whenever the GL context was lost.
 class Texture : public Ref {
 public:
     static Ptr<Texture> createFromFile(const std::string& path);    // null if there is no readable picture

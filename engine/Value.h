@@ -66,7 +66,7 @@ int64_t toInt64(const Ref* element, int64_t missing = 0);
 double toDouble(const Ref* element, double missing = 0);
 std::string toText(const Ref* element, std::string_view missing = {});
 
-// What can be put into a container: an object, or a number or a text, which becomes one.
+// Something to put into a container: any object, or a number or text, which is turned into one.
 class Element : public Ptr<Ref> {
 public:
     template <class T> Element(const Ptr<T>& object) : Ptr<Ref>(object) {}
