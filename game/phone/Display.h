@@ -9,7 +9,7 @@ extern double displayScale;            // screen pixels per design unit
 extern bool isHighResolution;          // false on low-spec devices: half-size pictures
 
 inline float belowTop(float distance) { return float(winHeight) - distance; }
-// How far to raise what stays in the middle of a taller screen
+// How far to raise things that stay in the middle of a taller screen
 inline float lift() { return float(winHeight - 960) / 2; }
 
 }

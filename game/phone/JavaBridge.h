@@ -36,7 +36,7 @@ void androidGetBalance(const Callback& callback);    // gets an Integer, -1 on f
 // `callback` gets an Integer, 0 if bought; null if the shop wasn't asked, as during another purchase.
 void androidPurchase(const std::string& productId, const Callback& callback);
 
-// ---- Players. `success` gets what is noted here, `failure` null.
+// ---- Players. `success` gets the value named here, `failure` null.
 void androidLoadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious, const Callback& success,
                         const Callback& failure);    // a RankingInfo
 void androidReportRankingScore(double score, const Callback& success, const Callback& failure);    // null

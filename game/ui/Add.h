@@ -8,7 +8,7 @@
 
 namespace kirzo {
 
-// Puts a thing on the screen in one line. Each function makes it, adds it to `parent` and returns it:
+// Each function puts something on the screen in one line: makes it, adds it to `parent` and returns it:
 //
 //     addSprite(this, "item_bg_s_01.png", {256, 480}, upperLeft);
 //     addLabel(this, t00038, 30, {320, 400});
@@ -33,8 +33,8 @@ inline Sprite* addSprite(Node* parent, const std::string& picture, Point positio
     return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
 }
 
-// A picture that repeats over an area, starting at the lower left corner. Edges are as wide as their picture
-// and repeat only upwards.
+// A picture that repeats over an area, starting at the lower left corner; only upwards if the area is no
+// wider than the picture.
 inline Sprite* addTile(Node* parent, const std::string& picture, Point position, Size size) {
     Sprite* tile = addSprite(parent, picture, position, lowerLeft);
     Texture* texture = tile->getTexture();

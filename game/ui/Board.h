@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// The paper board of dialogs and shops: a foot, a body as high as its content, and a plate for the title on top. Its
-// position is where the body begins.
+// The paper board of dialogs and shops: a foot, a body as high as its content, and a plate for the title on
+// top. Its position is at the lower edge of the body.
 class Board : public Node {
 public:
-    // How far the plate's upper edge is above the body's top, and the pattern's above its bottom.
+    // `plateRise`: from the top of the body to the top of the plate. `patternTop`: the pattern's upper edge.
     static Ptr<Board> create(float height, float plateRise = 246, float patternTop = 188);
     void setHeight(float height);
     void setPlate(const std::string& picture);

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// A counter of gems or gold with a "+" that leads to the store, and a mark that pulses while there is a sale. A tap
-// anywhere on it counts as one on the "+".
+// A counter of gems or gold with a "+" that leads to the store, and a mark that pulses during a sale. A tap
+// anywhere on the counter works like one on the "+".
 class CurrencyParts : public Node {
 public:
     void setNum(int64_t amount);

@@ -31,7 +31,7 @@ public:
     void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
     void play(const keyframes::State&&, const Callback& = {}) = delete;    // it must last
     void play(const keyframes::State&&, std::initializer_list<PartHook>) = delete;
-    void pose(const keyframes::State& state) const;    // as its parts begin; running tracks go on
+    void pose(const keyframes::State& state) const;    // only the starting pose; running tracks go on
 
     Node* part(const char* name) const;    // null if it wasn't made
     template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }

@@ -15,7 +15,7 @@ enum class SelectStatus { normal, pressed, selected, disabled };    // the colum
 // Helpers for screens.
 class NodeUtil {
 public:
-    // What the engine calls removeSelf(), setBlendOf() and Sprite::setPicture()
+    // Other names for the engine's removeSelf(), setBlendOf() and Sprite::setPicture()
     static Action createRemoveAction() { return removeSelf(); }
     static Action createSetBlendFuncAction(const Ptr<Sprite>& sprite, Blend blend) {
         return setBlendOf(sprite, blend);
@@ -36,9 +36,9 @@ public:
     // Counts up or down to a number in 30 steps.
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
     static void setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth = 0);
-    // Makes a "+" as wide as its counter, with its right end there; expandGemButton() is for the header.
+    // Makes a "+" react to taps on its whole counter, which ends at `right`.
     static void expandButton(ZTMenuItemSprite* item, Point right);
-    static void expandGemButton(ZTMenuItemSprite* item);
+    static void expandGemButton(ZTMenuItemSprite* item);    // the same in the header
 
     // Shows the picture at a URL, fitted into a box. Downloaded ones are in the texture cache, by URL.
     static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,

@@ -6,7 +6,7 @@
 #include <type_traits>
 #include <vector>
 
-// What a part of a figure does, written as in "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f". Keyframes.h explains it.
+// Reads what a part of a figure does: "move (j1 0,-2 j1 0,2)4; fade j2 76 j6 f". Keyframes.h explains it.
 namespace kirzo::keyframes {
 
 constexpr float full = 255;    // opacity; a faded Figure draws it fainter
@@ -35,8 +35,8 @@ struct Track {
 
 void trackNotUnderstood(const char* at, const char* text);    // logs it; the compiler stops here
 
-// Moves `at` past the name. It is defined before its first use: as a member, Clang would know it too late to
-// read the tables, and editors that rely on Clang would mark their rows as errors.
+// Moves `at` past the name. Not a member of TrackReader: Clang would then define it too late for the tables,
+// and editors that use Clang would mark their rows as errors.
 template <class Meaning, size_t count>
 constexpr bool readName(const char*& at, const std::string_view (&names)[count], Meaning& meaning) {
     for (size_t i = 0; i < count; ++i) {

@@ -23,7 +23,7 @@ Action beckonDown();
 Action beckonLeft();
 Sprite* addHand(Node* parent, const std::string& picture, Point place, const Action& beckon = beckonDown());
 
-// Blue; orange, titled "New function" by default.
+// `tutorial` is blue; `newFeature` is orange and titled "New function" by default.
 enum class SpeechLook { tutorial, newFeature };
 
 struct Speech {

@@ -65,7 +65,7 @@ public:
     // without a call. An individual one only offers the way to the title.
     static constexpr long earliestRetry = 2000;    // milliseconds
     void showRetryDialog(long elapsedMilliseconds, bool individual = false);
-    static void cleanRetryDialogQueue();    // a run has ended
+    static void cleanRetryDialogQueue();    // a run or the session has ended
     static void onAtlasLoaded();            // shows the one that waited for its pictures
 
     // Its buttons

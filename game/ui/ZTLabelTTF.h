@@ -24,7 +24,7 @@ public:
     void fitInto(float width);      // a longer one is drawn smaller
 
     using Label::setPosition;
-    void setPosition(const Point& position) override;    // puts it a fifth of its size higher
+    void setPosition(const Point& position) override;    // a fifth of the font size higher
     using Label::setAnchorPoint;
     void setAnchorPoint(const Point& anchor) override;
     void setColor(const Color3& color) override;

@@ -6,7 +6,7 @@ namespace kirzo {
 
 // A page of text with tags: <br> <b> <center> <font size=24 color=ff0000> <hr width=400 height=4
 // color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. It
-// belongs in a table's cell, or equally deep in a scroll view, and its links work only inside that view.
+// must be three levels below a scroll view, as in a table's cell; its links work only inside that view.
 //
 // A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank",
 // or with "appLinkId".

@@ -4,15 +4,16 @@
 
 namespace kirzo {
 
-// A sprite at the root of a tree of parts: what is set on it here also reaches its children, and through
-// child clusters the whole tree. A new child takes on its look. The base of every actor on the stage.
+// A sprite at the root of a tree of parts. Its colour, opacity, pauses and the like also reach its children,
+// and through child clusters the whole tree. A new child takes on its look. The base of every actor on the
+// stage.
 class ZTSpriteCluster : public Sprite {
 public:
     static Ptr<ZTSpriteCluster> create() { return make<ZTSpriteCluster>(); }
     static Ptr<ZTSpriteCluster> create(const std::string& picture);    // empty when there is no such picture
     static Ptr<ZTSpriteCluster> create(const std::string& picture, const Rect& rect);
 
-    // Exceptions to that. Status is colour, opacity, shader and reset; action is pause, resume and stop.
+    // Exceptions. Status is colour, opacity, shader and reset; action is pause, resume and stop.
     bool ignoreParentStatus = false, ignoreParentAction = false;    // takes none from the parent
     bool noChildStatus = false, noChildAction = false;              // passes none on to the children
 
