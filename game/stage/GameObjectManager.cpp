@@ -41,8 +41,8 @@ namespace {
 
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
-constexpr float callY = 816;        // of the upper edge of a call for help
-constexpr float frogReach = 100;    // from his middle to that of a companion whom he covers
+constexpr float callY = 816;        // upper edge of a call for help
+constexpr float frogReach = 100;    // from the frog's middle to that of a companion it covers
 constexpr uint8_t paleFrog = 120;
 
 const char* trackOf(BGM_State state) {
@@ -55,7 +55,7 @@ const char* trackOf(BGM_State state) {
     }
 }
 
-// Whoever takes touches keeps his place in their order. A finger that is down on one of them is forgotten.
+// A sleeping layer keeps its place in the touch order, but loses any touch that it was following.
 void setTouchesAsleep(Node* node, bool asleep) {
     if (auto* layer = dynamic_cast<Layer*>(node)) {
         if (asleep) TouchDispatcher::shared().sleep(layer);
@@ -77,24 +77,24 @@ void GameObjectManager::allObjectsUpdate(float dt) {
     bgManager->update(dt);
 }
 
-// In a run the hits have been checked once already in this frame. Nobody has moved since, but each check lets a
-// member touch one more of the things that it overlaps: two coins a frame.
+// During a run, hits have already been checked once in this frame. Nothing has moved since, but each check
+// lets a member touch one more of the things that it overlaps: two coins a frame.
 void GameObjectManager::UIUpdate(float dt) {
     hitCheckAllObjects();
     coinCounter->updateCount();
     kirzoPowerCounter->updateCount();
     distanceManager->updateDistance(dt);
-    if (pauseCount == 0) updateNotices(dt);    // on a stage that stands still nothing comes back
+    if (pauseCount == 0) updateNotices(dt);    // while paused, hidden notices don't come back
     updateRaygunButton();
 }
 
-// ---- The finger
+// ---- Touches
 
 void GameObjectManager::touchBegin(Point point) { playerController->informTouchedBegin(point); }
 
 void GameObjectManager::touchMove(Point point) { playerController->informTouchedMoves(point); }
 
-// A tap passes over the opening scene.
+// A tap skips the opening scene.
 void GameObjectManager::touchEnd(Point point) {
     playerController->informTouchedEnd(point);
     if (!isRunning || GameStateManager::getState() != StateId::prologe || !GameProloge::getInstance()) return;
@@ -149,7 +149,7 @@ void GameObjectManager::dispPauseLayer() {
     playerController->pauseRelay(true);
 }
 
-// Under the dialog the stage may have stood still for another reason. Then only that goes on which moved before.
+// The stage may have been paused for another reason, too. Then only the parts that were moving resume.
 void GameObjectManager::endPauseLayer() {
     isRunning = true;
     setTouchesAsleep(this, false);
@@ -203,7 +203,6 @@ void GameObjectManager::useSushiDash(bool withGems) {
     haveRollInfo->setIcon(int(SKILL_NAME::startDash));
 }
 
-// What the player has taken along.
 bool GameObjectManager::isPaid(int item) const {
     return (item == changeItem && args.kawarimi) || (item == lastRunItem && args.lastSpurt);
 }
@@ -216,7 +215,7 @@ int GameObjectManager::getOfferGemCost(int item) const {
     return isPaid(item) ? 0 : User::getInstance()->getItemGemCost(item);
 }
 
-// An offer costs once, however often it was taken.
+// Each offer is charged once, however often the player took it.
 int GameObjectManager::calcUseGem() const {
     const bool isReviveFree = User::getInstance()->get_continue_item_cnt() > 0;
     int gems = 0;
@@ -257,7 +256,7 @@ GameCollectionBox* GameObjectManager::getCollectionBox() {
 
 bool GameObjectManager::hasRaygunShot() const { return raygunStock > 0 || g_d_RaygunFlg; }
 
-// The tutorial's shot costs nothing.
+// The shot in the tutorial is free.
 void GameObjectManager::fireRaygun() {
     const StateId state = GameStateManager::getState();
     if (state != StateId::tutorial && state != StateId::run) return;
@@ -273,7 +272,7 @@ void GameObjectManager::setRaygunBtnEnabled(bool on) {
     raygunButtonEffectLayer->setVisible(on && !isFrogPale);
 }
 
-// Companions who run beneath the frog stay in sight.
+// The frog fades, so that companions who run beneath it stay visible.
 void GameObjectManager::updateRaygunButton() {
     const auto isBeneath = [this](const Cannon* runner) {
         const Point way = runner->getPosition() - raygunButton->getPosition();
@@ -369,7 +368,7 @@ void GameObjectManager::setBuddyNotice(float x) {
     EffectFactory::createCallForHelp(noticeLayer, {x, callY}, 0);
 }
 
-// Two seconds before it is there; in a warp less.
+// How far the party gets in two seconds, without the extra speed of a warp.
 float GameObjectManager::calcBuddyNoticeIntervalDistance() const {
     const float rate = playerController->isWarp() ? distanceManager->getPlayerMoveSpeedRate() : 1;
     return getPlayerMoveSpeed() * 2 / rate;
@@ -389,7 +388,7 @@ void GameObjectManager::showWhiteOutWipe() {
     whiteOut = nullptr;
 }
 
-// The boss's music goes on through silence.
+// Silence doesn't stop the boss's music.
 void GameObjectManager::playSound_Bg(BGM_State state) {
     if (state == BGM_State::run && args.isBonusStage) state = BGM_State::bonusStage;
     if (state == bgmState) return;

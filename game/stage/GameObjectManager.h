@@ -32,34 +32,34 @@ class ZTNumberLayer;
 
 enum class BGM_State { silence, run, bonusStage, boss, gameOver };
 
-// The hub of a run: whoever takes part in it hangs here and finds the others here. What each of them does is told
-// by its own class; a frame of the run is told by allObjectsUpdate() and UIUpdate().
+// The hub of a run: everything that takes part in it is attached here and finds the others through it. Each
+// part's own class says what it does. To follow a frame of the run, read allObjectsUpdate() and UIUpdate().
 class GameObjectManager : public Layer {
 public:
     static Ptr<GameObjectManager> create(const GameStartArgs& args) { return make<GameObjectManager>(args); }
     explicit GameObjectManager(const GameStartArgs& args);
     ~GameObjectManager() override;
     bool init() override;
-    void start();    // of the run
+    void start();
 
-    // ---- A frame, asked for by the states
+    // ---- A frame. The states call these.
     void allObjectsUpdate(float dt);
     void hitCheckAllObjects();
-    void hitCheckWhenDeadWalk();    // in the last run besides
-    void UIUpdate(float dt);        // checks the hits, too
+    void hitCheckWhenDeadWalk();    // an extra check in the last run
+    void UIUpdate(float dt);        // also checks the hits
 
-    // ---- The finger
+    // ---- Touches
     void touchBegin(Point point);
     void touchMove(Point point);
     void touchEnd(Point point);
 
-    // ---- Pauses. They nest: the stage goes on when as many have ended as have begun.
+    // ---- Pauses. They nest: the stage goes on once every pause has ended.
     void pause();
     void resume();
     void pause_ofExceptingPlayer();
-    void pause_UseItem();     // only the item's show goes on
-    void dispPauseLayer();    // the player wants a break ...
-    void endPauseLayer();     // ... and goes on
+    void pause_UseItem();     // of everything but the item's animation
+    void dispPauseLayer();    // the player pauses ...
+    void endPauseLayer();     // ... and continues
 
     // ---- Score, coins and offers
     void addScore(int points, Point point);
@@ -73,38 +73,38 @@ public:
     void dispBuddyBonus(Point point);
     void finalBossKill() { tally.isFinalBossKilled = true; }
     void metalBossKill();
-    void useMultiGold(bool bought);         // in the stage
-    void useSushiDash(bool withGems);       // else with a play ticket
-    bool isPaid(int item) const;            // taken along
-    bool canOffer(int item) const;          // the shop has a price for it, or he has paid already
-    int getOfferGemCost(int item) const;    // a ShopItem
-    int calcUseGem() const;                 // gems that the run's offers have cost
+    void useMultiGold(bool bought);         // bought: in this run, not before
+    void useSushiDash(bool withGems);       // otherwise with sushi
+    bool isPaid(int item) const;            // before the run
+    bool canOffer(int item) const;          // the shop sells it, or it is already paid for
+    int getOfferGemCost(int item) const;    // item: a ShopItem
+    int calcUseGem() const;                 // gems spent on offers in this run
     int calcStartDashDistance() const;      // metres
     void startItemUse();                    // once a run
     void showBonusStageInfo();
-    GameCollectionBox* getCollectionBox();    // a new one
+    GameCollectionBox* getCollectionBox();    // creates one
 
     // ---- Raygun
     void fireRaygun();
     void setRaygunBtnEnabled(bool on);
-    void successRaygun();    // its shot is over
+    void successRaygun();    // the shot is over
     void setFlogNum(int shots);
     void addRaygun(const Ptr<Raygun>& raygun);
 
     // ---- For actors
     float getDistance() const;           // metres
     float getPlayerMoveSpeed() const;    // metres a second
-    float getScrollSpeed() const;        // points a second, of what lies on the ground
+    float getScrollSpeed() const;        // points a second, for things on the ground
     void addKiller(const Ptr<Killer>& killer);
     bool isExistKiller() const { return killerLayer->getChildrenCount() > 0; }
-    void resetKiller();    // all burst
+    void resetKiller();    // bursts them all
     void addBossBeam(const Ptr<Node>& bullet) { bossBulletLayer->addChild(bullet); }
     void addNoticeLayerChild(const Ptr<Node>& node, int z) { noticeLayer->addChild(node, z); }
     void startWarp();
     void resetWarp();
-    void useRerive();                    // the revive's show is over
-    void useChangePlayer();              // and that of another leader
-    ColorLayer* createAndAddDarken();    // over the ground; who asked for it takes it away
+    void useRerive();                    // after the item's animation
+    void useChangePlayer();              // likewise
+    ColorLayer* createAndAddDarken();    // over the ground; the caller removes it
     void createTreasureGetIcon();
     void createLastRunGetIcon();
     void setBuddyNotice(float x);    // a cage is coming
@@ -114,7 +114,7 @@ public:
     void showWhiteOutWipe();
     void playSound_Bg(BGM_State state);
 
-    // ---- Who takes part. All are children of the hub and stay as long as it does.
+    // ---- The parts of a run. All are children of the hub and live as long as it does.
     PlayerController* playerController = nullptr;
     EnemyController* enemyController = nullptr;
     ItemController* itemController = nullptr;
@@ -125,7 +125,7 @@ public:
 
     ZTSpriteCluster* shotLayer = nullptr;           // the party's shots
     ZTSpriteCluster* killerLayer = nullptr;         // burning rocks
-    ZTSpriteCluster* bossBulletLayer = nullptr;     // and whatever else flies at the party
+    ZTSpriteCluster* bossBulletLayer = nullptr;     // everything else that flies at the party
     ZTSpriteCluster* effectLayer = nullptr;         // pop-ups above the stage
     ZTSpriteCluster* frontEffectLayer = nullptr;    // above the party
     ZTSpriteCluster* noticeLayer = nullptr;         // banners and dialogs
@@ -142,20 +142,20 @@ public:
     ZTMenuItemSprite* pauseButton = nullptr;
 
     // ---- The run so far
-    bool isRunning = false;    // else the pause dialog is open, and no state goes on
+    bool isRunning = false;    // false while the pause dialog is open: the states stand still
     int pauseCount = 0;
     int raygunStock = 3;
     bool canRevive = true, canChangeLeader = true;
-    bool changeLeaderOffered = false;    // that is done once a run
-    bool isRental = false;               // a friend's team runs
-    bool isTreasureAppear = false;       // the run's one treasure is on the course, or was found
+    bool changeLeaderOffered = false;    // at most once a run
+    bool isRental = false;               // with a friend's team
+    bool isTreasureAppear = false;       // the run's only treasure is on the course or has been found
     bool finalOgreKilled = false;
-    int finalOgreHp = 100000;    // he remembers what he has suffered
-    int metalBossNumber = -1;    // the boss, 1 to 4, who is the metal one this time; -1: none
-    GameResultArgs tally;        // for the result; what others know joins at the end
+    int finalOgreHp = 100000;    // his damage lasts for the whole run
+    int metalBossNumber = -1;    // which boss, 1 to 4, is metal in this run; -1: none
+    GameResultArgs tally;        // for the result; GameScene adds the rest at the end
 
 private:
-    // What lies above what
+    // The drawing order, from back to front
     enum Depth {
         groundDepth = -200,
         darkDepth = -105,
@@ -199,7 +199,7 @@ private:
     void updateRaygunButton();
 
     const GameStartArgs args;
-    std::vector<Ptr<Cannon>> members;    // during a hit check
+    std::vector<Ptr<Cannon>> members;    // empty except during a hit check
     Menu* buttonMenu = nullptr;
     ZTMenuItemSprite* raygunButton = nullptr;
     ZTNumberLayer* raygunStockNumber = nullptr;

@@ -1,4 +1,4 @@
-// Who touches whom in a frame. The hub only asks; what a hit does is told by those who were hit.
+// Who touches whom in a frame. The hub only checks; the objects themselves know what a hit does to them.
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/Killer.h"
@@ -54,7 +54,7 @@ void GameObjectManager::hitCheckRaygun() {
     hitFirst(ray, killerLayer);
 }
 
-// A shot that has spent itself touches nobody else.
+// A spent shot hits nothing else.
 void GameObjectManager::hitCheckBeam(Beam* beam) {
     if (beam->isPiercing) enemyController->checkCollisionAll(beam);
     else enemyController->checkCollision(beam);
@@ -72,7 +72,7 @@ void GameObjectManager::hitCheckCannon(Cannon* member) {
     if (playerController->isWarp()) enemyController->checkCollisionAll(member);
     else enemyController->checkCollision(member);
     hitFirst(member, killerLayer);
-    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // which flies on
+    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // bullets fly on
         if (auto* object = dynamic_cast<Object*>(bullet.get())) member->hitIfCollided(object);
     }
 }

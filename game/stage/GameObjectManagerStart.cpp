@@ -1,4 +1,4 @@
-// How the hub puts a run together.
+// How the hub sets up a run.
 #include "game/phone/Display.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
@@ -25,7 +25,7 @@ namespace kirzo {
 namespace {
 
 constexpr int bonusStageStart = 3000;    // metres
-constexpr int speedOfDash = 3000;        // whoever dashes at first is as fast as the others are there
+constexpr int speedOfDash = 3000;        // metres; a run with a start dash begins as fast as others are there
 constexpr float partyStartY = -300;
 
 }

@@ -36,10 +36,10 @@ GameScene::GameScene(const GameStartArgs& start)
     : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
-    Director::shared().keepLit(true);    // a run is watched for long without a touch of the keyboard
+    Director::shared().keepLit(true);    // a run can go on for long without any input
 }
 
-// The next run may be open already.
+// The next run may already be open.
 GameScene::~GameScene() {
     if (instance != this) return;
     closeGame();
@@ -89,7 +89,7 @@ void GameScene::gameover() {
     stageExits.result(result);
 }
 
-// ---- The player's break
+// ---- The pause dialog
 
 bool GameScene::pause() {
     if (pauseDialog) return false;
@@ -104,7 +104,7 @@ void GameScene::resume() {
     pauseDialog->removeFromParent();
     pauseDialog = nullptr;
     gameObjectManager->endPauseLayer();
-    if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // the player had left
+    if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // the player had left the game
 }
 
 void GameScene::addPauseLayer(const Ptr<Node>& node, int z) {
@@ -121,7 +121,7 @@ void GameScene::onSuspend() {
     if (gameObjectManager) gameObjectManager->dispPauseLayer();
 }
 
-// ---- The finger: the first one on the course steers. Others may tap the frog meanwhile
+// ---- Touches: the first finger on the course steers. Others can tap the frog meanwhile
 
 bool GameScene::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (steering) return false;

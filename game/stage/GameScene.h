@@ -7,7 +7,7 @@ namespace kirzo {
 
 class GamePauseDialog;
 
-// The screen of a run. It hands the finger to the hub, keeps the pause dialog, and at the end the run's result.
+// The screen of a run. It passes touches to the hub, holds the pause dialog and hands over the result.
 class GameScene : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(const GameStartArgs& start);
@@ -19,10 +19,10 @@ public:
     bool init() override;
     const GameStartArgs& getStartArgs() const { return startArgs; }
 
-    bool pause();       // opens the pause dialog; false when it is open
+    bool pause();       // opens the pause dialog; false if it is already open
     void resume();      // closes it
-    void gameover();    // to the result
-    // Onto the pause dialog, while it is open
+    void gameover();    // goes to the result
+    // Adds to the pause dialog, if it is open
     void addPauseLayer(const Ptr<Node>& node, int z = 0);
 
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
@@ -30,7 +30,7 @@ public:
     void onTouchEnded(Touch* touch, TouchEvent* event) override;
     void keyBackClicked() override;
     void onSuspend() override;
-    void onResume() override {}    // the pause dialog stays open, and the music waits for its end
+    void onResume() override {}    // the pause dialog stays open, and the music waits until it closes
 
 private:
     void startGame();

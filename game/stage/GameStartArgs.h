@@ -10,19 +10,19 @@ struct CollectionItemNum {
     int count;    // collected so far
 };
 
-// The items that go with the next run: one of each that the player has.
+// The items that the player takes into the next run, at most one of each.
 struct StartItems {
     bool lastSpurt = false, startDash = false, kawarimi = false, multiGold = false;
 };
 
-// What the preparation screen hands to the stage.
+// What the screen before a run passes to the stage.
 struct GameStartArgs : StartItems {
     bool isBonusStage = false;
-    int limitTime = 0;    // seconds, of a bonus stage
+    int limitTime = 0;    // seconds, for a bonus stage
     bool isGoldTicket = false;
     bool isExtraDash = false;       // a second start dash
-    int collectionColor = 6;        // of this run's collection item; 6: there is none
-    int collectionDistance = -1;    // metres
+    int collectionColor = 6;        // of the pearl in this run; 6: there is none
+    int collectionDistance = -1;    // where it lies, in metres
     CollectionItemNum collectionTargets[5] = {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}};
     std::string bonusTitle{}, bonusSubTitle{};
 };

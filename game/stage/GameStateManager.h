@@ -4,16 +4,16 @@
 
 namespace kirzo {
 
-// Leads a run from state to state:
+// Takes a run from state to state:
 //
 //     Prologe > Entry > Recommend > Tutorial > BonusStartInfo > Run > Dead or TimeOut > Continue
 //                                                               Run again, or LastRun > GameOver
 class GameStateManager : public Node {
 public:
-    static constexpr float longestFrame = 0.05f;    // seconds that a run goes on at most
+    static constexpr float longestFrame = 0.05f;    // seconds; no step of a run is longer
 
     static GameStateManager* instance;    // null while no stage runs
-    static void launch();                 // into the run's first state
+    static void launch();                 // enters the run's first state
     void finish();
     ~GameStateManager() override;
 

@@ -16,7 +16,7 @@ constexpr Color3 textColor{82, 67, 55}, titleColor{90, 175, 64};
 constexpr float textSize = 30, titleSize = 26;
 constexpr int buttonDepth = 10;
 
-// Where a page's parts stand
+// Where the parts of a page go
 struct Label {
     const char* const* text;
     Size box;
@@ -94,7 +94,7 @@ const Page pages[] = {
      {&t00018, {740, 106}, {319, 580}}},    // captured companions
 };
 constexpr int steeringPage = 1, frogPage = 5, lastPage = 6;
-constexpr float firstTextY = 450;    // of the very first play, which has the game's name on the page
+constexpr float firstTextY = 450;    // in the very first run, when the page also shows the game's name
 
 bool isFirstPlay() { return !User::getInstance()->getNotFirstPlayFlg(); }
 
@@ -122,7 +122,7 @@ bool GameTutorialManager::init() {
     content = getChildren().back();
     auto cover =
         NodeUtil::createDisplayAllCoverBtn(false, {this, &GameTutorialManager::pushDisplayAllCoverBtn});
-    cover->setPosition(0, 960 - float(winHeight));    // also what a tall screen has below the stage
+    cover->setPosition(0, 960 - float(winHeight));    // covers what a tall screen shows below the stage, too
     addChild(cover, 1);
     coverButton = cover;
     nextButton =

@@ -6,8 +6,8 @@ namespace kirzo {
 
 class ZTMenuItemSprite;
 
-// How to play, on six pages, each with a light on the part of the screen that it speaks of. A tap leads on; who has
-// played before may end it at any time.
+// How to play, on six pages, each lighting up the part of the screen that it explains. A tap turns the page;
+// anyone who has played before can skip the rest.
 class GameTutorialManager : public Layer {
 public:
     bool init() override;

@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// Whole points: circles that overlap by less than one count as touching, those that just meet do not.
+// Measured in whole points, so circles less than a point apart may count as touching.
 bool Object::checkHitObjectRadius(const Object* other) const {
     if (!isCollisionOn || !other->isCollisionOn) return false;
     const Point way = getHitPosition() - other->getHitPosition();
@@ -32,7 +32,7 @@ void Object::hasHit(Object* other) {
 void Object::draw() {
     ZTSpriteCluster::draw();
     if (!g_isGameDebug || getScale() == 0) return;
-    const float scale = getScale();    // does not change whom it touches
+    const float scale = getScale();    // doesn't change what it touches
     const Point middle{anchor.x * contentSize.width, anchor.y * contentSize.height};
     drawCircle(middle + hitOffset * (1 / scale), hitRadius / scale, 2, {0, 1, 1, 1});
 }

@@ -6,8 +6,8 @@ namespace kirzo {
 
 enum class ObjectType { plain, beam, raygun, leader, buddy, enemy, item, cage, otherWeapon };
 
-// Whatever can touch another in a stage, as a circle. hitIfCollided() lets the asked object react to the other;
-// the caller then lets the other react, too. So each side reacts once, by the other's type.
+// Anything in a stage that can touch something, treated as a circle. hitIfCollided() makes this object react
+// to the other; the caller then lets the other react. Each reacts once, depending on the other's type.
 class Object : public ZTSpriteCluster {
 public:
     static Ptr<Object> create() { return make<Object>(); }
@@ -19,9 +19,9 @@ public:
     virtual void hasHit(Object* other);
     void draw() override;
 
-    bool isCollisionOn = true;    // else it touches nobody
-    bool isActive = true;         // still in play; owners drop those who are not
-    Point hitOffset;              // the circle's centre, from the position
+    bool isCollisionOn = true;    // false: it touches nothing
+    bool isActive = true;         // false: out of play, and its owner removes it
+    Point hitOffset;              // of the circle's centre from the position
     float hitRadius = 1;
 
 protected:

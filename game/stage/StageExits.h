@@ -6,10 +6,10 @@
 
 namespace kirzo {
 
-// The ways out of a run. Who puts the game together sets them; the stage itself knows no other screen.
+// The ways out of a run. GameApplication sets them, so that the stage needs to know no other screen.
 struct StageExits {
     std::function<void(const GameResultArgs&)> result;
-    std::function<Ptr<Node>(const Callback& closed)> gemStore;    // a layer to lie over the stage
+    std::function<Ptr<Node>(const Callback& closed)> gemStore;    // a layer to show over the stage
 };
 inline StageExits stageExits;
 

@@ -2,7 +2,7 @@
 
 namespace kirzo {
 
-// The effects that a run plays again and again, loaded before it begins.
+// The sound effects that a run plays all the time, loaded before it begins.
 inline constexpr const char* g_SEName_ene_damage = "KT_kirzose001.m4a";
 inline constexpr const char* g_SEName_ene_death = "KT_kirzose002.m4a";
 inline constexpr const char* g_SEName_cagebreak = "KT_kirzose003.m4a";
