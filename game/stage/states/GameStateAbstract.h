@@ -19,13 +19,13 @@ enum class StateId {
     wait
 };
 
-// A part of a run. It decides who moves in a frame, and what comes next.
+// A phase of a run. It decides what moves in a frame and which state comes next.
 class GameStateAbstract : public Ref {
 public:
     explicit GameStateAbstract(StateId id) : id(id) {}
 
     virtual void begin() {}
-    virtual Ptr<GameStateAbstract> excute(float dt) = 0;    // the next state; null: this one goes on
+    virtual Ptr<GameStateAbstract> excute(float dt) = 0;    // the next state; null: stay in this one
     virtual void end() {}
 
     const StateId id;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Ready, go: a bonus stage.
+// Introduces a bonus stage: its title and time limit, then "Ready, go!"
 class GameState_BonusStartInfo : public GameStateAbstract {
 public:
     GameState_BonusStartInfo() : GameStateAbstract(StateId::bonusStartInfo) {}

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class GameContinueDialog;
 
-// Will it go on? A revived leader and a new one bring the run back by themselves, once their show is over.
+// Offers to continue the run. A revive or a new leader resumes it once the item's animation is over.
 class GameState_Continue : public GameStateAbstract {
 public:
     GameState_Continue() : GameStateAbstract(StateId::continueOffer) {}

@@ -14,7 +14,7 @@ namespace {
 constexpr float length = 1.5f;    // seconds
 constexpr float shake = 10;
 
-// So far beyond the screen, that no edge comes into sight.
+// Widens the ground, so that no edge shows while the stage shakes.
 void widenGround(float margin) {
     ScrollBG* ground = gameObjectManager->bgManager->getStageSet()->mainScroll;
     ground->setPositionX(-margin);
@@ -32,7 +32,7 @@ void GameState_Dead::begin() {
 
 Ptr<GameStateAbstract> GameState_Dead::excute(float dt) {
     if (elapsed >= length) return make<GameState_Continue>();
-    const double now = Director::shared().getTime();    // all steps of a picture share it
+    const double now = Director::shared().getTime();    // all steps of a drawn frame share it
     if (std::exchange(shakenAt, now) != now) shakeLeft = !shakeLeft;
     gameObjectManager->setPositionX(shakeLeft ? -shake : shake);
     elapsed += dt;

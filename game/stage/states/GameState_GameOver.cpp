@@ -25,7 +25,7 @@ Ptr<GameStateAbstract> GameState_GameOver::excute(float dt) {
     return nullptr;
 }
 
-// Until now the last shots could still hit.
+// Only now, because the last shots could still hit.
 void GameState_GameOver::end() {
     gameObjectManager->enemyController->resultNextBoss();
     GameScene::sharedInstance()->gameover();

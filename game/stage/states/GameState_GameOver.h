@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The party falls out of the screen; then comes the result.
+// The party falls off the screen, then the result opens.
 class GameState_GameOver : public GameStateAbstract {
 public:
     GameState_GameOver() : GameStateAbstract(StateId::gameOver) {}

@@ -12,7 +12,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr double share = 1.1;                                          // of the way so far
+constexpr double share = 1.1;                                          // of the distance so far
 constexpr float fullSpeed = 4, lowestSpeed = 1.5f, slowdown = 0.9f;    // rates
 constexpr int slowdowns = 10;
 
@@ -42,7 +42,7 @@ Ptr<GameStateAbstract> GameState_LastRun::excute(float dt) {
     return make<GameState_GameOver>();
 }
 
-// A very short last run has no steps to slow down at.
+// A very short last run doesn't slow down.
 void GameState_LastRun::slowDown() {
     if (slowdownStep == 0) return;
     DistanceManager& course = *gameObjectManager->distanceManager;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The fallen party runs on, a tenth of its way, at first four times as fast.
+// The fallen party runs on for another tenth of its distance, at first four times as fast.
 class GameState_LastRun : public GameStateAbstract {
 public:
     GameState_LastRun() : GameStateAbstract(StateId::lastRun) {}

@@ -13,7 +13,7 @@ public:
     void begin() override;
     Ptr<GameStateAbstract> excute(float dt) override;
     void end() override;
-    static Ptr<GameStateAbstract> afterTutorial();    // the run, on a bonus stage with a word before it
+    static Ptr<GameStateAbstract> afterTutorial();    // the run; a bonus stage is introduced first
 
 private:
     WeakPtr<GameRecommendDialog> dialog;

@@ -18,7 +18,7 @@ Ptr<GameStateAbstract> GameState_Run::excute(float dt) {
     GameObjectManager& hub = *gameObjectManager;
     hub.allObjectsUpdate(dt);
     hub.hitCheckAllObjects();
-    hub.UIUpdate(dt);    // checks the hits a second time
+    hub.UIUpdate(dt);    // checks the hits again
     if (hub.playerController->isLeaderDead()) return make<GameState_Dead>();
     if (!hub.bonusStageUI) return nullptr;
     hub.bonusStageUI->update(dt);

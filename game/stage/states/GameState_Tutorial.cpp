@@ -36,7 +36,7 @@ Ptr<GameStateAbstract> GameState_Tutorial::excute(float dt) {
     return nullptr;
 }
 
-// The run begins as if nothing had been tried out.
+// The run begins fresh, whatever the player has tried out.
 void GameState_Tutorial::end() {
     GameObjectManager& hub = *gameObjectManager;
     pages->removeFromParent();
