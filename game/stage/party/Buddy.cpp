@@ -24,7 +24,7 @@ bool Buddy::init() {
     return true;
 }
 
-// Metal ones shoot like plain ones; only those of fire have shots of their own.
+// Metal companions shoot like plain ones; only the fire buddy's metal shots have their own pictures.
 std::string Buddy::shotCostume() const {
     return isMetalType(costume) && attribute != FIRE ? "" : costumeSuffix(costume);
 }
@@ -100,7 +100,7 @@ Ptr<Cannon> Buddy::createClone() {
     auto made = Cannon::createClone();
     auto* copy = static_cast<Buddy*>(made.get());
     if (!copy) return nullptr;
-    copy->setAnimation(BUDDY_ANIME_STATE::run);    // anew, now that it is translucent
+    copy->setAnimation(BUDDY_ANIME_STATE::run);    // again, now that it is translucent
     copy->copyPowerUpSupport(this);
     copy->setFormationIndex(formationIndex);
     if (caged) copy->setIncudation(true);

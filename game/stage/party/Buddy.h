@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// A companion in the run.
+// A companion in a run.
 class Buddy : public Cannon {
 public:
     bool init() override;
@@ -16,7 +16,7 @@ public:
     int getKirzoPower() const override;
     Ptr<Cannon> createClone() override;
 
-    void setIncudation(bool caged);    // in a cage: unseen and silent
+    void setIncudation(bool caged);    // caged: invisible, and doesn't shoot
     bool isCaged() const { return caged; }
     virtual void setFormationIndex(int index) { formationIndex = index; }
     int getFormationIndex() const { return formationIndex; }
@@ -35,7 +35,7 @@ protected:
     virtual std::string decisionShotFileName() const { return {}; }
     void setAnimation(BUDDY_ANIME_STATE state);
     BUDDY_ANIME_STATE getAnimationState() const;
-    std::string shotCostume() const;    // in the names of its shots' pictures
+    std::string shotCostume() const;    // for the names of its shots' pictures
     const char* gradeLetter() const;    // rank 5 has a picture for each grade
     void setShotRate(float rate);
     Ptr<Cannon> makeClone() override;
@@ -52,7 +52,7 @@ private:
     int formationIndex = -1;
 };
 
-// A record that no companion is like gives the plain one of that rank; null when there is none.
+// An unknown combination gives a plain companion, of rank 4 at most; null if there is none.
 Ptr<Buddy> createBuddyEntity(int attr, int rank, int level, int type, Point point);
 Ptr<Buddy> createBuddyEntity(const UserBuddyData* buddy, Point point);
 

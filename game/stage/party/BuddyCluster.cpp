@@ -17,14 +17,14 @@ namespace {
 constexpr Point normalSpacing = {35, 75};
 constexpr float grownWidth = 4;    // times as far apart
 
-// After whom each place runs (-1: the leader), and on which side of him
+// Whom each place follows (-1: the leader), and on which side
 constexpr struct {
     int reference;
     float side;
 } formation[partyPlaces] = {{-1, -1}, {-1, 1}, {0, -1}, {1, 1}, {1, -1}};
 
-// What cages hold, by their level: chances per mille of ranks 1 to 3, the same for katana, thunder, fire and water,
-// save for the katana buddy of rank 1.
+// What cages hold, by level: the chances of ranks 1 to 3 in a thousand. They are the same for katana,
+// thunder, fire and water, except for the katana buddy of rank 1.
 struct CageLevel {
     int firstKatana, chances[3];
 };
@@ -66,7 +66,7 @@ ZTSpriteCluster* BuddyCluster::addLayer(int z) {
     return add(this, ZTSpriteCluster::create(), {0, 0}, center, z);
 }
 
-// ---- Who is where
+// ---- Places
 
 Point BuddyCluster::calcBuddyPosition(int slot) const {
     const auto [reference, side] = formation[slot];
@@ -78,7 +78,7 @@ Point BuddyCluster::calcBuddyPosition(int slot) const {
 
 void BuddyCluster::addBuddy(const Ptr<Cannon>& member, int slot) {
     if (slot < int(buddys.size())) {
-        buddys[slot]->death();    // what it gave to others ends
+        buddys[slot]->death();    // ends its support for others
         buddys[slot]->removeFromParent();
         buddys[slot] = member;
     } else {
@@ -94,7 +94,7 @@ int BuddyCluster::getBuddyNo() const {
         buddys, [](auto& member) { return !member->isPlaceholder() && !member->isDead(); }));
 }
 
-// A fallen member's place is free, also while he is still falling.
+// A fallen member's place is free even while he is still falling.
 int BuddyCluster::findFreeSlot() const {
     return int(
         std::find_if(buddys.begin(), buddys.end(), [](auto& member) { return member->isPlaceholder(); }) -
@@ -143,7 +143,7 @@ void BuddyCluster::createDieAnimation(Cannon* member) {
     playSoundEffect(g_SEName_buddy_death);
 }
 
-// ---- Beginning, and beginning again
+// ---- Start and revival
 
 void BuddyCluster::restart(Cannon* member) {
     member->start();
@@ -200,7 +200,7 @@ Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
     return buddy;
 }
 
-// ---- To every member. Placeholders pass over all of it.
+// ---- For every member. Placeholders ignore all of it.
 
 void BuddyCluster::startShot() {
     for (const Ptr<Cannon>& member : buddys) {

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// Companions in formation around the leader. This one is the rescue party: those freed from cages run ahead of him,
-// and close up when one falls.
+// Companions in formation around the leader. This class is the rescue party: companions freed from cages, who
+// run ahead of him and close the gap when one falls.
 class BuddyCluster : public ZTSpriteCluster {
 public:
     using Members = std::vector<Ptr<Cannon>>;
@@ -15,16 +15,16 @@ public:
     explicit BuddyCluster(Player* leader);
 
     void setLeader(Player* leader) { this->leader = leader; }
-    virtual void start();      // everyone, also the fallen
-    virtual void revival();    // those still alive
+    virtual void start();      // everyone, even the fallen
+    virtual void revival();    // only those still alive
     void update(float dt) override;
 
-    // Into the first free place. Null when the party is full.
+    // Takes the first free place. Null if the party is full.
     Ptr<Buddy> createBuddy(int attribute, int rank, int level, int type);
-    // Frees a companion from a cage. In a full party he is worth a bonus.
+    // Frees a companion from a cage. If the party is full, the player gets a bonus instead.
     Ptr<Buddy> createBuddyWithCageNo(int cageNo, Point point);
 
-    // To every member
+    // For every member
     void startShot();
     void stopShot();
     void setWarp(bool on);
@@ -34,13 +34,13 @@ public:
     void death();
     void callClone();
     void removeClone();
-    void callSmall();    // they grow, and stand further apart
+    void callSmall();    // they grow and spread out
     void resetSmall();
-    void takeover();    // before another leader takes over: what this one gave ends
+    void takeover();    // before a change of leader: ends the old one's support
 
     int calcBuddyPower() const;
     const Members& getBuddys() const { return buddys; }    // by place, with placeholders
-    int getBuddyNo() const;                                // of the living
+    int getBuddyNo() const;                                // those alive
 
 protected:
     BuddyCluster(Player* leader, bool isAhead);

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The cheering picture of a companion just freed. It flies to the middle of the screen, then into the companion, who
-// shows only from then on.
+// The cheering picture of a companion who has just been freed. It flies to the middle of the screen, then to
+// the companion, who then becomes visible.
 class BuddyRescueSprite : public ZTSpriteCluster {
 public:
     static Ptr<BuddyRescueSprite> create(Buddy* buddy, Point point);    // null without a picture

@@ -13,7 +13,7 @@ namespace {
 constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
 constexpr float leftEdge = 50, rightEdge = courseWidth - leftEdge;
-constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // faster it would be a strobe
+constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // any faster, it would be a strobe
 
 // A clone's flight
 constexpr float cloneSeconds = 6, cloneDistance = 200, turnDistance = 30;
@@ -123,7 +123,7 @@ int Cannon::getShotPower() const { return placeholder ? 0 : int(basePower + supp
 
 bool Cannon::canShot() const { return shotTimer > shotInterval; }
 
-// With nothing to shoot at the timer goes on, and the next target is shot at once.
+// Without a target the timer runs on, so the next one is shot at once.
 void Cannon::shoot(float dt) {
     if (!shooting || !shotLayer) return;
     shotTimer += dt;
@@ -211,7 +211,7 @@ void Cannon::invincibleFlash(bool on) {
 
 void Cannon::blink(float dt) {
     if (blinkTime > blinkSeconds) endBlink();
-    else blinkTime += std::min(dt, 0.1f);    // a long frame doesn't eat the player's grace
+    else blinkTime += std::min(dt, 0.1f);    // a long frame doesn't use up the player's grace
 }
 
 void Cannon::endBlink() {
@@ -278,7 +278,7 @@ void Cannon::deleteClone() {
     clone = nullptr;
 }
 
-// It swings out to the side that its owner leaves, and comes back in after its time.
+// It swings out to the side that its owner moves away from, and comes back when its time is up.
 void Cannon::flyAsClone(float dt) {
     const float moved = flight.owner.x - flight.reference.x;
     if (std::abs(moved) > turnDistance) {

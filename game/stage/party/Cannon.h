@@ -15,17 +15,17 @@ struct SupportEfficacy {
     int percent;
 };
 
-// A member of the party: glides after a point, shoots at its own rate, falls when an enemy touches it. For a while it
-// may have a clone that flies and shoots beside it. A plain one holds an empty place: it only glides.
+// A member of the party: glides towards a point, shoots at its own rate, falls when an enemy touches it. It
+// may have a clone for a while, which flies and shoots beside it. A plain Cannon only fills an empty place.
 class Cannon : public Object {
 public:
     static constexpr int zOrder_BodySprite = -5, zOrder_EffectSprite = 10;
 
     static Ptr<Cannon> create(Point point);
     bool init() override;
-    virtual void start();              // alive and shooting, out of every special state
-    void update(float dt) override;    // its owner calls it once a frame
-    void removeFromParentAndCleanup(bool cleanup) override;    // the clone goes, too
+    virtual void start();              // alive and shooting, without any special state
+    void update(float dt) override;    // called by its owner once a frame
+    void removeFromParentAndCleanup(bool cleanup) override;    // the clone, too
     bool isPlaceholder() const { return placeholder; }
 
     // Where it glides to
@@ -35,7 +35,7 @@ public:
     void setAimPos(Point point);
     void setMoveSpeed(int speed) { moveSpeed = speed; }
 
-    // Shots. Without a layer for them it never fires.
+    // Shots. Without a shot layer it never fires.
     virtual void startShot();
     virtual void stopShot();
     bool isShooting() const { return shooting; }
@@ -46,7 +46,7 @@ public:
     int getShotPower() const;
     virtual int getKirzoPower() const { return 0; }    // its share of the party's power
 
-    // States. Each takes one level of invincibility while it lasts.
+    // States. Each adds a level of invincibility while it lasts.
     void setUnrivaled(bool on);
     bool isUnrivaled() const { return unrivaled > 0 || isInDeadWalk; }
     void invincibleFlash(bool on);    // blinks, invincible, for two seconds
@@ -54,14 +54,14 @@ public:
     bool isWarp() const { return isInWarp; }
     virtual void setRaygun(bool on);
     bool isRaygun() const { return isInRaygun; }
-    void setSmall(bool on);     // the power-up of that name: twice as large
+    void setSmall(bool on);     // the power-up of that name, which makes it twice as large
     virtual void deadWalk();    // the last run: nothing stops it any more
     bool isDeadWalk() const { return isInDeadWalk; }
-    void setScale(float scale) override;    // of its body and its circle
+    void setScale(float scale) override;    // of the body and the hit circle
     using Object::setScale;
     void setVisible(bool visible) override;
 
-    virtual bool death();    // whether it was alive
+    virtual bool death();    // false if it was already dead
     bool isDead() const { return dead; }
     bool isDeadFinish() const { return deathFinished; }    // it has fallen off the screen
     bool isDispDie() const { return deathShown; }
@@ -71,19 +71,19 @@ public:
 
     // Supports
     void addPowerUpSupport(const SupportEfficacy& support);
-    bool expirePowerUpSupport(const Cannon* supporter);    // the last one that it gave, if any
+    bool expirePowerUpSupport(const Cannon* supporter);    // the latest one it gave; false if none
     bool isSupported(SupporterType type) const;
 
-    // The clone. Whoever asks for one puts it on the stage.
+    // The clone. The caller puts it on the stage.
     virtual Ptr<Cannon> createClone();
     void deleteClone();
     Cannon* getClone() const { return clone; }
     bool isClone() const { return flight.isClone; }
     enum class Side { left, right };
-    void setCloneSide(Side side) { flight.side = side; }    // asked of the clone: where it flies
+    void setCloneSide(Side side) { flight.side = side; }    // call it on the clone
     Side getCloneSide() const { return flight.side; }
 
-    // Pictures that go along with it, one for each tag
+    // Pictures that move with it, one for each tag
     bool addEffect(const Ptr<Node>& effect, int z, int tag);
     bool removeEffect(int tag);
     Node* getEffect(int tag) const { return effects->getChildByTag(tag); }
@@ -94,17 +94,17 @@ protected:
     template <class T, class... Args> friend Ptr<T> engine::make(Args&&...);
 
     virtual Ptr<Cannon> makeClone() { return create(getPosition()); }
-    virtual bool createShot() { return true; }    // whether there was something to shoot at
+    virtual bool createShot() { return true; }    // false if there was nothing to shoot at
     virtual void move(float dt);
     virtual void withdrawalDeath(float dt);    // the fall
     void finishDeath() { deathFinished = true; }
     static float fallSpeed();    // points a second: as fast as the ground
     virtual void beginSupport(const SupportEfficacy& support);
     virtual void endSupport(const SupportEfficacy& support);
-    void copyPowerUpSupport(const Cannon* owner);    // seen in its power, not in its shots
+    void copyPowerUpSupport(const Cannon* owner);    // raises its Kirzo Power, not its shots
     void hitToEnemy(Object* enemy) override;
 
-    // A shot of this party, from a point on its way
+    // Sends off a shot from this point
     template <class Shot> void launch(const Ptr<Shot>& shot, Point from) {
         if (!shot || !shotLayer) return;
         shotLayer->addChild(shot);
@@ -126,7 +126,7 @@ private:
     void endBlink();
     void setState(bool& state, bool on);
 
-    // Of a clone: around its owner
+    // How a clone flies around its owner
     struct Flight {
         bool isClone = false, isGrowing = true, isLeaving = false, isOver = false;
         Point owner, reference;

@@ -12,7 +12,7 @@ public:
     }
     CureBuddy(Point point, int rank, int level) : Buddy(CURE, point, rank, level) {}
 
-    bool applyCure(Cannon* fallen);    // whether it was lucky
+    bool applyCure(Cannon* fallen);    // false if it had no luck
 
 protected:
     Ptr<BuddyAnimationCluster> createAnimation() override;

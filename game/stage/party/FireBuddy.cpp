@@ -12,7 +12,7 @@ namespace {
 
 constexpr float sunScale = 0.7f;
 
-// Of rank 5: four shots one after the other, each curving out to its side
+// Rank 5: four shots one after the other, each curving out to its side
 constexpr float infernoInterval = 0.15f;    // seconds
 constexpr struct {
     float x;

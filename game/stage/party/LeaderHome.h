@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Here the leader runs until a finger draws him aside. What comes down the course reaches the party at this height.
+// Where the leader runs until the player moves him. Things on the course reach the party at this height.
 inline constexpr Point leaderHome{320, 230};
 
 }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The master buddy: some members shoot harder because of it.
+// The master buddy: makes some members shoot harder.
 class MasterBuddy : public Buddy {
 public:
     static Ptr<MasterBuddy> create(Point point, int rank, int level) {
@@ -16,7 +16,7 @@ public:
 
     int getRestSupportNum() const;
     void addTargetBuddy(Buddy* buddy);
-    void supportTargets();    // those who have lost its support get it again
+    void supportTargets();    // renews its support for those who lost it
 
 protected:
     Ptr<BuddyAnimationCluster> createAnimation() override;

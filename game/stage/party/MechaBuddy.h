@@ -20,9 +20,9 @@ public:
     bool death() override;
 
     float getReach() const { return 0.66f * courseHeight; }    // how far above it a target may be
-    void startAttack(Enemy* enemy);                            // a target search has found one
+    void startAttack(Enemy* enemy);                            // called when a search finds a target
 
-    // Told by its fists
+    // Called by its fists
     void arrivePunch(Enemy* enemy);
     void endAttack();
 
@@ -37,7 +37,7 @@ private:
 
     enum Fist { left, right, secondLeft, secondRight, fists };
     MechaPunch* punches[fists] = {};
-    bool isLeft = true, launched = false;    // the next fist's side; one has set out in this search
+    bool isLeft = true, launched = false;    // the next fist's side; whether this search launched one
     float rateBonus = 0;                     // supports make it quicker, not stronger
 };
 

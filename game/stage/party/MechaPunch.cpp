@@ -69,7 +69,7 @@ void MechaPunch::rest() {
     setVisible(false);
 }
 
-// Missed: others may have it.
+// The fist has missed: others may target the enemy again.
 void MechaPunch::releaseTarget() {
     if (target) target->isPunchReserved = false;
     target = nullptr;

@@ -7,17 +7,17 @@ namespace kirzo {
 class Enemy;
 class MechaBuddy;
 
-// A rocket fist: flies to its target on an arm that stretches, holds there, and comes back.
+// A rocket fist: flies to its target on a stretching arm, stays there for a moment and comes back.
 class MechaPunch : public ZTSpriteCluster {
 public:
     static Ptr<MechaPunch> create(MechaBuddy* owner, bool isLeft) { return make<MechaPunch>(owner, isLeft); }
     MechaPunch(MechaBuddy* owner, bool isLeft);
     ~MechaPunch() override { releaseTarget(); }
 
-    void update(float dt) override;    // its owner calls it
+    void update(float dt) override;    // called by its owner
     bool startAttack(Enemy* enemy);    // false while it is out
     void stopAttack();
-    void rest();    // back at once, unseen
+    void rest();    // back at once and hidden
     bool isOut() const { return state != State::idle; }
 
 private:
@@ -33,7 +33,7 @@ private:
     ZTSpriteCluster *arm, *fist;
     WeakPtr<Enemy> target;
     Point targetPoint, offset;    // from the shoulder
-    float length = 0;             // part of the way to the target
+    float length = 0;             // as a fraction of the way to the target
     float holdTime = 0;
 };
 

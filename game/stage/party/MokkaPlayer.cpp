@@ -13,7 +13,7 @@ namespace {
 constexpr float shotScales[] = {0.6f, 1, 1.3f, 1.6f, 2, 0.6f, 1, 1.3f, 1.8f, 1.3f};    // by shot type
 constexpr int bonusItems = 20;
 
-// To either side, rather toward the middle of the screen.
+// To either side, but more towards the middle of the screen.
 float drawHopWidth(float x) {
     const int width = randomInt(400) + 1;
     const float toCentre = 320 - x;

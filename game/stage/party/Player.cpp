@@ -40,7 +40,7 @@ const Kind* kindOf(int charactorType) {
     return kind == std::end(kinds) ? nullptr : kind;
 }
 
-// Items feel him from afar.
+// Picks up items from afar.
 class MagnetPlayer : public Player {
 public:
     explicit MagnetPlayer(const PlayerCreateData& data) : Player(data) {}
@@ -133,7 +133,7 @@ bool Player::hasAbility(PlayerAbilityType type) const {
 void Player::useAbility() {
     if (!hasAbility(PlayerAbilityType::flyingDash)) return;
     setAnimation(PLAYER_ANIME_STATE::flying);
-    animation->resume();    // the stage may stand still
+    animation->resume();    // the stage may be paused
 }
 
 int Player::getSupportPercent() const { return kindOf(data.charactorType)->supportPercent; }

@@ -10,15 +10,15 @@ struct PlayerCreateData {
     int evolutionType = 0;
     int shotLevel = 1;    // 1 to 15
     bool isClone = false;
-    bool isKimono = false;    // the revive hero wears it
+    bool isKimono = false;    // the revive hero wears his kimono
 };
 
 enum class PlayerAbilityType { none, flyingDash };
 
-// The hero at the head of the party. Heroes differ in shots and looks; those who can more are classes of their own.
+// The hero at the head of the party. Heroes who differ in more than shots and looks have their own class.
 class Player : public Cannon {
 public:
-    // A record that no hero is like gives the plain hero of its kind; null when there is no such kind.
+    // Corrects an impossible level or evolution; null if there is no such hero.
     static Ptr<Player> create(PlayerCreateData data);
     bool init() override;
 
@@ -27,7 +27,7 @@ public:
     void setWarp(bool on) override;
     void setRaygun(bool on) override;
     void deadWalk() override;
-    void becomeDead();    // struck down, he tumbles
+    void becomeDead();    // he tumbles, struck down
     int getKirzoPower() const override { return power; }
     Ptr<Cannon> createClone() override;
 
@@ -35,7 +35,7 @@ public:
     int getCharactorType() const { return data.charactorType; }
     bool hasAbility(PlayerAbilityType type) const;
     void useAbility();
-    int getSupportPercent() const;    // what he gives to every companion; 0 for most heroes
+    int getSupportPercent() const;    // how much he strengthens every companion; 0 for most
     PlayerAnimationCluster* getAnimation() const { return animation; }
 
 protected:
@@ -46,7 +46,7 @@ protected:
     bool createShot() override;
     virtual float getShotScale() const { return 1; }
     void hitToEnemy(Object* enemy) override;
-    void setAnimation(PLAYER_ANIME_STATE state);    // also the clone's, who stays translucent
+    void setAnimation(PLAYER_ANIME_STATE state);    // the clone's, too, which stays translucent
 
     PlayerCreateData data;
     int shotType = 1;    // 1 to 5, 6 to 10 for an evolved hero

@@ -83,7 +83,7 @@ template <class F> void PlayerController::setRegularBuddy(F buddyAt) {
     }
 }
 
-// While the party is built there may be none yet.
+// While the party is being built, one or both may not exist yet.
 PlayerController::Parties PlayerController::parties() const {
     Parties list;
     for (BuddyCluster* party : {static_cast<BuddyCluster*>(regularParty), rescueParty}) {
@@ -157,9 +157,9 @@ void PlayerController::resume() {
     isControllable = true;
 }
 
-// ---- The finger
+// ---- Touches
 
-// Its place counts also while the stage stands still: from there he follows it when the stage goes on.
+// Follows the finger even during a pause, so that the leader doesn't jump afterwards.
 void PlayerController::informTouchedBegin(Point point) { lastTouch = point; }
 
 void PlayerController::informTouchedMoves(Point point) {
@@ -192,7 +192,7 @@ bool PlayerController::canRaygun() {
     return isRaygun = true;
 }
 
-// The stage stands still until the ray has appeared. Refused, it must go on at once.
+// The stage is paused until the ray has appeared. If there won't be one, the stage must resume at once.
 void PlayerController::raygunStart() {
     isRaygunComing = true;
     if (raygun) return raygunAppear();    // asked for before a revival, and again after it
@@ -281,7 +281,7 @@ void PlayerController::stickingToMultiGold() {
     if (leader->addEffect(sparkle, 0, 0)) EffectFactory::createMultiGold(sparkle, {0, 0}, 0);
 }
 
-// ---- Death and return
+// ---- Death and revival
 
 void PlayerController::deadWalkStart() {
     warpEnd();
@@ -338,7 +338,7 @@ bool PlayerController::changeLeader() {
     return true;
 }
 
-// Both run while the stage stands still.
+// Both heroes move while the stage is paused.
 void PlayerController::changeAnimation() {
     const UserCharaData relay = getRelayPlayer();
     if (relay.level < 1) return;
@@ -381,7 +381,7 @@ void PlayerController::comeback() {
 
 // ---- A friend's team
 
-// It never dies: struck down or at the end of its way, it goes home, and the player's own takes over.
+// It never dies: when its leader falls or its distance is up, it leaves, and the player's own takes over.
 void PlayerController::checkRentalDeadline() {
     if (isWarping || (!leader->isDead() && gameObjectManager->getDistance() < rentalEndDistance)) return;
     isRental = false;

@@ -9,8 +9,8 @@ namespace kirzo {
 class Raygun;
 class ZTNumberLayer;
 
-// The party: the leader, whom the finger moves, the player's own companions behind him and the freed ones ahead.
-// Starts and ends what happens to all of them: warps, raygun, clones, growth, death and return.
+// The party: the leader, whom the player steers, the player's own companions behind him and the freed ones
+// ahead. Starts and ends whatever affects all of them: warps, raygun, clones, growth, death and revival.
 class PlayerController : public ZTSpriteCluster {
 public:
     static Ptr<PlayerController> create(bool isRental) { return make<PlayerController>(isRental); }
@@ -22,18 +22,18 @@ public:
     void pause() override;
     void resume() override;
 
-    // The finger
+    // Touches
     void informTouchedBegin(Point point);
     void informTouchedMoves(Point point);
     void informTouchedEnd(Point point);
-    void setTouchControllSpeed();    // the player's setting has changed
+    void setTouchControllSpeed();    // after a change in the settings
 
-    // Who there is
+    // The members
     Player* getLeader() const { return leader; }
     Point getLeaderPosition() const { return leader->getPosition(); }
     RegularBuddyCluster* getRegularParty() const { return regularParty; }
     BuddyCluster* getRescueParty() const { return rescueParty; }
-    const std::vector<Ptr<Cannon>>& getPlayers();    // leader first; good until the next call
+    const std::vector<Ptr<Cannon>>& getPlayers();    // leader first; valid until the next call
     int getBuddyNum() const;
     int getCombatPower() const;
     void addBuddy(int cageNo, Point point);    // freed from a cage
@@ -49,12 +49,12 @@ public:
     void warpStart();
     void warpEnd();
     void startThousandWarp();                                 // the start dash
-    void startPlayerAbiltyDash();                             // the leader's own
+    void startPlayerAbiltyDash();                             // the leader's own dash
     float getWarpDistance() const { return warpDistance; }    // metres, of this warp or the next
     int getWarpSpeedRate() const { return warpSpeedRate; }    // at its fastest
 
     // Raygun
-    bool canRaygun();    // and it is taken
+    bool canRaygun();    // if so, marks it as in use
     void raygunStart();
     void raygunEnd();
     bool doShootRaygun() const { return isRaygun; }
@@ -68,20 +68,20 @@ public:
     void reviveTakeOff();    // the leader's kimono takes the blow
     void stickingToMultiGold();
 
-    // Death and return
+    // Death and revival
     bool isLeaderDead() const { return leaderDead; }
     bool isLeaderDeadFinish() const { return leader->isDeadFinish(); }
     void deadWalkStart();    // the last run
     void deadWalkEnd();
     void deadConfirm();    // the run is over
     void revival();
-    UserCharaData getRelayPlayer() const;    // the next hero; level 0 when there is no other
-    bool changeLeader();                     // whether there was one
-    void changeAnimation();                  // he comes, the old one goes ...
-    void pauseRelay(bool on);                // ... and only the player's break halts them
+    UserCharaData getRelayPlayer() const;    // the next hero; level 0 if there is no other
+    bool changeLeader();                     // false if there is no other hero
+    void changeAnimation();                  // the new leader comes, the old one goes ...
+    void pauseRelay(bool on);                // ... and only the pause dialog stops them
 
 private:
-    // The parties that there are, without allocating
+    // The parties that exist so far, in a list that doesn't allocate
     struct Parties {
         BuddyCluster* parties[2];
         int count = 0;

@@ -1,4 +1,4 @@
-// How the party warps: in a fever, at the start, or as its leader can.
+// The party's warps: the fever, the start dash and the leader's own dash.
 #include "game/phone/SoundManager.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
@@ -18,7 +18,7 @@ namespace {
 constexpr float feverWarp = 300, abilityDash = 2000;    // metres
 constexpr int bonusPerLevel = 100;
 constexpr int feverSpeedRate = 3, dashSpeedRate = 6;
-constexpr float shotsFrom = 0.8f;    // of a warp: from here on the party shoots again
+constexpr float shotsFrom = 0.8f;    // the part of a warp after which the party shoots again
 
 }
 
@@ -72,7 +72,7 @@ void PlayerController::startThousandWarp() {
     startDash(float(gameObjectManager->calcStartDashDistance()), true);
 }
 
-// A start dash that follows brings the bonus.
+// If a start dash follows, that one brings the bonus.
 void PlayerController::startPlayerAbiltyDash() {
     isAbilityDash = true;
     startDash(abilityDash, gameObjectManager->calcStartDashDistance() == 0);
@@ -103,7 +103,7 @@ void PlayerController::warpCheck() {
     if (isAbilityDash) leader->invincibleFlash(true);
 }
 
-// The last metres of a dash are a present for the player's level.
+// The last metres of a dash are a bonus for the player's level.
 void PlayerController::showWarpBonus(int metresLeft) {
     if (!warpBonusInfo) {
         if (warpBonusDistance < 1 || metresLeft > warpBonusDistance) return;

@@ -92,7 +92,7 @@ void RegularBuddyCluster::supportFromMaster() {
     }
 }
 
-// One of those without a master, drawn.
+// Draws one of the attackers without a master.
 Buddy* RegularBuddyCluster::choiceMasterSuportBuddy() const {
     Buddy* choice = nullptr;
     int candidates = 0;

@@ -11,7 +11,7 @@ public:
     explicit RegularBuddyCluster(Player* leader) : BuddyCluster(leader, false) {}
 
     using BuddyCluster::createBuddy;
-    // A companion that cannot be made leaves a placeholder.
+    // If the companion can't be made, a placeholder takes its place.
     void createBuddy(int slot, int attribute, int rank, int level, int type);
     void createUnmannedBuddy(int slot);
 

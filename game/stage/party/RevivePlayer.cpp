@@ -36,7 +36,7 @@ const State wave{.loop = true, .rows = {
     {"cloth4",  {0, -4.3}, 1,         0, 0,    "move j7 0,-1 j1 0,1; fade j6 f j2 0"},
 }};
 
-// The wind takes it to the left and down.
+// The wind carries it to the left and down.
 const State flyOff{.rate = 15, .rows = {
     {"figure", keep, keep, keep, keep,
         "move t1 -62.3,18.15 t1 -58.2,15.95 t1 -55,14.25 t1 -51.7,12.6 t1 -47.5,10.75 t1 -43.4,9 "
@@ -64,7 +64,7 @@ void RevivePlayer::removeFromParentAndCleanup(bool cleanup) {
     Player::removeFromParentAndCleanup(cleanup);
 }
 
-// The show of it lets him undress; until then further touches do nothing.
+// He undresses after the item's animation; until then further touches do nothing.
 void RevivePlayer::hitToEnemy(Object* enemy) {
     if (!data.isKimono) return Player::hitToEnemy(enemy);
     if (isUndressing || g_d_ImmortalityFlg || contactGuard || isUnrivaled()) return;

@@ -5,14 +5,14 @@
 
 namespace kirzo {
 
-// The hero in a kimono, which takes the first deadly touch for him.
+// The hero whose kimono takes the first deadly touch for him.
 class RevivePlayer : public Player {
 public:
     explicit RevivePlayer(const PlayerCreateData& data) : Player(data) {}
     bool init() override;
     void removeFromParentAndCleanup(bool cleanup) override;
 
-    void takeOffKimono();    // it flies off, and he stands bare after two seconds
+    void takeOffKimono();    // it flies off; two seconds later he runs on without it
 
 protected:
     void hitToEnemy(Object* enemy) override;
@@ -20,7 +20,7 @@ protected:
 private:
     void comeback();
 
-    Ptr<Figure> kimono;    // worn as long as data.isKimono says so
+    Ptr<Figure> kimono;    // worn while data.isKimono is set
     bool isUndressing = false;
 };
 

@@ -15,7 +15,7 @@ constexpr float pi = 3.14f;
 constexpr float toDegrees = 180 / pi;
 constexpr int straightShots = 4;    // between two special ones
 
-// From rank 5 on: four shots side by side, and how far to the side every fourth volley spreads
+// Rank 5: four shots side by side, and how far each slides out in every fourth volley
 constexpr struct { float x, slide; } squall[] = {{-50, -192}, {-10, -89.6f}, {10, 89.6f}, {50, 192}};
 
 constexpr float fan[] = {135, 120, 105, 90, 75, 60, 45};    // degrees, anticlockwise from the right

@@ -9,7 +9,7 @@ class Enemy;
 class NormalBuddyRank6Animation;
 class Weapon;
 
-// The katana buddy: straight shots, and at the highest rank a sword that cuts by itself.
+// The katana buddy: straight shots, and at the highest rank a sword that cuts on its own.
 class SpikeBuddy : public Buddy {
 public:
     static Ptr<SpikeBuddy> create(Point point, int rank, int level, int costume) {
@@ -26,7 +26,7 @@ protected:
 private:
     void shootSquall();
     void shootFan();
-    void settingShot(const Ptr<Beam>& shot, Point from);    // from a point beside him
+    void settingShot(const Ptr<Beam>& shot, Point from);    // from: relative to him
     void cut(Enemy* enemy);
 
     NormalBuddyRank6Animation* swordsman = nullptr;

@@ -8,7 +8,7 @@ namespace kirzo {
 
 namespace {
 
-// Of rank 6: rays fanned out one after the other, from a ring around the buddy
+// Rank 6: rays fanned out one after the other, from a ring around the buddy
 constexpr float volleyInterval = 0.1f;    // seconds
 constexpr Point ring[] = {{-70, -15}, {-65, 20}, {-50, 55}, {-15, 65}, {50, 55}, {65, 20}, {70, -15}};
 constexpr int middle = 3;    // two rays leave here

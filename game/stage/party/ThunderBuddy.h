@@ -17,7 +17,7 @@ public:
     bool init() override;
     void resetShotTime() override;
 
-    // Told by its thunderbolt
+    // Called by its thunderbolt
     void sccessHitThunder(Point point);
     void endThunderboltAnimation();
 
