@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A hunter: drifts toward the lane on which the leader ran when he set out.
+// A hunter: drifts towards the lane that the leader was on when the wave was made.
 class ApproachEnemy : public NormalEnemy {
 public:
     static Ptr<ApproachEnemy> create(int level, Point position, float targetX);

@@ -6,9 +6,9 @@
 
 namespace kirzo {
 
-// Each way to a boss has its theme: a formation comes alone, then among blocks, then under falling rocks. Every few
-// rows bring a breath with coins and a likely cage, and a dense formation tells that a boss is near. Behind each boss
-// lies a metre full of coins: whoever beats him early runs through them until his time would have been up.
+// The way to each boss has a theme: a formation comes alone, then among blocks, then under falling rocks.
+// Every few rows bring a breather with coins and a likely cage; a dense formation means that a boss is near.
+// Behind each boss is a metre of coins. If he falls early, it begins at once and fills the time he had left.
 //
 //  metre boss enemies stay bomb cage no rock  {chance, enemies, items, blocks}
 // clang-format off
@@ -34,7 +34,7 @@ constexpr Stretch stretches[] = {
     { 3750, 0, "23222", 1,  5, 10, 2, 10,  {{40, 15,  0,  0}, {30,  6,  0,  0}, {30, 15,  7,  0}}},
     { 4000, 2, "",      1,  0, 10, 2,  0,  {{100,  0,  0,  0}}},
 
-    // Hunters, who seek the lane of the leader
+    // Hunters, who head for the leader's lane
     { 4500, 0, "24222", 1,  0, 20, 2,  0,  {{100,  0, 21,  0}}},
     { 4501, 0, "24222", 1,  3, 20, 2,  0,  {{40, 43,  0,  0}, {30, 45,  0,  0}, {30, 43,  7,  0}}},
     { 4750, 0, "24222", 2,  3, 10, 2,  0,  {{40, 43,  0,  8}, {30, 45,  0, 18}, {30, 43,  0, 38}}},
@@ -82,7 +82,7 @@ constexpr Stretch stretches[] = {
     {14750, 0, "45445", 4,  5, 20, 3,  0,  {{40,  6,  0,  0}, {30, 26,  0,  0}, {30,  6,  0, 44}}},
     {15000, 5, "",      4,  0,  0, 3,  0,  {{100,  0,  0,  0}}},
 
-    // From here on nobody is new, but everybody is stronger
+    // No new kinds from here on, but stronger enemies
     {16000, 0, "56556", 5,  0, 20, 4,  0,  {{100,  0, 21,  0}}},
     {16001, 0, "56556", 5,  3, 20, 4,  0,  {{40, 48,  0,  0}, {30, 45,  7,  0}, {30, 43,  0,  0}}},
     {16250, 0, "56556", 5,  3, 10, 4,  0,  {{40, 48,  0, 14}, {30, 43,  0, 32}, {30, 48,  0,  8}}},
@@ -164,7 +164,7 @@ constexpr Stretch stretches[] = {
 
 namespace {
 
-// Of the first row with this fault. The compiler tells it, as "(7500 == -1)".
+// The metre of the first row with this fault. The compiler shows it, as in "(7500 == -1)".
 constexpr int noRow = -1;
 consteval int metreOf(bool (*hasFault)(const Stretch&)) {
     const auto* row = std::ranges::find_if(stretches, hasFault);

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// What can come in a stretch of the course; one is drawn for each run. The numbers are those of FormationArrayGenerator.cpp.
+// Formations for a stretch of the course; each run draws one. Numbers as in FormationArrayGenerator.cpp.
 struct StretchFormation {
     int chance;    // percent
     int enemies, items, blocks;
@@ -14,8 +14,8 @@ struct StretchFormation {
 // A stretch of the course, up to where the next one begins.
 struct Stretch {
     int metre;
-    int boss;    // his turn, 1 to 5; 0: ordinary enemies
-    // Their five levels: the first two come once in each wave, the others draw from the last three.
+    int boss;    // the boss's turn, 1 to 5; 0: ordinary enemies
+    // Their levels: the first two come once in every wave, the others are drawn from the last three.
     char enemies[6];
     int stayEnemy;       // the level of those who sit among the blocks
     float bomb, cage;    // percent of the waves that have one

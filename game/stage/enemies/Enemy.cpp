@@ -18,10 +18,10 @@ namespace {
 
 constexpr float sightY = 910;
 constexpr float smallestRadius = 60, radiusOfWidth = 0.4f;
-constexpr float speedWithoutStage = 342;    // points a second, on screens that only show it
+constexpr float speedWithoutStage = 342;    // points a second, on screens outside a run
 constexpr float secondsInPlay = 2;          // after death
 constexpr float flashSeconds = 0.1f, flashPause = 0.1f;
-constexpr float poisonSeconds = 0.25f;    // from one pain to the next
+constexpr float poisonSeconds = 0.25f;    // between two doses of damage
 constexpr Color3 poisonedColor{204, 100, 255};
 
 }
@@ -150,8 +150,8 @@ void Enemy::settingThunderEffect() {
     playSoundEffect(g_SEName_shot_thunder);
 }
 
-// Only the first shot poisons: it slows down, and its damage comes back until the enemy dies. Whoever comes down falls
-// like all others from then on.
+// Only the first such shot poisons: it slows the enemy, and its damage repeats until he dies. Enemies on
+// their way down are slowed from the usual speed, whatever their own was.
 void Enemy::poison(const Beam* beam) {
     if (poisonDamage || beam->poisonLevel < 1) return;
     if (speedRate > 0) speedRate = usualSpeedRate;

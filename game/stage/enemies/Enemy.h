@@ -24,15 +24,14 @@ struct EnemyProfData {
     int level, hp, bonusItems, score;
 };
 
-// Whatever wants to stop the party. It comes down the screen, can be hit once it is in sight, and leaves play two
-// seconds after it has died or got past. Its owner updates it, settles its death and drops it when it is no longer
-// active.
+// Anything that tries to stop the party. It comes down the screen, can be hit once in sight, and is out of
+// play two seconds after it has died or got past. Its owner updates it, handles its death and removes it.
 class Enemy : public Object {
 public:
     Enemy() { objectType = ObjectType::enemy; }
     void init(Point position, int hp, int enemyNo, int score);
     void update(float dt) override;
-    void pause() override;    // nobody stands still in the flash of a hit
+    void pause() override;    // nobody stays white from a hit during a pause
 
     EnemyType getEnemyType() const { return enemyType; }
     int getEnemyNo() const { return enemyNo; }    // level, or number of the boss
@@ -42,12 +41,12 @@ public:
     virtual bool isOutRun() const { return getPositionY() < outRunY; }    // it has got past
     bool isItemDropped() const { return itemDropped; }
     void setItemDropped() { itemDropped = true; }
-    void setSpeedRate(float rate) { speedRate = rate; }    // of the party's speed
+    void setSpeedRate(float rate) { speedRate = rate; }    // times the party's speed
 
     bool countsForCombo = true;
-    bool isPunchReserved = false;    // a rocket fist is on its way; others look elsewhere
+    bool isPunchReserved = false;    // a rocket fist is on its way; others choose another target
 
-    // A hit, by who it is that hits
+    // Hits, by what hits the enemy
     void hasHit(Object* other) override;
     virtual void hitToBeam(Beam* beam);
     virtual void hitToCannon(const Cannon* leader);
@@ -58,28 +57,28 @@ public:
     virtual void attackFromPunch(int power) { damage(power); }
     virtual void hitToPunch() {}    // a rocket fist has chosen it
 
-    // True when it dies of it.
+    // True if this kills it.
     virtual bool damage(int points);
-    virtual bool death(bool withEffect);    // only in sight
-    virtual void explosion();               // anywhere
+    virtual bool death(bool withEffect);    // only if it is in sight
+    virtual void explosion();               // wherever it is
 
 protected:
     using Object::hitToBeam;
     virtual int calcDamageForWeapon(const Weapon* weapon) const;
     virtual void move(float dt);
-    float calcMoveSpeed() const;    // of the fall, points a second
+    float calcMoveSpeed() const;    // downwards, points a second
     bool isInSight() const { return inSight; }
 
     virtual void settingDeathEffect();
     virtual void deathEffect();
-    void clearForDeathEffect();    // the figure vanishes, the place for effects is free
+    void clearForDeathEffect();    // hides the figure and ends its effects
     void settingThunderEffect();
     void whiteOut();    // the flash of a hit
     void setWhite(bool on);
 
     EnemyType enemyType = EnemyType::ordinary;
     int enemyNo = 0, hp = 0, maxHp = 0, score = 0;
-    static constexpr float usualSpeedRate = 1.9f;    // of the party's speed
+    static constexpr float usualSpeedRate = 1.9f;    // times the party's speed
     float speedRate = usualSpeedRate;
     float outRunY = 0;                                      // below it the enemy has got past
     float deathTime = 0;                                    // seconds since it died or got past
@@ -92,7 +91,7 @@ private:
 
     bool dead = false, itemDropped = false, inSight = false;
     float flashTime = -1;    // seconds since the last flash began; below 0: it is over
-    int poisonDamage = 0;    // again and again; 0: not poisoned
+    int poisonDamage = 0;    // repeated until it dies; 0: not poisoned
     float poisonTime = 0;
 };
 

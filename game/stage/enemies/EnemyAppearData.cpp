@@ -27,7 +27,7 @@ const Field<Row> bonusFormationFields[] = {
     {"objectFormationid", &Row::objectFormationid, unchanged},
 };
 
-// The first is one draw likelier than it says.
+// The first formation is a percent likelier than its chance says.
 const StretchFormation& drawFormation(const Stretch& stretch) {
     const int draw = randomInt(100);
     int sum = 0;
@@ -79,7 +79,7 @@ void EnemyAppearDataExecutive::decideEnemyFormation(bool isBonusStage) {
     for (const Stretch& stretch : course()) normalRows.push_back(drawRow(stretch));
 }
 
-// Rows that this reply does not name keep what an earlier one gave them.
+// Rows that this reply doesn't mention keep the values of an earlier one.
 void EnemyAppearDataExecutive::createEnemyAppearDataForBonusStage(const Dictionary* reply) {
     const Array* entries = reply->getArray("bonusstageappearlist");
     if (!entries) return;

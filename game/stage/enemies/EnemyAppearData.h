@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// What a stretch of the course brings, every 60 metres from its border to that of the next row. The formations of
-// items and blocks are the ground's, those of enemies the waves'.
+// What a stretch of the course brings every 60 metres, from its border to that of the next row.
+// EnemyController sends the enemies, GroundObjectController the items and blocks.
 struct EnemyAppearData {
     struct Choice {
         int enemyNo;
@@ -13,14 +13,14 @@ struct EnemyAppearData {
     };
 
     int bordermeter = 0;
-    int bossTurn = 0;    // 1 to 5: a boss comes in place of waves
+    int bossTurn = 0;    // 1 to 5: a boss comes instead of waves
     int formationid = 0, goldformationid = 0, objectFormationid = 0;    // enemies, items, blocks; 0: none
     int stayEnemyNo = 0;                                                // who sits among the blocks
     Choice choices[5] = {};
     float bomprovab = 0;      // percent: one enemy of a wave carries a bomb
-    float cageprovab = 0;     // percent, of a cage at each wave
+    float cageprovab = 0;     // percent: a wave comes with a cage
     int cageno = 0;           // who may be in it
-    float meteoprovab = 0;    // percent, of a falling rock every 30 metres
+    float meteoprovab = 0;    // percent: a rock falls, drawn every 30 metres
 };
 
 // The course of this run: the game's own, or that of a bonus stage.
@@ -28,11 +28,11 @@ class EnemyAppearDataExecutive {
 public:
     static EnemyAppearDataExecutive* getInstance();
 
-    void decideEnemyFormation(bool isBonusStage);                        // of a new run: draws its formations
-    void createEnemyAppearDataForBonusStage(const Dictionary* reply);    // of a game start
+    void decideEnemyFormation(bool isBonusStage);                        // draws the formations of a new run
+    void createEnemyAppearDataForBonusStage(const Dictionary* reply);    // the reply to a game start
 
     int getEneApperMaxDataNum() const;
-    EnemyAppearData appearDataAtIndex(int index) const;    // past the last row: one that nobody reaches
+    EnemyAppearData appearDataAtIndex(int index) const;    // an empty one past the last row
 
 private:
     bool isBonusStage = false;

@@ -24,7 +24,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float waveInterval = 60;    // metres, as all distances here
+constexpr float waveInterval = 60;    // metres, like all distances here
 constexpr float lastRowLength = 500;
 constexpr int repeatedRows = 20;    // at the end of the course
 constexpr float nearBossDistance = 300;
@@ -41,7 +41,7 @@ const std::vector<Ptr<Node>>& blockGroups() {
     return gameObjectManager->groundObjectController->getBlockCluster()->getChildren();
 }
 
-// Nobody stops it, so nobody need try.
+// Nothing can stop it, so enemies needn't try.
 bool isPartyDashing() {
     return gameObjectManager->playerController->isWarp() || GameStateManager::getState() == StateId::lastRun;
 }
@@ -97,7 +97,7 @@ void EnemyController::update(float dt) {
     }
 }
 
-// Nobody stands in the way of a party that warps, nor of one that has just stopped.
+// Clears the way for a party that warps or has just stopped warping.
 void EnemyController::watchingMurder(float dt) {
     if (clearing) {
         deathAllNormalEnemies(false);
@@ -108,7 +108,7 @@ void EnemyController::watchingMurder(float dt) {
     }
 }
 
-// ---- The walk along the course
+// ---- Moving along the course
 
 void EnemyController::changeAppearIndex(float distance) {
     nextWaveDistance = distance + waveInterval;
@@ -119,7 +119,7 @@ void EnemyController::changeAppearIndex(float distance) {
     setRow(next - 1);
 }
 
-// From the last row it goes back some rows, and so on for ever.
+// After the last row, the end of the course repeats for ever.
 void EnemyController::incrementAppearIndex() {
     const int count = executive->getEneApperMaxDataNum();
     if (count == 0) return;
@@ -215,7 +215,7 @@ void EnemyController::deathWarpAfter() {
 
 // ---- Boss turns
 
-// Each of the first three comes at another turn than his own.
+// None of the first three bosses comes at his own turn.
 void EnemyController::lotteryBossTurn() {
     constexpr std::array<int, 3> orders[] = {{BOSS_WARRIOR, BOSS_DHARMA, BOSS_TORNADO},
                                              {BOSS_TORNADO, BOSS_WARRIOR, BOSS_DHARMA}};
@@ -249,7 +249,7 @@ void EnemyController::watchingBoss(float distance) {
     }
     if (!bossGroup->isDead()) {
         if (bossGroup->canExit(distance)) bossGroup->exit();
-    } else if (bossDistance == nextBorder) {    // beaten early: the coins behind him begin here
+    } else if (bossDistance == nextBorder) {    // beaten early: the coins after him start here
         incrementAppearIndex();
         nextWaveDistance = distance + waveInterval;
     }

@@ -18,27 +18,27 @@ public:
     static Ptr<EnemyController> create(bool isBonusStage) { return make<EnemyController>(isBonusStage); }
     explicit EnemyController(bool isBonusStage);
 
-    void start();    // of a run
+    void start();
     void update(float dt) override;
 
-    bool checkCollision(Object* other);       // up to the first hit
+    bool checkCollision(Object* other);       // stops at the first hit
     void checkCollisionAll(Object* other);    // every enemy
-    bool attackThunder(Thunderbolt* bolt);    // true when it struck somebody
-    bool checkHitMecha(MechaBuddy* mecha);    // true when a fist has set out
+    bool attackThunder(Thunderbolt* bolt);    // true if it struck somebody
+    bool checkHitMecha(MechaBuddy* mecha);    // true if a fist has set out
 
-    void deathAllNormalEnemies(bool lowerOnly);    // or only those who have come some way down
+    void deathAllNormalEnemies(bool lowerOnly);    // lowerOnly: only those some way down the screen
     void deathWarpAfter();                         // keeps the course clear for a moment
 
-    static float calcProbability();    // from 1 to 100, drawn: what has this chance or a higher one happens
+    static float calcProbability();    // draws 1 to 100; an event happens if its chance isn't lower
 
     bool isNearBoss() const;
-    float getBossAppearDistance(int turn) const;    // where the first of all comes; -1: nowhere
+    float getBossAppearDistance(int turn) const;    // where the first boss comes; -1: nowhere
     bool isBossMode() const { return bossMode; }    // a boss is on the stage
     bool isDropItem() const { return dropItem; }
     void setDropItem(bool drop) { dropItem = drop; }
     const EnemyAppearData& getCurrentRow() const { return current; }
 
-    void setResultBossArray(int bossId, BossResult result, int bgStage);    // notes it for the result
+    void setResultBossArray(int bossId, BossResult result, int bgStage);    // records it for the result
     void resultNextBoss();                                                  // at the end of the run
 
     void addEnemyGroup(const Ptr<NuisanceGroup>& group) { enemyLayer->addChild(group); }
@@ -46,7 +46,7 @@ public:
 private:
     void watchingMurder(float dt);
 
-    // The walk along the course
+    // Moving along the course
     void changeAppearIndex(float distance);
     void incrementAppearIndex();
     void setRow(int index);
@@ -66,7 +66,7 @@ private:
     ZTSpriteCluster* enemyLayer;
     bool dropItem = false;
 
-    int appearIndex = -1;       // the row in force
+    int appearIndex = -1;       // the current row
     EnemyAppearData current;    // that row
     float nextBorder = 0;       // where the next one takes over
     float nextWaveDistance = 0;
@@ -76,7 +76,7 @@ private:
     bool clearing = false;
     float clearingTime = 0;
 
-    bool bossTurn = false;    // the row's boss is due or there; no waves come
+    bool bossTurn = false;    // the row's boss is due or present; no waves come
     bool bossMode = false;
     WeakPtr<BossGroup> bossGroup;
     float bossDistance = 0;                       // where he leaves

@@ -9,15 +9,15 @@ namespace kirzo {
 // A wave of enemies in formation.
 class EnemyGroup : public NuisanceGroup {
 public:
-    // The wave that the generator made last; null when one of its enemies cannot be made.
+    // The generator's latest wave; null if one of its enemies can't be made.
     static Ptr<EnemyGroup> create(const EnemyAppearData& row, const FormationArrayGenerator& generator);
-    void setSpeedRate(float rate);    // of everybody
+    void setSpeedRate(float rate);    // for all of them
 
 protected:
     void createBonus(Enemy* enemy) override;
-    // The type is the formation's, the number the enemy's level.
+    // type: from the formation; number: the enemy's level.
     virtual Ptr<Enemy> generateEnemy(int type, Point position, int number);
-    // A number for each place that is taken.
+    // numbers: one for each occupied place.
     bool initNormalEnemies(const FormationArrayGenerator& generator, const std::vector<int>& numbers,
                            float bombPercent);
 };

@@ -10,12 +10,12 @@ namespace kirzo {
 
 namespace {
 
-// A string a wave, its rows from the nearest to the last. A row shows the five lanes from left to right:
+// One string for each wave, with its rows from the nearest to the last. A row shows the lanes, left to right:
 //
-//     .    nobody
-//     1    a soldier, a block or an item; 2 someone who turns back, or who sits among blocks; 3 a hunter
-//     3x   the row comes three times
-//     ^    at an end: the row leans, on this side it comes later by half a row a lane. ^^^: by one and a half
+//     .    nothing
+//     1    a soldier, a block or an item; 2 an enemy who turns back or sits among blocks; 3 a hunter
+//     3x   the next row comes three times
+//     ^    at one end: the row leans, each lane towards it coming half a row later. ^^^: one and a half
 //
 // clang-format off
 const std::initializer_list<std::string_view> formations[] = {
@@ -109,7 +109,7 @@ Wave readWave(std::string_view text) {
     return wave;
 }
 
-// The place is the formation's number; 0 has no waves.
+// The index is the formation's number; 0 has no waves.
 const std::vector<std::vector<Wave>>& allWaves() {
     static const auto all = [] {
         std::vector<std::vector<Wave>> all(1);
@@ -124,7 +124,7 @@ const std::vector<std::vector<Wave>>& allWaves() {
 }
 
 void FormationArrayGenerator::setFormationId(int id) {
-    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // bonus stages bring theirs from outside
+    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // the server sends those of bonus stages
     waves = &allWaves()[formationId];
     next = 0;
 }

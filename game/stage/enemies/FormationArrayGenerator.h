@@ -7,21 +7,21 @@ namespace kirzo {
 
 // One place in a wave.
 struct FormationSingly {
-    int objectType;     // 0: empty; else what the wave's maker puts there
-    float rowOffset;    // how much later it comes than its row, in rows
+    int objectType;     // 0: empty; the group decides what the others mean
+    float rowOffset;    // how many rows later it comes than its own row
 };
 
-// Yields the waves of a formation one after the other, and over again.
+// Yields the waves of a formation one after the other, then starts over.
 class FormationArrayGenerator {
 public:
     static constexpr int lastFormation = 53;
     explicit FormationArrayGenerator(int formationId = 0) { setFormationId(formationId); }
     void setFormationId(int id);                          // begins with its first wave
-    int getFormationId() const { return formationId; }    // 0: none, there is nothing to generate
+    int getFormationId() const { return formationId; }    // 0: none, so nothing to generate
 
     // The next wave: five lanes a row, the nearest row first.
     const std::vector<FormationSingly>& genarate();
-    const std::vector<FormationSingly>& getSlots() const { return *slots; }    // of the last one
+    const std::vector<FormationSingly>& getSlots() const { return *slots; }    // of the latest wave
     int getOccupiedCount() const;
 
 private:

@@ -20,7 +20,7 @@ constexpr float waitsAbove = 108, goneY = -916, radius = 86.4f;
 constexpr int hitPoints = 999, scoreForShot = 500;
 constexpr float fallFactor = 1.5f;    // of an enemy's speed
 constexpr float aimSeconds = 1.5f, alertSeconds = 1.5f;
-constexpr float aimShare = 0.6f, slideShare = 0.03f;    // of the way, a frame
+constexpr float aimShare = 0.6f, slideShare = 0.03f;    // of the way in a frame
 
 // clang-format off
 const Part warningParts[] = {
@@ -48,7 +48,7 @@ const State burning{.rate = 30, .loop = true, .rows = {
     {"rock",  {0, 0}, 1, 0, full, "turn t120 -720"},
 }};
 
-// Sparks that rise from it, round in 120 frames.
+// Sparks that rise from it, in a loop of 120 frames.
 constexpr int sparkFrames = 120, sparkAppears = 9, sparkFades = 20;
 constexpr float firstRise = 62;       // points, while it appears
 constexpr float fadedSpark = 0.4f;    // the scale to which smaller ones grow
@@ -93,7 +93,7 @@ void addSpark(Node* rock, const Spark& spark) {
     picture->setScale(spark.scale);
     picture->setBlend(additiveBlend);
     rock->addChild(picture);
-    picture->setOpacity(0);    // a new part takes the figure's
+    picture->setOpacity(0);    // only now: adding it gave it the figure's opacity
 
     const double before = seconds(spark.delay), up = seconds(sparkAppears), away = seconds(sparkFades),
                  after = seconds(sparkFrames - spark.delay - sparkAppears - sparkFades);
@@ -144,7 +144,7 @@ void Killer::move(float dt) {
     else slide(dt);
 }
 
-// Lags behind the leader, and leaves him the last second to step aside.
+// Lags behind the leader, and stops aiming in the last second, so that he can step aside.
 void Killer::slide(float dt) {
     const float x = getPositionX();
     setPositionX(x + (targetX - x) * slideShare);

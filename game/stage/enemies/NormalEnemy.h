@@ -20,7 +20,7 @@ public:
     EnemyAnimationCluster* getAnimation() const { return animation; }
 
 protected:
-    // For the create functions of those who move in another way; null when there is no such level.
+    // For the create functions of enemies who move differently; null if there is no such level.
     template <class E> static Ptr<E> createFrom(int level, Point position) {
         const EnemyProfData profile = getEnemyProfData(level);
         if (profile.hp < 1) return nullptr;
@@ -34,7 +34,7 @@ protected:
 
     virtual void setAnimation(int kind);
     virtual void setDamageAnimation();    // a beam has hit him
-    virtual void createHPGuage();         // with the first hit that he survives
+    virtual void createHPGuage();         // at the first hit that he survives
     void deathEffect() override;
 
     void showFigure(const Ptr<EnemyAnimationCluster>& figure);

@@ -22,7 +22,7 @@ Enemy* enemyOf(const Ptr<Node>& child) { return static_cast<Enemy*>(child.get())
 
 void NuisanceGroup::addEnemy(const Ptr<Enemy>& enemy) { addChild(enemy, int(enemy->getPositionY())); }
 
-// From the last to the first: an enemy who leaves moves nobody who is still to come.
+// From the last to the first, so that removing an enemy doesn't shift those still to come.
 void NuisanceGroup::update(float dt) {
     for (int i = getChildrenCount() - 1; i >= 0; --i) {
         const Ptr<Enemy> enemy(enemyOf(getChildren()[i]));
@@ -87,7 +87,7 @@ void NuisanceGroup::makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point) {
     bolt->hitToTarget(point);
 }
 
-// Strikes whom it likes, each once. With fewer enemies than strikes the rest goes down on one of them, side by side.
+// Strikes random enemies, once each. With fewer enemies than strikes, the rest hit one of them.
 bool NuisanceGroup::attackThunder(Thunderbolt* bolt) {
     std::vector<Enemy*> targets;
     for (const Ptr<Node>& child : getChildren()) {

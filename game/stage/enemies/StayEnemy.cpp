@@ -30,7 +30,7 @@ Ptr<StayEnemy> StayEnemy::create(int level, Point position) {
 
 void StayEnemy::setAnimation(int kind) { showFigure(StayEnemyAnimation::create(kind)); }
 
-// Beams strike him from their own side.
+// Beams check for the hit themselves.
 bool StayEnemy::hitIfCollided(Object* other) {
     return other->getObjectType() != ObjectType::beam && NormalEnemy::hitIfCollided(other);
 }

@@ -7,7 +7,7 @@ namespace kirzo {
 // Sits in the way, among the blocks. He is tougher than those who run.
 class StayEnemy : public NormalEnemy {
 public:
-    static Ptr<StayEnemy> create(int level, Point position);    // null when there is no such level
+    static Ptr<StayEnemy> create(int level, Point position);    // null if there is no such level
 
     void update(float dt) override;
     bool hitIfCollided(Object* other) override;
@@ -15,11 +15,11 @@ public:
 
 protected:
     void setAnimation(int kind) override;
-    void setDamageAnimation() override {}    // only dying hurts
+    void setDamageAnimation() override {}    // he shows pain only when he dies
     void settingDeathEffect() override;
 
 private:
-    bool diedAtOnce = false;    // by a touch, with hit points left
+    bool diedAtOnce = false;    // killed by a touch, with hit points left
 };
 
 }
