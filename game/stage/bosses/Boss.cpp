@@ -86,7 +86,7 @@ void Boss::move(float dt) {
     for (const auto& pattern : patterns) pattern->attackUpdate(dt);
 }
 
-// --- what hits him
+// --- hits
 
 void Boss::hitToRaygun(const Raygun*) {
     if (raygunCooldown > 0) return;
@@ -143,7 +143,7 @@ void Boss::removeBullets() {
     if (!shotParent) return;
     for (const Ptr<Node>& bullet : Node::Walk(*shotParent)) {
         if (auto* own = dynamic_cast<BossBullet*>(bullet.get())) own->destruct();
-        else bullet->removeFromParent();    // what would let off more of them
+        else bullet->removeFromParent();    // a spawner, which would fire more of them
     }
 }
 

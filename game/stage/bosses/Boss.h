@@ -23,7 +23,7 @@ enum BossTypes {
     BOSS_FINAL_OGRE
 };
 
-// A boss comes down from above, stays at his height, lives by his attack patterns, and leaves when he is asked to.
+// A boss comes down from above, stops at his height, follows his attack patterns and leaves when asked to.
 class Boss : public NormalEnemy {
 public:
     static Ptr<Boss> create(int type);                        // null outside 1 to 8
@@ -34,17 +34,17 @@ public:
     void hitToBuddy(const Cannon* buddy) override;
     void hitToRaygun(const Raygun* raygun) override;
 
-    // For his bullets; without one he has none.
+    // The layer for his bullets; without it he fires none.
     void setShotParent(ZTSpriteCluster* layer) { shotParent = layer; }
     void removeBullets();
-    void setAnimation(ENEMY_ANIME_STATE state);    // once a damage animation is over
+    void setAnimation(ENEMY_ANIME_STATE state);    // waits for the end of a damage animation
 
-    virtual bool doExit();    // he may finish what he is at. False when he was asked before.
+    virtual bool doExit();    // he may finish his attack first. False if he was asked before.
     bool isExitRequested() const { return exitRequested; }
     int getBonusItemCount() const { return bonusItemCount; }
     using Enemy::calcMoveSpeed;
 
-    float preAttackSeconds = 1.6;    // until he shows that he will attack; whole ones count
+    float preAttackSeconds = 1.6;    // until he prepares to attack; only whole seconds count
 
 protected:
     void initBoss(int type, Size size, const EnemyProfData& profile);
@@ -55,7 +55,7 @@ protected:
         return added;
     }
     void fire(const Ptr<BossBullet>& bullet, int z = 0);
-    void collectHimself();    // his damage animation makes way for what he is up to
+    void collectHimself();    // cuts his damage animation short
     void beginShot();
     static constexpr float secondsOfShot = 0.1;
     template <class Figure> Figure* figure() const { return dynamic_cast<Figure*>(animation); }
@@ -73,12 +73,12 @@ protected:
     float exitDelay = 2;    // seconds
     float stayHeight = 768;
     bool isLeaving = false;
-    bool isShooting = false;    // just now
+    bool isShooting = false;    // right now
 
 private:
     std::vector<std::unique_ptr<BossAttackPattern>> patterns;
     int bonusItemCount = 0;
-    ENEMY_ANIME_STATE state = ENEMY_ANIME_STATE::wait;    // also behind a damage animation
+    ENEMY_ANIME_STATE state = ENEMY_ANIME_STATE::wait;    // kept during a damage animation
     bool isHurt = false, exitRequested = false;
     float sinceHurt = 0, raygunCooldown = 0;    // seconds
 };

@@ -11,7 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr float drawInterval = 1, arrivedWithin = 10;
-constexpr int shotPercent = 40;    // how often he does
+constexpr int shotPercent = 40;    // how often he fires
 
 }
 

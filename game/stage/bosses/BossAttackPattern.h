@@ -8,16 +8,16 @@ namespace kirzo {
 
 class Boss;
 
-// One habit of a boss, such as stepping aside or charging down. Bosses are made of a few of them; what a habit
-// leads to, each boss says himself.
+// One habit of a boss, such as stepping aside or charging down. Each boss combines a few of them and
+// decides what comes after each.
 class BossAttackPattern {
 public:
     explicit BossAttackPattern(Boss& boss) : boss(boss) {}
     virtual ~BossAttackPattern() = default;
 
-    void attackUpdate(float dt);    // once a frame, while the boss is at his place
+    void attackUpdate(float dt);    // once a frame, while the boss is in place
     void stop() { isRunning = false; }
-    void resume() { isRunning = true; }    // goes on where it was
+    void resume() { isRunning = true; }    // from where it stopped
     void start();                          // from the beginning
 
 protected:
@@ -35,7 +35,7 @@ class BAPBodyBlow : public BossAttackPattern {
 public:
     struct Plan {
         float returnHeight, waitSeconds;
-        bool leavesOnExit = true;    // asked to go, he charges on and out of the screen
+        bool leavesOnExit = true;    // when asked to leave, he charges on, off the screen
     };
     BAPBodyBlow(Boss& boss, Plan plan, std::function<void()> endAttack)
         : BossAttackPattern(boss), plan(plan), endAttack(std::move(endAttack)) {}
@@ -100,10 +100,10 @@ protected:
     void step(float dt) override;
 
 private:
-    float speed;    // points a second; below 0 to the left
+    float speed;    // points a second; negative: to the left
 };
 
-// Draws one of a few places, goes there and tells. On some of his ways he means no harm.
+// Goes to one of a few places, drawn at random, and reports his arrival. He doesn't attack after every move.
 class BAPLotterySideStep : public BAPSideStep {
 public:
     struct Plan {

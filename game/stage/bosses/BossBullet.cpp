@@ -57,7 +57,7 @@ bool BossBullet::death(bool withEffect) {
     return true;
 }
 
-// --- of moving pictures
+// --- animated
 
 Ptr<AnimeBossBullet> AnimeBossBullet::create(const Profile& profile, const Frames& frames) {
     auto bullet = make<AnimeBossBullet>();

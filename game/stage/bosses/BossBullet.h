@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What bosses throw. It moves by itself, can be shot down for points, and goes by itself when it is out of play.
+// What bosses throw. It moves on its own, can be shot down for points, and removes itself once out of play.
 class BossBullet : public Enemy {
 public:
     struct Profile {
@@ -25,13 +25,13 @@ public:
 
 protected:
     void initBullet(const Profile& profile);
-    void move(float) override {}    // actions do
+    void move(float) override {}    // actions move it
 
     WeakPtr<ZTSpriteCluster> sprite;
     float speed = 0;
 };
 
-// One of moving pictures, which may weave.
+// An animated bullet, which may weave.
 class AnimeBossBullet : public BossBullet {
 public:
     struct Frames {
@@ -50,11 +50,11 @@ private:
     int frame = 0, step = 1;
 };
 
-// Thrown to a place, from which it falls.
+// Thrown to a place, then falls from there.
 class BurnBossBullet : public BossBullet {
 public:
     static Ptr<BurnBossBullet> create(const Profile& profile);
-    void goFrom(Point target);    // from where it stands
+    void goFrom(Point target);    // from its present position
 
 private:
     void checkArrivalTargetPos();

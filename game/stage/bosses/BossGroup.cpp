@@ -46,7 +46,7 @@ constexpr int firstAngle = 150, lastAngle = 510;
 constexpr float firstRadius = 60, firstHopWidth = 5, sideThreshold = 10;
 constexpr int fewestItems = 11;
 
-// Beaten within this share of the reference time, he leaves more.
+// Beaten within this share of the reference time, he drops one more item.
 constexpr struct {
     float share;
     ItemKind item;
@@ -117,7 +117,7 @@ void BossGroup::resume() {
     if (darkEffects) darkEffects->resume();
 }
 
-// --- his fight
+// --- the fight
 
 bool BossGroup::isStaged() const { return boss && boss->isActive; }
 bool BossGroup::isDead() const { return !boss || boss->isDead(); }
@@ -144,7 +144,7 @@ void BossGroup::update(float dt) {
     beginLeftStage();
 }
 
-// Where the ogre falls, the final one stands up out of the burst, and everybody else holds his breath.
+// Where the ogre falls, the final ogre rises from the blast. Everything else is paused meanwhile.
 void BossGroup::callFinalOgre() {
     const Ptr<Boss> fallen(boss);
     fallen->removeBullets();
@@ -164,7 +164,7 @@ void BossGroup::callFinalOgre() {
 
 void BossGroup::addScore(Enemy* enemy) {
     gameObjectManager->addBonusScore(enemy->getScore(), false);
-    endNotice(Notice::praise);    // of the last goal
+    endNotice(Notice::praise);    // for the last tape
 }
 
 void BossGroup::createBonus(Enemy* enemy) {
@@ -178,7 +178,7 @@ void BossGroup::createBonus(Enemy* enemy) {
 
 void BossGroup::splitCreateBonus() {
     const int count = boss->getBonusItemCount();
-    if (count <= 0) return;    // a raid boss may bring nothing
+    if (count <= 0) return;    // a raid boss may drop nothing
     ring = {firstAngle, 360 / count, firstRadius, firstHopWidth};
     for (int left = std::max(2 * count, fewestItems); left > 0; --left) {
         ItemController& items = *gameObjectManager->itemController;
@@ -239,7 +239,7 @@ bool BossGroup::reportMissResult() {
     return isMissed;
 }
 
-// Behind the dark the landscape changes.
+// The landscape changes while the course is dark.
 void BossGroup::beginLeftStage() {
     isOnStage = false;
     if (boss) boss->setVisible(false);
@@ -255,7 +255,7 @@ void BossGroup::finishLeftStage() {
     if (darkness) darkness->removeFromParent();
 }
 
-// --- what reaches him
+// --- thunder and punches
 
 bool BossGroup::attackThunder(Thunderbolt* bolt) {
     const int strikes = bolt->getStrikesPerVolley();
@@ -264,7 +264,7 @@ bool BossGroup::attackThunder(Thunderbolt* bolt) {
         for (int i = 1; i <= strikes; ++i) makeThunder(boss, bolt, first + Point{i * strikeSpacing, 0});
         return true;
     }
-    // Then his bullets, one strike each; what is left over hits the last of them.
+    // Otherwise his bullets, one strike each; any strikes left over hit the last one.
     int left = strikes;
     Ptr<Enemy> struck;
     for (const Ptr<Node>& child : gameObjectManager->bossBulletLayer->getChildren() | std::views::reverse) {

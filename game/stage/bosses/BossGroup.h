@@ -8,11 +8,11 @@ namespace kirzo {
 class Boss;
 enum class ItemKind;
 
-// A boss with all that belongs to him: the dark that falls over the course, his fight, what he leaves behind, and
+// A boss and everything around him: the darkness that falls over the course, the fight, what he drops, and
 // the next landscape once he is gone.
 class BossGroup : public NuisanceGroup {
 public:
-    // By the reference time he should be beaten; at the exit distance he leaves. Null when there is no such boss.
+    // He leaves at the exit distance; the reference time is for the quick-kill bonus. Null: no such boss.
     static Ptr<BossGroup> create(int type, float referenceSeconds, float exitDistance);
     ~BossGroup() override;
 
@@ -24,9 +24,9 @@ public:
     void exit();
     bool isDead() const;
     bool isStaged() const;                             // he is in play
-    bool hasLeftStage() const { return leftStage; }    // all is over
+    bool hasLeftStage() const { return leftStage; }    // the darkness has lifted, too
     void removeBullets();
-    virtual bool reportMissResult();    // the run is over: true when he was still to be beaten
+    virtual bool reportMissResult();    // at the end of the run; true if he was still unbeaten
 
     bool attackThunder(Thunderbolt* bolt) override;
     bool attackPunch(MechaBuddy* mecha) override;
@@ -55,7 +55,7 @@ private:
     float elapsed = 0, referenceSeconds = 0, exitDistance = 0;
     bool isOnStage = true, leftStage = false, isResultPending = true;
 
-    // Where the next bonus item goes, around the place where he fell.
+    // Where the next bonus item goes, on a ring around the place where he fell.
     struct Ring {
         int angle, step;    // degrees
         float radius, hopWidth;

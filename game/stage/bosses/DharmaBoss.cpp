@@ -12,7 +12,7 @@ namespace kirzo {
 namespace {
 
 constexpr EnemyProfData metalProfile{7, 7777, 10, 7777};
-constexpr int damagePerDraw = 10;    // every so many points he may lose something
+constexpr int damagePerDraw = 10;    // each time he loses this many points, he may drop a coin
 constexpr int dropPercent = 26, tenPercent = 2;
 constexpr float handoutRadius = 140;
 

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Charges down and climbs back. Of metal, he loses gold when he is hit.
+// Charges down and climbs back. The metal one drops gold when he is hit.
 class DharmaBoss : public Boss {
 public:
     static Ptr<DharmaBoss> create();
@@ -18,7 +18,7 @@ private:
     void createMetalDamageHandouts();
 
     bool isMetal = false;
-    int handoutDamage = 0;    // since the last coin
+    int handoutDamage = 0;    // since the last draw
 };
 
 }

@@ -118,7 +118,7 @@ void OgreBoss::createNormalShot() {
     if (auto* ogre = figure<BossAnimation05>()) ogre->shotAnimation();
 }
 
-// An attack that has begun is fought out first; its end leads on.
+// Finishes an attack first; endFrontAttack() then sends him off.
 bool OgreBoss::doExit() {
     if (!Boss::doExit()) return false;
     if (frontAttack->isAttacking()) return true;

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// Steps aside, throws burning drums, and stops for a hail of them. He rises when he leaves. The final ogre comes
-// where he has fallen, and keeps what he has lost for the whole run. Phantom and raid bosses live by the same habits.
+// Steps aside, throws burning drums, and stops to fire a hail of them. He leaves upwards. The final ogre
+// appears where he fell; his damage lasts for the whole run. Phantom and raid bosses behave alike.
 class OgreBoss : public Boss {
 public:
     static Ptr<OgreBoss> create();
@@ -23,9 +23,9 @@ protected:
     };
     void live(const Plan& plan);
 
-    virtual void appearanceProduction();    // of those who fade in
+    virtual void appearanceProduction();    // for bosses who fade in
     virtual void createNormalShot();
-    virtual void createAdvanceShot();    // one of his attack
+    virtual void createAdvanceShot();    // one shot of his attack
     virtual void endFrontAttack();
     virtual void afterFrontAttack();
     virtual void arrivalStayPos(bool attacks);
@@ -39,7 +39,7 @@ protected:
     BAPFrontAttack* frontAttack = nullptr;
     BAPLotterySideStep* sideStep = nullptr;
     BAPShot* shots = nullptr;
-    int bulletZ = 100;    // every bullet of an attack lies behind the last
+    int bulletZ = 100;    // each bullet of an attack is drawn behind the one before
 
 private:
     void shotBullet();

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// Fades in out of a whirl, sends shadows in a spiral, and can be hit only while he is all there. Each one that
-// falls makes the next of the run stronger.
+// Fades in from a whirl, sends shadows in a spiral, and can only be hit while fully visible. Each one that
+// falls makes the next one in the run stronger.
 class PhantomBoss : public OgreBoss {
 public:
     static int m_killedCnt;    // in this run

@@ -11,7 +11,7 @@ namespace kirzo {
 int RaidBossAttr::calcRaidDamage(float power, int costume, int attribute) const {
     double damage = power;
     if (costume == bonusCostume) damage += damage * bonusPercent / 100;
-    // Where the attribute hurts him, the bonus counts once all the same.
+    // A weakness doubles the power, but not the costume's bonus.
     if (attribute == specialAttribute) damage = isWeakness ? damage + power : damage / 2;
     return int(damage);
 }

@@ -6,17 +6,17 @@ namespace kirzo {
 
 class ThunderBuddy;
 
-// What the party does to a raid boss and to his bullets.
+// How much damage the party does to a raid boss and his bullets.
 struct RaidBossAttr {
     int bonusCostume = 0, bonusPercent = 0;    // companions in this costume do more
-    int specialAttribute = -1;                 // companions of this one do half as much ...
+    int specialAttribute = -1;                 // companions with this one do half as much ...
     bool isWeakness = false;                   // ... or twice
     int calcRaidDamage(float power, int costume, int attribute) const;
     int calcRaidDamage(const Weapon* weapon) const;
     int calcRaidDamage(const ThunderBuddy* buddy) const;
 };
 
-// Of a raid boss; it takes damage by his rule.
+// A raid boss's bullet, which takes damage by the same rules as he does.
 class RaidBossBullet : public BossBullet {
 public:
     static Ptr<RaidBossBullet> create(const Profile& profile, const RaidBossAttr& attr);
@@ -27,14 +27,14 @@ protected:
     RaidBossAttr attr;
 };
 
-// Flies an arc.
+// Flies in an arc.
 class ArcRaidBossBullet : public RaidBossBullet {
 public:
     static Ptr<ArcRaidBossBullet> create(const Profile& profile, const RaidBossAttr& attr);
     void setBezelPos(Point start, Point end, bool fromRight);
 };
 
-// Unseen itself, it lets off one bullet after the other: a fan of falling ones (Sector), or arcs.
+// Invisible; fires one bullet after another: a fan of falling ones (SectorBossBullet), or arcs (ArcBullet).
 class BulletSpawner : public Node {
 public:
     void goFrom(Point origin, float interval, bool clockwise);

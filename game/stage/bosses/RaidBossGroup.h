@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Of a raid boss. What he has lost, the next run finds so.
+// The group of a raid boss. His damage carries over to the next run.
 class RaidBossGroup : public BossGroup {
 public:
     static Ptr<RaidBossGroup> create(float referenceSeconds,

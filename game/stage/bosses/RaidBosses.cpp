@@ -13,7 +13,7 @@ namespace {
 constexpr Size raidSize{460, 460};
 constexpr float raidStayHeight = 770;
 
-// By raid boss, from 101 on: the companions' attribute that does less to him (to krakens: more), and his bullets.
+// By raid boss, from 101 on: the companions' attribute that hurts him less (krakens: more), and his bullets.
 constexpr struct {
     int attribute;
     const char* bullet;
@@ -198,7 +198,7 @@ void RaidBoss3_Kraken::createAdvanceShot() {
     fire(ink, bulletZ--);
 }
 
-// He comes back from the party before he goes.
+// Returns from a charge before he leaves.
 bool RaidBoss3_Kraken::doExit() {
     if (!RaidBoss::doExit()) return false;
     if (!bodyBlow->isAttacking()) bodyBlow->stop();

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// A boss whose hit points last from run to run. He fades in as he comes down.
+// A boss whose damage carries over from run to run. He fades in as he comes down.
 class RaidBoss : public OgreBoss {
 public:
     int calcDamageForThunderBuddy(const ThunderBuddy* buddy) const { return attr.calcRaidDamage(buddy); }
