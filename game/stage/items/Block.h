@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// A block on the ground. It stops whoever runs into it; shots fly over it.
+// A block on the ground. Running into it is deadly; shots fly over it.
 class Block : public Enemy {
 public:
-    static Ptr<Block> create(Point point, int number);    // null for a negative one
-    static Action createBlockAnimation();                 // it shines, endless
+    static Ptr<Block> create(Point point, int number);    // null if the number is negative
+    static Action createBlockAnimation();                 // its endless shine
 
     void hasHit(Object* other) override;
     void hitToBeam(Beam* beam) override {}
@@ -20,7 +20,7 @@ protected:
     void move(float dt) override;
 };
 
-// One that the raid robot throws.
+// A block thrown by the raid robot.
 class RaidBlock : public Block {
 public:
     static Ptr<RaidBlock> create(Point point, int number);

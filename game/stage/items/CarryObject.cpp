@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-constexpr float scrollFactor = 1.5;    // the ground's, to the course's speed
+constexpr float scrollFactor = 1.5;    // the ground's speed compared with the course's
 
 bool CarryObject::pass(float dt) {
     if (gameObjectManager)

@@ -4,14 +4,14 @@
 
 namespace kirzo {
 
-// Lies on the ground, and the course carries it down the screen. It moves by itself.
+// Something on the ground, which the course carries down the screen. It updates itself.
 class CarryObject : public Object {
 public:
     CarryObject() { scheduleUpdate(); }
     void update(float dt) override { pass(dt); }
     virtual bool pass(float dt);    // true once it is below the screen
 
-    bool isPassed = false;    // below the screen or used up: to be removed
+    bool isPassed = false;    // below the screen or used up, so it can be removed
 };
 
 }

@@ -7,7 +7,7 @@ namespace kirzo {
 // Gold. It spins.
 class Coin : public ItemBase {
 public:
-    static Ptr<Coin> create(ItemKind kind);    // null for what is no coin
+    static Ptr<Coin> create(ItemKind kind);    // null if it isn't a coin
     static Ptr<Coin> createMegaBug();          // 500 gold
 
     void update(float dt) override;

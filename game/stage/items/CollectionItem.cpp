@@ -29,7 +29,7 @@ void CollectionItem::catchItem() {
     flyOff(box->getFramePos(color));
 }
 
-// It stays in the box, unseen: the box shows it from now on.
+// It stays in the box, hidden: the box now shows the pearl itself.
 void CollectionItem::arrivalGuage() {
     playSoundEffect(g_SEName_get_coin);
     unscheduleAll();

@@ -9,7 +9,7 @@ class PlayerController;
 // Fills the fever gauge.
 class ExpItem : public ItemBase {
 public:
-    static Ptr<ExpItem> create(ItemKind kind);    // null for what is none
+    static Ptr<ExpItem> create(ItemKind kind);    // null if it isn't one
     void catchItem() override;
     void arrivalGuage() override;
 
@@ -17,7 +17,7 @@ protected:
     virtual void fill(PlayerController* party) const;
 };
 
-// Fills it at once.
+// Starts a dash at once.
 class MegaExpItem : public ExpItem {
 public:
     static Ptr<MegaExpItem> create();

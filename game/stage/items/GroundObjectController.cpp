@@ -23,7 +23,7 @@ namespace {
 
 constexpr float aboveScreen = courseHeight + 80;
 constexpr float firstCageDistance = 10;                    // metres
-constexpr float lonelyFrom = 500, lonelyInterval = 250;    // a cage for a leader who runs alone
+constexpr float lonelyFrom = 500, lonelyInterval = 250;    // a cage for a leader who runs alone, in metres
 constexpr float rowHeight = 70, itemRadius = 60;           // of roadside items
 constexpr int expPercent = 5, rowsOfSmallCoins = 9;
 constexpr float warpCatchY = 0.7f * courseHeight;
@@ -45,7 +45,7 @@ bool touchesAny(const Node* node, const Node& layer) {
                                [node](const Ptr<Node>& child) { return touches(node, child.get()); });
 }
 
-// A cage's circle reaches into the lanes beside it, where there is room enough.
+// A cage's circle reaches into the lanes beside it, although there is enough room in them.
 bool standsInCage(const Node* block, const Node& cages) {
     return std::ranges::any_of(cages.getChildren(), [block](const Ptr<Node>& cage) {
         return cage->getPositionX() == block->getPositionX() && touches(block, cage.get());
@@ -102,7 +102,7 @@ void GroundObjectController::update(float dt) {
     collectInWarp(collection);
 }
 
-// ---- With a wave
+// ---- With each wave
 
 void GroundObjectController::settingGround(const EnemyAppearData& row) {
     if (isOver()) return;
@@ -119,7 +119,7 @@ void GroundObjectController::createBlocks(const EnemyAppearData& row) {
     if (!group) return;
     blockCluster->addChild(group);
     for (const Ptr<Node>& block : Walk(*group)) {
-        if (standsInCage(block, *prisonCluster)) block->removeFromParent();    // it was there first
+        if (standsInCage(block, *prisonCluster)) block->removeFromParent();    // the cage was there first
     }
     for (size_t i = 0; i < slots.size(); ++i) {
         if (slots[i].objectType > 0) laneUsed[i % laneCount] = true;
@@ -147,7 +147,7 @@ void GroundObjectController::createRoadsideItem() {
     }
 }
 
-// ---- Cages. A sign tells of each before it comes into sight.
+// ---- Cages. A call for help announces each one before it comes into sight.
 
 void GroundObjectController::appearPrison(bool lottery) {
     const EnemyAppearData& row = gameObjectManager->enemyController->getCurrentRow();
@@ -165,7 +165,7 @@ void GroundObjectController::appearPrison(bool lottery) {
     lastCageDistance = gameObjectManager->getDistance();
 }
 
-// Every run begins with one in the middle.
+// Every run begins with a cage in the middle.
 void GroundObjectController::appearFirstPrison() {
     firstCagePending = false;
     const auto cage = Prison::create(99);
@@ -196,7 +196,7 @@ void GroundObjectController::place(Find& find, const Ptr<ItemBase>& item) {
     find.isPending = false;
 }
 
-// A warping party is too fast to reach for them.
+// A warping party is too fast to steer towards them.
 void GroundObjectController::collectInWarp(const Find& find) {
     if (find.item && find.item->getPositionY() < warpCatchY && gameObjectManager->playerController->isWarp())
         find.item->catchItem();

@@ -9,42 +9,42 @@ namespace kirzo {
 
 class MechaBuddy;
 
-// Puts things on the ground: with each wave blocks, roadside items and now and then a cage; once in a run the treasure
-// and the collection item.
+// Puts things on the ground: blocks, roadside items and now and then a cage with each wave; the treasure and
+// the collection item once in a run.
 class GroundObjectController : public ZTSpriteCluster {
 public:
     static Ptr<GroundObjectController> create() { return make<GroundObjectController>(); }
     GroundObjectController();
 
-    void settingCollectionData(int color, float distance);    // of this run; colour 6: there is none
+    void settingCollectionData(int color, float distance);    // for this run; colour 6: there is none
     void start();
     void update(float dt) override;
     void pause() override;
     void resume() override;
-    void settingGround(const EnemyAppearData& row);    // a wave is due
+    void settingGround(const EnemyAppearData& row);    // when a wave is due
 
-    // Cages, treasure and collection item lie in a layer of their own, which the hub places.
+    // Cages, treasure and collection item have a layer of their own, which the hub adds to the stage.
     const Ptr<ZTSpriteCluster>& getPrisonCluster() const { return prisonCluster; }
-    ZTSpriteCluster* getBlockCluster() const { return blockCluster; }    // of BlockGroups
+    ZTSpriteCluster* getBlockCluster() const { return blockCluster; }    // its children are BlockGroups
 
-    bool hitcheckToBlock(Object* object);     // up to the first hit
-    bool checkHitMecha(MechaBuddy* mecha);    // true when a fist has set out
+    bool hitcheckToBlock(Object* object);     // stops at the first hit
+    bool checkHitMecha(MechaBuddy* mecha);    // true if a fist has set out
     void reserveTarget(Point point);          // a block will fall there
 
 private:
-    // Something that comes once in a run, at its distance
+    // Something that appears once in a run, at its distance
     struct Find {
         bool isPending = false;
         float distance = 0;    // metres
         WeakPtr<ItemBase> item;
     };
 
-    // With a wave
+    // With each wave
     void createBlocks(const EnemyAppearData& row);
     void createRoadsideItem();
     void appearPrison(bool lottery);
 
-    // In any frame
+    // In every frame
     void appearFirstPrison();
     void checkLonelyParty();
     static bool isClose(const Find& find);
@@ -52,7 +52,7 @@ private:
     void collectInWarp(const Find& find);
 
     void layDown(const Ptr<ItemBase>& item);
-    int laneNumCanBeLocated(Object* object, float y) const;    // and it lies there; -1: none is free
+    int laneNumCanBeLocated(Object* object, float y) const;    // and puts it there; -1: none is free
     bool isFree(const Object* object) const;                   // it touches no block and no cage
     void fallBlock(Point point);
     void shotBlocks(Point point);

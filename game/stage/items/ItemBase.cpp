@@ -13,9 +13,9 @@ namespace kirzo {
 constexpr float longestStep = 0.1f;                     // seconds
 constexpr float gravity = 7;                            // of a hop
 constexpr float leftEdge = 40, rightEdge = 600;         // of the lanes
-constexpr float divisionLine = 0.85f * courseHeight;    // what lies on the ground splits once it is in sight
-constexpr float divisionDelay = 0.2f;                   // seconds, of what falls
-constexpr float drawnRadius = 80, drawnTime = 0.13f;    // from where, and how fast, the leader draws it in
+constexpr float divisionLine = 0.85f * courseHeight;    // items on the ground split once in sight
+constexpr float divisionDelay = 0.2f;                   // seconds, for falling items
+constexpr float drawnRadius = 80, drawnTime = 0.13f;    // the leader's reach, and how fast he draws it in
 
 ItemBase::ItemBase() {
     objectType = ObjectType::item;
@@ -44,7 +44,7 @@ void ItemBase::update(float dt) {
     if (canLand || divisionTimer > divisionDelay) division();
 }
 
-// The hop rises as far in every frame; only gravity counts the time.
+// A hop rises equally far in every frame; only gravity depends on the time.
 void ItemBase::fall(float dt) {
     const Point next = getPosition() + Point{hop.width * hop.speed * dt, hop.height * hop.speed};
     hop.height -= gravity * dt;
@@ -66,7 +66,7 @@ void ItemBase::setCanLanding(bool can) {
     canLand = can;
 }
 
-// Every frame covers a share of the way that is left.
+// Covers a share of the remaining way in each frame.
 bool ItemBase::approach(Point target, float reach, float time, float dt) {
     const Point way = target - getPosition();
     if (std::abs(way.x) < reach && std::abs(way.y) < reach) return true;

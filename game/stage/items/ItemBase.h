@@ -17,19 +17,19 @@ enum class ItemKind {
 };
 
 enum class ITEM_STATE {
-    hop,         // out of whoever dropped it
-    falling,     // down the screen, where it cannot land
+    hop,         // jumps out of whoever dropped it
+    falling,     // down the screen, because it can't land
     onGround,    // carried by the course
-    drawn,       // to the leader, who has got it
+    drawn,       // to the leader, once picked up
     toGauge,     // to its counter
 };
 
-// What the party picks up. It hops out, lands, is drawn to the leader when a member touches it, and then takes effect.
+// An item to pick up. It hops out, lands, is drawn to the leader when a member touches it, and takes effect.
 class ItemBase : public CarryObject {
 public:
     ItemBase();
     void update(float dt) override;
-    void pause() override;    // a hop goes on to its end
+    void pause() override;    // but lets a hop finish
     void resume() override;
     void hasHit(Object* other) override;
 
@@ -38,7 +38,7 @@ public:
     void setState(ITEM_STATE state);
     void setHopWidth(float width) { hop.width = width; }       // to the side
     void setHopHeiht(float height) { hop.height = height; }    // upward, at first
-    void setHopSpeed(float speed) { hop.speed = speed; }       // of both
+    void setHopSpeed(float speed) { hop.speed = speed; }       // for both
     float getHopSpeed() const { return hop.speed; }
     void setCanLanding(bool can);
     void setDivision();    // it will split into two
@@ -47,9 +47,9 @@ public:
     virtual void arrivalGuage() {}    // ... and its counter
 
 protected:
-    virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it cannot split
+    virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it can't split
     static bool isPicker(const Object* other);                // a member of the party, or the raygun
-    void moveTo(Node* layer);                                 // with all that runs on it
+    void moveTo(Node* layer);                                 // without ending its actions
     void flyToGauge(Point target, float time, float reach);
 
     ItemKind kind = ItemKind::special;
@@ -57,7 +57,7 @@ protected:
 
 private:
     void fall(float dt);
-    bool approach(Point target, float reach, float time, float dt);    // true when it is there
+    bool approach(Point target, float reach, float time, float dt);    // true once it is there
     void division();
 
     struct Hop {

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class Enemy;
 
-// Chooses what the fallen drop, and keeps all items that lie about.
+// Chooses what the fallen drop, and holds all items that can be picked up.
 class ItemController : public ZTSpriteCluster {
 public:
     static Ptr<ItemController> create() { return make<ItemController>(); }
@@ -16,7 +16,7 @@ public:
     ItemKind selectItem(const Enemy* enemy) const;
     ItemKind selectMokkaItem() const;    // what the mascot scatters; `special` is the treasure
 
-    // Near a boss and in the last run some kinds give coins; `force` passes over the boss.
+    // Near a boss and in the last run, coins replace some kinds; `force` ignores the boss.
     Ptr<ItemBase> createItem(ItemKind kind, bool force = false) const;
     void addItemLayer(const Ptr<ItemBase>& item);    // lower ones in front
     void selectAndCreateItem(const Enemy* enemy, Point point);

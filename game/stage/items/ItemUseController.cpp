@@ -15,13 +15,13 @@ namespace {
 
 constexpr Point namePlace{320, 430};
 constexpr int flashDepth = -10, infoDepth = -20;
-constexpr float abilityDelay = 0.9f;    // seconds into the name's show
+constexpr float abilityDelay = 0.9f;    // seconds after the name begins to appear
 
 PlayerController& party() { return *gameObjectManager->playerController; }
 
 bool isDash(SKILL_NAME skill) { return skill == SKILL_NAME::startDash || skill == SKILL_NAME::abilityDash; }
 
-// The light around the leader. Each picture: how it begins, and what it does.
+// The light around the leader: how each picture begins, and what it does.
 struct Ray {
     const char* picture;
     float scale, rotation;
@@ -57,7 +57,7 @@ ItemUseController::ItemUseController() {
 
 // ---- Whose turn it is
 
-// A raygun that is still coming up keeps the stage as well.
+// A raygun that is still appearing keeps the others waiting, too.
 bool ItemUseController::isBusy() const { return isHeld || isUsing() || party().isRaygunAppearing(); }
 
 void ItemUseController::setItemAnimation(SKILL_NAME skill) {
@@ -89,7 +89,7 @@ void ItemUseController::cansel() {
     gameObjectManager->resume();
 }
 
-// ---- The show
+// ---- The animation
 
 void ItemUseController::showName() {
     auto plate = Figure::create();
@@ -112,7 +112,7 @@ void ItemUseController::showName() {
     scheduleOnce({this, &ItemUseController::useLeaderAbility}, abilityDelay);
 }
 
-// He takes off while everything else still stands.
+// He takes off while everything else is still paused.
 void ItemUseController::useLeaderAbility() {
     party().getLeader()->useAbility();
     party().getLeader()->getAnimation()->resume();
@@ -132,7 +132,7 @@ void ItemUseController::showFlash() {
     }
 }
 
-// The stage goes on, once for its one pause. The raygun sees to that itself, when it has appeared.
+// Ends the pause that the animation began. The raygun does this itself, once it has appeared.
 void ItemUseController::endUseEffect() {
     const SKILL_NAME skill = currentSkill;
     currentSkill = SKILL_NAME::none;

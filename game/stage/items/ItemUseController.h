@@ -15,12 +15,12 @@ enum class SKILL_NAME {
     lastRun,
     changeLeader,
     multiGold,
-    abilityDash,    // the leader's own
+    abilityDash,    // the leader's own dash
     rentalInfo = 99,
     none
 };
 
-// An item is used: the stage holds its breath while a flash and the item's name tell of it, then it takes effect. One
+// Uses an item: the stage is paused while a flash and the item's name announce it, then it takes effect. One
 // at a time; the others wait.
 class ItemUseController : public ZTSpriteCluster {
 public:
@@ -29,10 +29,10 @@ public:
 
     void setItemAnimation(SKILL_NAME skill);
     void update(float dt) override;
-    void cansel();    // the one on show, without effect
+    void cansel();    // ends the animation; the item has no effect
     bool isUsing() const { return currentSkill != SKILL_NAME::none; }
 
-    void pauseItemUse() { isHeld = true; }    // from now on all wait
+    void pauseItemUse() { isHeld = true; }    // from now on, items wait
     void resumeItemUse() { isHeld = false; }
 
 private:

@@ -12,7 +12,7 @@ namespace {
 
 using namespace keyframes;
 
-// Whoever is inside shakes it.
+// The companion inside shakes it.
 // clang-format off
 const Part parts[] = {
     {"shadow", "cage_h2.png", "figure", 0, {0.5, 0.5}},

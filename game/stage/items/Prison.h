@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// A cage on the ground. Whoever touches it frees the companion inside, who joins the party.
+// A cage on the ground. Touching it frees the companion inside, who joins the party.
 class Prison : public ItemBase {
 public:
-    static Ptr<Prison> create(int cageNumber);    // 0 to 6 or 99: who may be inside; null for others
+    static Ptr<Prison> create(int cageNumber);    // 0 to 6 or 99: who may be inside; otherwise null
     Prison();
     void hasHit(Object* other) override;
     void catchItem() override;

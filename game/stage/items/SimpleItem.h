@@ -18,7 +18,7 @@ private:
     const char* picture;
 };
 
-// Everybody is there twice for a while.
+// Gives everybody a clone for a while.
 class CloneItem : public SimpleItem {
 public:
     static Ptr<CloneItem> create() { return make<CloneItem>(); }
@@ -28,7 +28,7 @@ private:
     void takeEffect() override;
 };
 
-// The party grows, and nothing hurts it.
+// The party grows and is invincible for a while.
 class SmallItem : public SimpleItem {
 public:
     static Ptr<SmallItem> create() { return make<SmallItem>(); }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The run's treasure chest. Touched, it flies to its icon in a trail of sparkles.
+// The run's treasure chest. When touched, it flies to its icon in a trail of sparkles.
 class Treasure : public Prison {
 public:
     static Ptr<Treasure> create();
@@ -18,7 +18,7 @@ private:
     void makeParticle();
 };
 
-// Brings a last run.
+// The same for a last run.
 class LastRunItem : public Treasure {
 public:
     static Ptr<LastRunItem> create();
