@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The land of the open bonus stage.
+// The landscape of the open bonus stage.
 class BonusStageSet : public BGStageSet {
 public:
     static Ptr<BonusStageSet> create() { return make<BonusStageSet>(); }

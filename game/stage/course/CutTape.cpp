@@ -51,11 +51,11 @@ void CutTape::update(float dt) {
     moveLuckZone(dt);
 }
 
-// Notices disturb no boss.
+// Notices stay hidden while a boss is there.
 void CutTape::checkDown() {
     if (!notice && !isDown(leastNoticeSeconds)) {
         notice = add(this, Figure::create(), {});
-        notice->presence = 0;    // it grows into sight, for others may come at the same time
+        notice->presence = 0;    // it fades in, because others may come at the same time
         createNotice();
     }
     setVisible(!gameObjectManager->enemyController->isBossMode());
@@ -69,7 +69,7 @@ void CutTape::checkDown() {
 
 void CutTape::createBelt() {
     belt = add(this, Figure::create(), {});
-    announce(add(belt, Figure::create(), {}), Notice::tape);    // the belt itself gives way to no sign
+    announce(add(belt, Figure::create(), {}), Notice::tape);    // keeps the place; the belt is never hidden
     addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
     luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
@@ -95,7 +95,7 @@ void CutTape::checkBonus() {
         EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
         playSoundEffect(g_SEName_get_buddy);
     } else {
-        endNotice(Notice::praise);    // of the last goal
+        endNotice(Notice::praise);    // for the last tape
     }
     createTapeCutAnimation(bonus == perfectBonus);
     playSoundEffect(g_SEName_shot_raygun);

@@ -36,7 +36,7 @@ constexpr int milestones[] = {100,   500,   1000,  2000,  3000,  4000,  5000,  6
                               10000, 12000, 14000, 16000, 18000, 20000, 25000, 30000, 35000, 40000, 45000,
                               50000, 55000, 60000, 65000, 70000, 75000, 80000, 85000, 90000, 95000, 100000};
 constexpr float milestoneSight = 500;    // metres ahead
-constexpr float scoreRoom = 200;         // on the plate, beside its word
+constexpr float scoreRoom = 200;         // on the plate, beside its label
 
 constexpr float rampShare = 0.1f;    // of a warp, at each end
 constexpr float lowestWarpRate = 1.5f;
@@ -44,7 +44,7 @@ constexpr float rivalSight = 6;    // seconds ahead
 constexpr float rivalTapeY = 672, photoWidth = 66;
 constexpr int highestRivalCount = 200;
 
-// The record that holds at a distance; the last one goes on for ever.
+// The record for this distance; the last one has no limit.
 int speedIndexAt(float distance) {
     const auto* end = std::end(g_static_player_move_speed_data) - 1;
     const auto* record = std::begin(g_static_player_move_speed_data);
@@ -52,7 +52,7 @@ int speedIndexAt(float distance) {
     return int(record - g_static_player_move_speed_data);
 }
 
-// The first milestone that is not yet behind.
+// The first milestone that the party hasn't passed yet.
 int getBonusScoreIndex(float distance) {
     return int(std::lower_bound(std::begin(milestones), std::end(milestones), int(distance)) - milestones);
 }
@@ -217,7 +217,7 @@ bool DistanceManager::isQuoScoreCrossOver(double total) const {
     return getTotal() + rivalSight * getPlayerMoveSpeed() > total;
 }
 
-// The very best shows only when he is the first one ahead. The player himself has the belt of his record.
+// The best friend gets a tape only if he is the first one ahead. The player's own row is left to ownBest.
 void DistanceManager::checkFriendScroeComparison() {
     if (friendIndex >= 0 && isQuoScoreCrossOver(friendRivals[friendIndex].score)) {
         if (!friendRivals[friendIndex].isOwn) createFrendScoreLayer(friendRivals[friendIndex]);

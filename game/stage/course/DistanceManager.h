@@ -12,19 +12,19 @@ struct FriendRankingData {
     double score = -1;    // metres and points together
     Ptr<Sprite> photo;    // 66 wide
     std::string nickName;
-    bool isOwn = false;    // the player's row among those of his friends
+    bool isOwn = false;    // the player's own row among the friends
 };
 
-// How far the party has come, and how fast it runs: the further, the faster, and faster yet in a warp. Lays the tapes
-// of milestones and rivals across the course.
+// How far the party has come, and how fast it runs: the further, the faster, and faster still in a warp. It
+// also lays the tapes of milestones and rivals across the course.
 class DistanceManager : public ZTSpriteCluster {
 public:
-    // It may begin as fast as it runs further on.
+    // The party starts at least as fast as it runs at `speedFrom` metres.
     static Ptr<DistanceManager> create(int distance, int speedFrom) {
         return make<DistanceManager>(distance, speedFrom);
     }
     DistanceManager(int distance, int speedFrom);
-    void start();                                      // of a run
+    void start();                                      // when a run begins
     void createScoreDispLayer(Node* parent, int z);    // the rivals' tapes
     void createDistanceDisp(Node* parent);             // the score, and the milestones' tapes
     void updateDistance(float dt);
@@ -36,12 +36,12 @@ public:
     float getPlayerMoveSpeedRate() const { return speedRate; }
     void setPlayerMoveSpeedRate(float rate) { speedRate = rate; }
     void resetPlayerMoveSpeedRate() { speedRate = 1; }
-    void setAccel(bool on) { accel = on; }    // off: somebody else leads the speed
+    void setAccel(bool on) { accel = on; }    // off: others set the speed
 
-    bool startWarp();    // as long and as fast as the party controller says; false while one runs
+    bool startWarp();    // as long and as fast as the party controller says; false during a warp
     void resetWarp();
-    float getWarpTime() const;                            // seconds that the running one takes
-    double getRecord() const { return ownBest.score; }    // the player's own total of the week; -1: none
+    float getWarpTime() const;                            // seconds that the current warp takes
+    double getRecord() const { return ownBest.score; }    // the player's best total this week; -1: none
 
     const Ptr<EffectScroll> speedStreaks;    // the hub shows them
 

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The tape where a rival is passed; it falls with the ground.
+// The tape where the player passes a rival; it comes down with the ground.
 class FriendScoreLayer : public CutTape {
 public:
     static Ptr<FriendScoreLayer> create(const FriendRankingData& rival, CutTape* previous) {

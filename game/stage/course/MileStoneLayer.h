@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// The tape of a milestone; it lies exactly there.
+// The tape of a milestone, exactly at its distance.
 class MileStoneLayer : public CutTape {
 public:
     static Ptr<MileStoneLayer> create(int metres, CutTape* previous) {

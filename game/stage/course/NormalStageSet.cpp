@@ -15,9 +15,9 @@ struct LandType {
 };
 constexpr LandType landTypes[types] = {{1, 2}, {1, 1}, {1, 0}, {1, 1}, {1, 0},
                                        {1, 1}, {1, 1}, {2, 0}, {1, 0}, {0, 0}};
-constexpr int treasureLand = 1;    // its two decorations tell whether there is a treasure
+constexpr int treasureLand = 1;    // its two decorations show whether there is a treasure
 
-// Percent, for each slot of a run by type 1 to 10
+// Percent, for each slot of a run, by type 1 to 10
 constexpr int weights[slots][types] = {
     {20, 35, 5, 5, 0, 0, 35, 0, 0, 0},    {35, 20, 10, 10, 0, 0, 20, 5, 0, 0},
     {10, 10, 30, 25, 0, 0, 10, 15, 0, 0}, {0, 0, 15, 20, 5, 5, 0, 35, 20, 0},
@@ -45,7 +45,7 @@ void cacheBGTextureByIndex(int slot) {
 
 }
 
-// No kind of land comes twice.
+// No kind of landscape comes twice.
 void NormalStageSet::lotteryBGType() {
     removeBGTexture();
     bool isTaken[types] = {};

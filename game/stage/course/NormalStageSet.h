@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// A run leads through six kinds of land; each boss who leaves opens the next. They are drawn before the run, where the
-// preparation screen already shows the first.
+// A run leads through six kinds of landscape; the next one begins after each boss. They are drawn before the
+// run, because the screen before it already shows the first.
 class NormalStageSet : public BGStageSet {
 public:
     static void lotteryBGType();
@@ -18,7 +18,7 @@ public:
     void loadingBGTexture() override;
 
 private:
-    const bool isTreasureAppear;    // it can be told from the trees
+    const bool isTreasureAppear;    // the trees give it away
     int nextSlot = 0;
 };
 

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float longestFrame = 0.1f;    // seconds
 const std::string noPicture = " ";
-constexpr int leaving = 1;    // the tag of a picture that will not come back
+constexpr int leaving = 1;    // the tag of a picture that won't come back
 
 float top(const Node* picture) { return picture->getPositionY() + picture->getContentSize().height; }
 
@@ -52,7 +52,7 @@ void ScrollBG::skipPicture() {
     for (const Ptr<Node>& picture : getChildren()) picture->setPositionY(picture->getPositionY() - height);
 }
 
-// Whoever has left the screen comes back above the others.
+// A picture that has left the screen comes back above the others.
 void ScrollBG::update(float dt) {
     if (!isVisible()) return;
     const float step = std::min(dt, longestFrame) * scrollSpeed * getScale();

@@ -4,17 +4,17 @@
 
 namespace kirzo {
 
-// A strip of pictures, one above the other, that runs down the screen without end.
+// An endless strip of pictures, one above the other, that runs down the screen.
 class ScrollBG : public ZTSpriteCluster {
 public:
-    using Pictures = std::vector<std::string>;    // " " is a screen without picture
+    using Pictures = std::vector<std::string>;    // " " is an empty screen
 
     static Ptr<ScrollBG> create() { return make<ScrollBG>(); }
     static Ptr<ScrollBG> create(const Pictures& pictures, float speed);    // points a second
-    void update(float dt) override;                                        // by its owner
-    // Other pictures from now on: at once, or above the old ones, which run off.
+    void update(float dt) override;                                        // called by its owner
+    // Switches to other pictures: at once, or above the old ones, which run off the screen.
     void changeStageSet(const Pictures& pictures, bool atOnce);
-    void skipPicture();    // the next one comes down in its place
+    void skipPicture();    // the next one takes its place
 
     float scrollSpeed = 0;
 
