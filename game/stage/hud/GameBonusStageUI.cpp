@@ -12,7 +12,7 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// A plate tells the bonus stage's title and time limit. The call after 2.5 s begins readyGo in front of it.
+// A plate shows the bonus stage's title and time limit. The call after 2.5 s begins readyGo in front of it.
 // At (0, 0) in the bonus stage's HUD.
 // "limit" is a number layer; "title" and "subtitle" are labels.
 const Part bonusPlateParts[] = {
@@ -41,7 +41,7 @@ const State readyGo{.rate = 30, .rows = {
 }};
 
 // The last seconds of a bonus stage: a ring swells, the number pops up in it and fades, once a second.
-// In the bonus stage's HUD at (320, 620). It begins on a whole second and is taken away when the time is up.
+// In the bonus stage's HUD at (320, 620). It begins on a whole second and is removed when the time is up.
 // "number" is a number layer, which code counts down.
 const Part bonusCountdownParts[] = {
     {"ring",   "bns_cd00.png", "figure", 0, {0.5, 0.5}},
@@ -93,7 +93,7 @@ void GameBonusStageUI::createStartInfo(const std::string& title, const std::stri
                {{"limit", ZTNumberLayer::create(limit, {distanceDigits})},
                 {"subtitle", subTitleLine},
                 {"title", titleLine}});
-    titleLine->setColor(black);    // the plate gives its parts its own colour
+    titleLine->setColor(black);    // the plate has given its parts its own colour
     subTitleLine->setColor({204, 204, 204});
 }
 

@@ -6,22 +6,22 @@
 
 namespace kirzo {
 
-// A bonus stage is a run against the clock: a plate tells what it is, "ready, go", the seconds left, a countdown
-// at the end, and "time up".
+// The display of a bonus stage, which is a run against the clock: its title, "Ready, go!", the seconds left,
+// a countdown at the end and "Time up".
 class GameBonusStageUI : public ZTSpriteCluster {
 public:
     static Ptr<GameBonusStageUI> create(float seconds, const std::string& title, const std::string& subTitle);
     explicit GameBonusStageUI(int limit);
 
-    void update(float dt) override;    // the clock; called by the run, while it runs
+    void update(float dt) override;    // moves the clock on; called during the run
     void pause() override;
     void resume() override;
 
-    void removeCountDown();    // the clock stands still for good
+    void removeCountDown();    // once the clock has stopped for good
 
     bool isStartInfoFinished() const { return hasReadyGoFinished; }
     bool isTimeUp() const { return isUp; }
-    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // its announcement, too
+    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // and so is its announcement
 
 private:
     void createStartInfo(const std::string& title, const std::string& subTitle);

@@ -71,7 +71,7 @@ void GameCoinCounter::updateCount() {
 
 void GameCoinCounter::addCoin(int coins) {
     coinNum += coins;
-    parts.play(coinGet);    // from its beginning, with every coin
+    parts.play(coinGet);    // starts again with every coin
 }
 
 }

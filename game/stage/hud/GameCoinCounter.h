@@ -6,14 +6,14 @@
 
 namespace kirzo {
 
-// The run's coins: it keeps their number and shows it.
+// Counts the run's coins and shows their number.
 class GameCoinCounter : public ZTSpriteCluster {
 public:
     static Ptr<GameCoinCounter> create() { return make<GameCoinCounter>(); }
     bool init() override;
 
     void start();
-    void addCoin(int coins);    // they have just arrived
+    void addCoin(int coins);    // when they arrive
     int getCoinNum() const { return coinNum; }
     void updateCount();                                                            // once a frame
     Point getCoinGaugePos() const { return parts.part("coin")->getPosition(); }    // where coins fly to

@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// The five colours of collection items, lit where the player has one. A box opens for each that is caught, takes
+// The five colours of pearls, lit where the player has one. A box opens for each pearl that is caught, takes
 // it in and closes.
 class GameCollectionBox : public ZTSpriteCluster {
 public:
@@ -14,7 +14,7 @@ public:
 
     void show();
     void addFlyingObj(const Ptr<Node>& item);    // from now on it moves in the box's own space
-    Point getFramePos(int color) const;          // there; colours are 1 to 5
+    Point getFramePos(int color) const;          // in that space; colours are 1 to 5
     Node* getAssignmentObj(int color) const;     // the pearl that is lit there; null for another colour
     void arrivalCollectionItem(int color);
 

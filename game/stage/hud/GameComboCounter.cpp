@@ -58,7 +58,7 @@ void GameComboCounter::resetCombo() {
     combo = 0;
 }
 
-// The flames burn on through all other effects, which begin by stopping what runs.
+// The flames burn on through all other effects, which begin by stopping all actions.
 void GameComboCounter::setBoost(bool on) {
     isBoosted = on;
     if (on && !hasFlames) parts.build(comboFlameParts);

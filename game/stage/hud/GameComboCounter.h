@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// Enemies beaten in a row without one that got away: shown from ten on, on fire from a hundred on. Every tenth
-// brings as many points as the row is long.
+// Counts the enemies beaten in a row, until one gets away: shown from ten on, on fire from a hundred on.
+// Every tenth enemy earns as many points as the combo is long.
 class GameComboCounter : public Figure {
 public:
     static Ptr<GameComboCounter> create() { return make<GameComboCounter>(); }

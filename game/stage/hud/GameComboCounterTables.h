@@ -2,7 +2,7 @@
 
 #include "game/ui/Keyframes.h"
 
-// The combo, its bonus and its flames. GameComboCounter.cpp plays it.
+// The combo, its bonus and its flames. GameComboCounter.cpp plays them.
 namespace kirzo::keyframes {
 
 // clang-format off
@@ -88,7 +88,7 @@ const State comboBonus{.rate = 30, .rows = {
         "fade t4 101 t3 40 t2 0"},
 }};
 
-// One got away: COMBO vanishes, the number sinks and fades.
+// An enemy got away: COMBO vanishes, the number sinks and fades.
 const State comboEnd{.rate = 30, .rows = {
     {"logo",   keep,       keep, keep, 255, "fade j10 0"},
     {"number", {555, 791}, 1,    keep, 255, "move d9 t20 0,-40; fade d9 t20 0"},
@@ -100,8 +100,8 @@ const State comboGone{.rows = {
     {"number", keep, keep, keep, 0},
 }};
 
-// A hundred in a row: flames lick over the combo's number, rays and halos pulse behind it. 20 frames a round.
-// At (0, 0) in the combo counter, made with the first hundred. They burn on through all its other effects.
+// A hundred in a row: flames lick over the combo's number, rays and halos pulse behind it. A 20-frame loop.
+// At (0, 0) in the combo counter, made at the first hundred. They burn on through all its other effects.
 // When the combo ends, code stops and hides "back" and "front".
 const Part comboFlameParts[] = {
     {"back",    nullptr,            "figure", -20, {0, 0},

@@ -5,12 +5,12 @@
 
 namespace kirzo {
 
-// Icons of the start items that wait for their use. Skills are numbers of SKILL_NAME.
+// Icons of the start items that haven't been used yet. `skill` is a SKILL_NAME.
 class GameHaveRollInfo : public ZTSpriteCluster {
 public:
     static Ptr<GameHaveRollInfo> create(const GameStartArgs& start);
-    void setIcon(int skill);               // once for each
-    void hadFinishedUseRoll(int skill);    // its icon goes
+    void setIcon(int skill);               // only once for each
+    void hadFinishedUseRoll(int skill);    // removes its icon
 };
 
 }

@@ -12,14 +12,14 @@ namespace {
 
 // clang-format off
 // The gauge outside a warp, at (0, 0) in the HUD layer.
-// "bar" is a progress bar, which code lets grow to its new length in 0.17 s.
+// "bar" is a progress bar, which code fills to its new length in 0.17 s.
 const Part feverGaugeParts[] = {
     {"bar",    nullptr,                "figure", 0,   {0.5, 0.5},     {.at = {133, 922}}},
     {"trough", "fever_bg_01.png",      "figure", -10, {0.5, 0.5},     {.at = {116, 922}}},
     {"icon",   "ico_fever_01.png",     "figure", 0,   {0.5, 0.5},     {.at = {36, 922}}},
 };
 
-// A flame arrives: the icon bursts, the bar flashes, sparks run along it. 29 frames, an effect for each.
+// A flame arrives: the icon bursts, the bar flashes, sparks run along it. 29 frames, one effect each.
 const Part feverGainParts[] = {
     {"burst",  "eff_get_fever_03.png", "figure", 0,   {0.5, 0.5},     {.opacity = 0}},
     {"flash",  "eff_get_fever_02.png", "figure", 0,   {0.5, 0.5},     {.opacity = 0}},
@@ -50,8 +50,8 @@ const State feverGain{.rate = 30, .rows = {
 }};
 
 // Fever: the gauge flashes and sparkles, its outline and the word FEVER blink, and the word stays. 59 frames.
-// The gauge during a warp, at (0, 0) in the HUD layer in place of the usual one. Every warp begins it anew.
-// "bar" is a progress bar, which code lets run from 99 % to nothing in the time that the warp takes.
+// The gauge during a warp, at (0, 0) in the HUD layer in place of the usual one. Every warp restarts it.
+// "bar" is a progress bar, which code empties, from 99 % to nothing, during the warp.
 const Part feverLookParts[] = {
     {"trough", "fever_bg_01.png",      "figure", 0, {0.5, 0.5},     {.at = {116, 922}}},
     {"icon",   "ico_fever_01.png",     "figure", 0, {0.5, 0.5},     {.at = {36, 922}}},

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// The fever gauge. It fills with every point; when it is full the party warps, and until it is over the gauge
-// shows itself in fever and runs out.
+// The fever gauge. It fills with every point. Once it is full the party warps; until the warp is over, the
+// gauge changes its look and runs out.
 class GameWarpGauge : public ZTSpriteCluster {
 public:
     static Ptr<GameWarpGauge> create() { return make<GameWarpGauge>(); }
@@ -15,7 +15,7 @@ public:
     void reset();
     void startFever();
     void finishFever();
-    void startFvGuageIncrement();                                                       // points have arrived
+    void startFvGuageIncrement();                                                       // when points arrive
     Point getWarpGaugePos() const { return usualParts.part("icon")->getPosition(); }    // where they fly to
 
 private:

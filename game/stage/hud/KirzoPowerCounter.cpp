@@ -11,8 +11,8 @@ namespace {
 
 // clang-format off
 // A rescued companion joins: light swells over the party's power, sparks fly apart, stars twinkle. 29 frames.
-// In a cluster of its own at (0, 0) in the power counter, in front of the number. It stays there unseen, and
-// begins anew with every companion.
+// In a cluster of its own at (0, 0) in the power counter, in front of the number. It stays there, hidden,
+// and restarts with every companion.
 const Part powerBurstParts[] = {
     {"halo1",  "eff_kirzopower_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"halo2",  "eff_kirzopower_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -90,7 +90,7 @@ bool KirzoPowerCounter::init() {
     return true;
 }
 
-// A tenth of the way and one more, so that it arrives.
+// A tenth of the difference and one more, so that it gets there.
 void KirzoPowerCounter::updateCount() {
     const int shown = number->getNum(), way = party->getCombatPower() - shown;
     if (way) number->setNum(shown + way / 10 + (way > 0 ? 1 : -1));

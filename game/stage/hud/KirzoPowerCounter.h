@@ -8,7 +8,7 @@ namespace kirzo {
 
 class PlayerController;
 
-// The party's power. The number follows the real one step by step.
+// The party's power. The number shown approaches the real one step by step.
 class KirzoPowerCounter : public ZTSpriteCluster {
 public:
     static Ptr<KirzoPowerCounter> create(PlayerController* party) { return make<KirzoPowerCounter>(party); }
@@ -16,12 +16,12 @@ public:
     bool init() override;
 
     void updateCount();            // once a frame
-    void setAddKirzoPowerEff();    // a companion has joined
+    void setAddKirzoPowerEff();    // when a companion joins
 
 private:
     PlayerController* party;
     Ptr<ZTNumberLayer> number;
-    Ptr<ZTSpriteCluster> burst;    // made with the first companion
+    Ptr<ZTSpriteCluster> burst;    // made for the first companion
     std::optional<KeyframePlayer> burstParts;
 };
 
