@@ -81,7 +81,7 @@ void GameContinueDialog::showContinue() {
 bool GameContinueDialog::checkContinueState() {
     GameObjectManager& hub = *gameObjectManager;
     const bool isBonusStage = GameScene::sharedInstance()->isBonusStage();
-    // What he has taken along is paid, and his also in a short run.
+    // What the player brought along is already paid for, so it is offered after a short run, too.
     auto isWorthIt = [&](float wanted, int item) {
         share = wanted;
         return hub.isPaid(item) || record < 0 || current >= wanted * record;
@@ -93,7 +93,7 @@ bool GameContinueDialog::checkContinueState() {
             return false;
         if (hub.playerController->getRelayPlayer().level < 1 || !isWorthIt(changeShare, changeItem))
             return false;
-        hub.changeLeaderOffered = true;    // once in a run, also when he declines
+        hub.changeLeaderOffered = true;    // once a run, even if the player declines
         return true;
     }
     case reviveOffer:
@@ -150,7 +150,7 @@ void GameContinueDialog::createChangeOffer() {
     addOfferButton("btn_relay_01.png", offerPlace, hand, {this, &GameContinueDialog::pushBuyChange});
 }
 
-// With a scroll of his own.
+// With one of the player's own scrolls.
 void GameContinueDialog::createFreeReviveOffer() {
     addSprite(this, "name_item_bg_06.png", {316, 132}, {0.466, 0.556});
     addLabel(this, t00048, 20, {320, 142}, upperCenter);

@@ -6,14 +6,14 @@ namespace kirzo {
 
 enum class ContinueChoice { changeLeader, revive, lastRun, giveUp };
 
-// Where he fell. It decides with which offer the dialog begins.
+// Where the hero fell, which decides the first offer.
 enum class GCD_STATE_NO { normal, bonusStage, bonusTimeUp };
 
-// The hero has fallen. Another one takes over, he gets up again, or he runs a last bit: each is offered where it
-// applies, for gems. One dialog at a time, on the hub.
+// The hero has fallen: offers a change of leader, a revive and a last run, one after the other and for gems,
+// where they apply. Only one dialog at a time, on the hub.
 class GameContinueDialog : public GameItemBuyDialog {
 public:
-    static void show(const Callback& decided, GCD_STATE_NO mode);    // called once, with the dialog
+    static void show(const Callback& decided, GCD_STATE_NO mode);    // decided: called once, with the dialog
     static void pause();
     static void resume();
     ContinueChoice getChoice() const { return choice; }
@@ -44,8 +44,8 @@ private:
     ContinueChoice choice = ContinueChoice::giveUp;
     enum Offer { changeOffer, reviveOffer, lastRunOffer, noOffer };
     int offer = changeOffer;
-    float current = 0, record = 0;    // points and metres of this run, and of his best
-    float share = 0;                  // of the record that this offer asks for
+    float current = 0, record = 0;    // points plus metres, of this run and of the player's best
+    float share = 0;                  // of the record that this offer requires
 };
 
 }

@@ -61,7 +61,7 @@ void GameItemBuyDialog::addItemName(const std::string& text, Point top, const st
 void GameItemBuyDialog::addGemPrice(int gems, float y, float drop) {
     addSprite(this, "bg_recommend_02.png", {318.5, y}, {0.503, 0.49});
     if (gems == 0) {
-        addLabel(this, t00288, 26, {318.5, y - 3});    // taken along, and paid then
+        addLabel(this, t00288, 26, {318.5, y - 3});    // brought along, so already paid for
         return;
     }
     addSprite(this, "ico_gem_03.png", {276, y - 1.5f});
@@ -89,8 +89,8 @@ ZTMenuItemSprite* GameItemBuyDialog::addOfferButton(const std::string& picture, 
     return offerButton;
 }
 
-// An offer comes under thumbs that still steer or tap, also on the button that ends a break. They must not buy what
-// nobody has seen.
+// An offer appears under thumbs that are still steering or tapping, or have just ended a pause. They mustn't
+// buy what the player hasn't seen.
 void GameItemBuyDialog::lookAtOffer(float dt) {
     seen = gameObjectManager->isRunning ? seen + dt : 0;
     for (const auto& button : {closeButton, offerButton})
@@ -150,7 +150,7 @@ void GameItemBuyDialog::buyGemOk() {
     if (!stageExits.gemStore) return closeGemMenu();
     setVisible(false);
     auto store = stageExits.gemStore({this, &GameItemBuyDialog::closeGemMenu});
-    // Beside the stage: what fills a tall screen below it would cover the store's lower buttons, too.
+    // Beside the stage, not on it: what fills a tall screen below would cover the store's lower buttons.
     GameScene::sharedInstance()->getParent()->addChild(store, aboveOffer);
 }
 

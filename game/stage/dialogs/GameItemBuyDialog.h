@@ -10,28 +10,28 @@ class GemParts;
 class ZTMenuItemSprite;
 class ZTNumberLayer;
 
-// Offers over the stage, one after the other: buy it, close it, or let it run out. What is bought is only counted;
-// the gems go when the run is settled.
+// Offers over the stage, one after the other. Each is bought, closed or runs out. Purchases are
+// only counted; the gems are taken when the run is settled.
 class GameItemBuyDialog : public Layer {
 public:
     bool isFinished() const { return finished; }           // nothing is left to offer
-    void update(float dt) override { refleshGemNum(); }    // gems may also arrive late
+    void update(float dt) override { refleshGemNum(); }    // gems may arrive late
 
 protected:
     virtual void close() = 0;    // on to the next offer
 
-    // Each offer begins on an empty frame.
+    // Each offer begins with an empty frame.
     void createDialogBg();
     void addQuestion(const std::string& text, float size, Point top, Point anchor = upperCenter);
     void addItemName(const std::string& text, Point top, const std::string& plate, Point place);
-    void addGemPrice(int gems, float y, float drop = 0);    // of the digits
-    void addGemParts();    // the gems that he has, less those that this run has used
+    void addGemPrice(int gems, float y, float drop = 0);    // drop: lowers the digits
+    void addGemParts();                                     // the player's gems, less those spent in this run
     // A hand points at it from the left.
     ZTMenuItemSprite* addOfferButton(const std::string& picture, Point place, float hand, const Callback& buy,
                                      int cells = 2);
     void createTimer();    // five seconds to decide
 
-    bool haveGem(int item);    // enough for the price of an item; else he is asked to buy some
+    bool haveGem(int item);    // enough for this item; if not, offers to buy some
     void refleshGemNum();
 
     static constexpr Point offerPlace{324, 174};    // of most buttons
@@ -50,9 +50,9 @@ private:
     WeakPtr<ZTNumberLayer> countdown;
     WeakPtr<GemParts> gemCounter;
     WeakPtr<GameNoGemDialog> noGemDialog;
-    float seen = 0;           // seconds since the offer came, or the last break ended
+    float seen = 0;           // seconds since the offer appeared or a pause ended
     float remaining = 0;      // seconds to decide
-    bool isHalted = false;    // while he thinks about gems or buys some
+    bool isHalted = false;    // while the player is deciding about gems or buying some
 };
 
 }

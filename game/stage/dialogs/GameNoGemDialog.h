@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// "You need more gems": to the store, or not. Its owner hides it and shows it again.
+// "You need more gems": leads to the store or closes. Its owner removes it.
 class GameNoGemDialog : public Layer {
 public:
     static Ptr<GameNoGemDialog> create(const Callback& buy, const Callback& close);

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// A break: go on, how loud it is, how fast the hero follows the finger.
+// The pause dialog: resume, volume, and how fast the hero follows the finger.
 class GamePauseDialog : public Layer {
 public:
     static Ptr<GamePauseDialog> create() { return make<GamePauseDialog>(); }

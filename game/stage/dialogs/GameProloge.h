@@ -6,13 +6,13 @@
 namespace kirzo {
 
 // Why the heroes set out: the thunder ogre drops in, cages four companions and flies off with them, and with the
-// treasure of this run. One at a time.
+// treasure of this run. Only one at a time.
 class GameProloge : public ZTSpriteCluster {
 public:
     static Ptr<GameProloge> create();
     static GameProloge* getInstance() { return instance; }
     static void remove();
-    bool isFinished() const { return finished; }    // the hero may come
+    bool isFinished() const { return finished; }    // the hero may run in
 
     ~GameProloge() override;
 

@@ -7,7 +7,7 @@ namespace kirzo::keyframes {
 
 // clang-format off
 // A stage opens: the thunder ogre drops in over four buddies. 0.4 seconds, then it calls: the states below
-// begin, all at once. In the stage hub. A touch takes the whole scene away.
+// begin, all at once. In the stage hub. A tap removes the whole scene.
 const Part openingParts[] = {
     {"ogre",     nullptr,          "figure", 0, {0, 0},         {.at = {320, 670}, .noChildStatus = true}},
     {"shadow",   "bs_shadow.png",  "ogre",   0, {0.5, 0.5},     {.at = {0, -130}, .scale = 0.8}},
@@ -170,7 +170,7 @@ const State buddiesCaged{.rate = 30, .rows = {
                                             "fade d64 t3 255 d7 t4 0; then d64 call"},
 }};
 
-// The treasure of this run flies off too. Made only when there is one; begins with the two states above.
+// The treasure of this run flies off too. Built only if there is one; starts with the two states above.
 const Part openingChestParts[] = {
     {"chest", "item02.png", "figure", -10, {0.5, 0.5}, {.at = {320, 290}}},
 };

@@ -12,7 +12,7 @@ namespace kirzo {
 namespace {
 
 constexpr int dashMetres = 3000, dashTickets = 1, shownTickets = 5;
-constexpr int goldRushLevel = 3, dashLevel = 5;    // user levels from which on they are offered
+constexpr int goldRushLevel = 3, dashLevel = 5;    // the user levels from which they are offered
 constexpr float startHand = 119;
 
 }
@@ -36,7 +36,7 @@ void GameRecommendDialog::showRecommend() {
         return removeFromParent();    // another finger may still hold a button
     }
     createDialogBg();
-    if (offer == goldRush) return createMultiGoldDialog();    // this one waits for him
+    if (offer == goldRush) return createMultiGoldDialog();    // this one has no time limit
     if (User::getInstance()->ticketCnt > 0) createSushiDash();
     else createGemDash();
     createTimer();
@@ -95,7 +95,7 @@ void GameRecommendDialog::createSushiDash() {
                    {this, &GameRecommendDialog::puchUseSushiDash});
 }
 
-// The tickets that he has: up to five one by one, and how many more.
+// The player's sushi: up to five pictures, and a number for the rest.
 void GameRecommendDialog::createSushiParts() {
     const int tickets = User::getInstance()->ticketCnt;
     addSprite(this, "money_bg_01.png", {323, 902});

@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// Offers right before the run: a gold rush, then a start dash, paid with a play ticket as long as there is one.
+// Offers right before the run: a gold rush, then a start dash, paid with sushi while there is any.
 class GameRecommendDialog : public GameItemBuyDialog {
 public:
-    static Ptr<GameRecommendDialog> create();    // null when there is nothing to offer
+    static Ptr<GameRecommendDialog> create();    // null if there is nothing to offer
 
 private:
     void showRecommend();
