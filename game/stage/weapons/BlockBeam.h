@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A block that a rocket fist has struck loose.
+// A block that a rocket fist has knocked loose.
 class BlockBeam : public WaterBeam {
 public:
     static Ptr<BlockBeam> create(int power);

@@ -20,7 +20,7 @@ Ptr<FireBeam> FireBeam::create(const std::string& picture, int power, int rank, 
     return beam->init(picture, BEAM_TYPE::fire, power) ? beam : nullptr;
 }
 
-// The first one is struck at once; the explosion follows in the next frame.
+// The first target is hit at once; the explosion follows in the next frame.
 void FireBeam::hasHit(Object* other) {
     if (!isPiercing) isHitPending = true;
 }

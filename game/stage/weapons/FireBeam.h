@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A shot that explodes at its first hit or high up. For a moment the blast strikes all around it, in every frame.
+// A shot that explodes at its first hit or high up. For a moment its blast hits everything around it.
 class FireBeam : public Beam {
 public:
     static Ptr<FireBeam> create(const std::string& picture, int power, int rank, int costume);
@@ -25,7 +25,7 @@ protected:
 
     static constexpr float explodeHeight = 768;
     bool isExploding = false, isLargeExplosion = false;
-    float explosionDuration = 0.08f;    // seconds in which the blast strikes
+    float explosionDuration = 0.08f;    // seconds during which the blast hits
 
 private:
     float explosionTime = 0;

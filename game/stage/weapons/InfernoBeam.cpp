@@ -18,7 +18,7 @@ void InfernoBeam::goFrom(Point point) {
     progressStep = speed / std::max(1.0f, explodeHeight - point.y);
 }
 
-// A Bezier curve from its column to its column, with both middle points `reach` beside it.
+// A Bezier curve that starts and ends on its column, with both control points `reach` beside it.
 void InfernoBeam::update(float dt) {
     const Point before = getPosition();
     FireBeam::update(dt);

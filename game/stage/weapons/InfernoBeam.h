@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A fire shot that bows out to one side and comes back to its column to explode.
+// A fire shot that curves out to one side and comes back to its column to explode.
 class InfernoBeam : public FireBeam {
 public:
     static Ptr<InfernoBeam> create(const std::string& picture, int power, bool toLeft, int reach);

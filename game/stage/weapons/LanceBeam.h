@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A long piercing shot; it strikes with its whole picture.
+// A long piercing shot; it hits with its whole picture.
 class LanceBeam : public WaterBeam {
 public:
     static Ptr<LanceBeam> create(const std::string& picture, int power, int poisonLevel);

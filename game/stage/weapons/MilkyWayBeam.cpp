@@ -37,7 +37,7 @@ void MilkyWayBeam::update(float dt) {
     enemiesMet.clear();
 }
 
-// Its point comes out first. Below hangs its end, or as much of that as the column doesn't show yet.
+// The tip comes out first. Its foot hangs below: the end of the picture that the column doesn't show yet.
 void MilkyWayBeam::grow() {
     hitSize.height = std::min(hitSize.height + speed, maxLength);
     setTextureRect({0, 0, hitSize.width, hitSize.height});
@@ -46,7 +46,7 @@ void MilkyWayBeam::grow() {
     foot->setScale(std::min(hitSize.height / pointHeight, 1.0f));
     if (hitSize.height < maxLength) return;
     foot->removeFromParent();
-    isReleased = true;    // from now on its position is its upper end
+    isReleased = true;    // from now on, its position is its upper end
     setAnchorPoint(0.5, 1);
     setPositionY(getPositionY() + maxLength);
 }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A column of stars: grows out of the companion, flies off, and strikes all beneath it again and again.
+// A column of stars: grows out of the companion, flies off, and hits everything beneath it again and again.
 class MilkyWayBeam : public LanceBeam {
 public:
     static Ptr<MilkyWayBeam> create(const std::string& picture, int power);

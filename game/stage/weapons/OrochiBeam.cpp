@@ -30,7 +30,7 @@ Point OrochiBeam::calcLineEndPos() const {
     return getPosition() - velocity * (length / std::hypot(velocity.x, velocity.y));
 }
 
-// Whether the circle's middle lies beside the line, near enough.
+// Whether the circle's middle is beside the line, and close enough to it.
 bool OrochiBeam::touches(const Object* other) const {
     if (length <= 0) return false;
     const Point tail = calcLineEndPos();

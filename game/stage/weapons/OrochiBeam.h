@@ -6,7 +6,7 @@ namespace kirzo {
 
 class Object;
 
-// A leg of a ray of light, as long as it is told. Its position is its head.
+// One straight section of a ray of light. Its position is its head.
 class OrochiBeam : public ZTSpriteCluster {
 public:
     static Ptr<OrochiBeam> create(const std::string& picture, Point velocity);

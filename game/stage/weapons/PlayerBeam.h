@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The leader's shot. Where it strikes, it turns into the slash of his kind.
+// The leader's shot. Where it hits, it turns into this hero's slash.
 class PlayerBeam : public Beam {
 public:
     static Ptr<PlayerBeam> create(const std::string& picture, int power, int shotType, int charactorType);

@@ -33,7 +33,7 @@ const State blastState{.rate = 30, .rows = {
     {"figure", keep,       keep,        keep, keep, "then d25 call"},
 }};
 
-// As long as the ray lasts: rings rise one after the other, and sparks flash here and there.
+// While the ray lasts, rings rise one after the other, and sparks flash here and there.
 const Part rippleParts[] = {
     {"ring1",  "eff_bomb02.png", "figure", 0, {0.5, 0.5}},
     {"ring2",  "eff_bomb02.png", "figure", 0, {0.5, 0.5}},
@@ -91,7 +91,7 @@ void Raygun::start() {
 
 void Raygun::endApparAnimation() {
     ripple = playEffect(blast, {}, -5, rippleParts, rippleState);
-    ripple->ignoreParentStatus = ripple->ignoreParentAction = true;    // it does not blink
+    ripple->ignoreParentStatus = ripple->ignoreParentAction = true;    // it doesn't blink
     appeared = true;
     playSoundEffect(g_SEName_shot_raygun);
     appearCallback();
@@ -106,14 +106,14 @@ void Raygun::update(float dt) {
 
 void Raygun::setFlashAnimation() {
     flashing = true;
-    // Faster or paler it would be a strobe.
+    // Any faster or paler, it would be a strobe.
     blast->runAction(forever(sequence(fadeTo(0.05, 160), delay(0.4), fadeTo(0.05, 255), delay(0.4))));
 }
 
 void Raygun::setExitAnimation() {
     during = isCollisionOn = false;
     unscheduleUpdate();
-    // Each for itself: those that are hidden now stay so.
+    // Part by part, so that those hidden now stay hidden.
     for (const Ptr<Node>& part : Walk(*ripple)) {
         part->endAllActions();
         part->runAction(sequence(fadeTo(0.1, 0), removeSelf()));
@@ -124,7 +124,7 @@ void Raygun::setExitAnimation() {
 }
 
 void Raygun::callEndFunc() {
-    endCallback();    // which may take the raygun away
+    endCallback();    // which may remove the raygun
 }
 
 void Raygun::pause() {

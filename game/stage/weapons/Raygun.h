@@ -6,19 +6,19 @@ namespace kirzo {
 
 class Player;
 
-// The leader's bomb: for six seconds it strikes all who come near him. It blinks before it ends.
+// The leader's bomb: for six seconds it hits everyone who comes near him. It blinks before it ends.
 class Raygun : public Object {
 public:
-    // Tells when it has appeared, and when it is over.
+    // Calls back once it has appeared, and when it is over.
     static Ptr<Raygun> create(Player* leader, const Callback& appeared, const Callback& ended);
     Raygun() { objectType = ObjectType::raygun; }
 
-    void start();    // also again
+    void start();    // also to start it again
     void update(float dt) override;
     void pause() override;
     void resume() override;
 
-    void setPlayer(Player* leader);    // he may change meanwhile
+    void setPlayer(Player* leader);    // who may change while it lasts
     bool isDuration() const { return during; }
     int getPower() const { return 200; }
 

@@ -30,7 +30,7 @@ Ptr<ReboundBeam> ReboundBeam::create(const std::string& picture, int power, int 
     return beam;
 }
 
-// The legs move, in the space of the shot layer.
+// Only its sections move, in the space of the shot layer.
 void ReboundBeam::goFrom(Point point) {
     WaterBeam::goFrom({});
     lead->setPosition(point);
@@ -46,7 +46,7 @@ void ReboundBeam::update(float dt) {
     else if (lead->getPositionX() < 0 || lead->getPositionX() > courseWidth) bounce();
 }
 
-// The old leg drains into the point where the new one begins.
+// The old section shrinks into the point where the new one begins.
 void ReboundBeam::bounce() {
     const Point velocity = lead->getVelocity();
     trailLength = lead->getLength();

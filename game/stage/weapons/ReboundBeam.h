@@ -6,10 +6,10 @@ namespace kirzo {
 
 class OrochiBeam;
 
-// A ray of light that bounces off the sides: while the new leg grows, the old one drains into the bounce.
+// A ray of light that bounces off the sides: while a new section grows, the old one shrinks.
 class ReboundBeam : public WaterBeam {
 public:
-    // The angle counts clockwise from straight up, in degrees; the length type is 1 to 3.
+    // The angle is in degrees, clockwise from straight up; the length type is 1 to 3.
     static Ptr<ReboundBeam> create(const std::string& picture, int power, int poisonLevel, float angle,
                                    int lengthType);
     void goFrom(Point point) override;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A slow ball of fire: strikes in pulses on its way up, then swells and strikes harder.
+// A slow ball of fire: hits in pulses on its way up, then swells and hits harder.
 class SolFireBeam : public FireBeam {
 public:
     static Ptr<SolFireBeam> create(const std::string& picture, int power, int rank,

@@ -7,7 +7,8 @@ namespace kirzo {
 
 class ThunderBuddy;
 
-// The thunder buddy's weapon, a child of his. Whoever chooses the targets deals its damage and has it draw the strikes.
+// The thunder buddy's weapon, his child node. The enemy groups choose the targets, deal the damage and have
+// it draw the strikes.
 class Thunderbolt : public Weapon {
 public:
     static Ptr<Thunderbolt> create(ThunderBuddy* owner, int power, int costume, int strikesPerVolley);
@@ -15,9 +16,9 @@ public:
     float getAttackRange() const { return 0.66f * courseHeight; }    // the highest y of a target
     int getStrikesPerVolley() const { return strikesPerVolley; }
     void resetAttack() { strikesLeft = strikesPerVolley; }
-    void hitToTarget(Point point);    // draws one strike, as long as there are some left
+    void hitToTarget(Point point);    // draws one strike, if there are any left
 
-    // Lightning that fades away and goes.
+    // Lightning that fades and disappears.
     static Ptr<ZTSpriteCluster> createThunderboltTrack(const std::string& picture, Point target, Point from);
 
 private:

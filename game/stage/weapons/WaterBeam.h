@@ -6,13 +6,13 @@
 
 namespace kirzo {
 
-// A shot that poisons. A piercing one strikes each enemy once.
+// A shot that poisons. A piercing one hits each enemy only once.
 class WaterBeam : public Beam {
 public:
     static Ptr<WaterBeam> create(const std::string& picture, int power, int poisonLevel, bool isPiercing);
     WaterBeam() { attribute = SPLUSH; }
     bool hitIfCollided(Object* other) override;
-    bool checkFirstHit(Object* enemy);    // false when it has been struck before
+    bool checkFirstHit(Object* enemy);    // false if it has been hit before
 
 protected:
     std::vector<WeakPtr<Object>> enemiesMet;

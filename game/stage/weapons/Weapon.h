@@ -11,13 +11,13 @@ public:
     Weapon() { objectType = ObjectType::otherWeapon; }
     static Ptr<Weapon> create(const std::string& picture, int power, int attribute, int costume);
 
-    int power = 0;             // what it takes from the one it hits
+    int power = 0;             // hit points that it takes
     int attribute = NOBODY;    // of the buddy who has it
     int costume = PLAIN;       // of the shooter
 
 protected:
     using Object::init;
-    void init(int power);    // once the picture is there: the circle is as wide as it
+    void init(int power);    // after the picture, which sets the circle's width
 };
 
 }
