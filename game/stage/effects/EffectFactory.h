@@ -6,11 +6,11 @@ namespace kirzo {
 
 class ZTSpriteCluster;
 
-// What flashes, bursts and glitters in a run, one line each. An effect plays at once, in the space of its parent,
-// and goes by itself; those that take an `end` call it when they are over.
+// Everything that flashes, bursts and glitters in a run. An effect starts at once, in the space of its
+// parent, and removes itself; those that take an `end` call it when they are over.
 class EffectFactory {
 public:
-    // On whom it happens
+    // Where something happens
     static void createPoison(Node* parent, Point point, int z);
     static void createShock(Node* parent, Point point, int z);
     static void createMultiGold(Node* parent, Point point, int z);
@@ -21,12 +21,12 @@ public:
     static void createHienWing(Node* parent, Point point, int z);
     static void createFallBlockTargetAnim(Point point, Node* parent, int z);
 
-    // Unseen at their end, they stay with the one who fell
+    // These end invisible, and stay until the fallen one is removed
     static void createNormalEnemyDeathEffect(Node* node, int z);
     static void createBomEnemyDeathEffect(Node* node, int z);
     static void createBlockBreak(Node* node, int z);
 
-    // How shots end. A shot leaves play only when its effect says so.
+    // How shots end. A shot stays in play until its effect calls `end`.
     static void createExplosionAnimation(Node* node, const Callback& end);
     static void createExplosion2Animation(Node* node, const Callback& end);
     static void createExplosionFireFlowerAnimation(Node* node, const Callback& end);
@@ -40,19 +40,19 @@ public:
     // Banners
     static void createRentalInfoEffect(Node* parent, int z);
     static void createSpeedUpInfo(Node* parent, int z);
-    static void createCallForHelp(Node* parent, Point point, int z);    // hangs there
+    static void createCallForHelp(Node* parent, Point point, int z);    // hangs from this point
     static void createNearBossInfo(int boss, Node* parent, int z);
     static Node* createNearRaidBossInfo(int raidBoss, Node* parent, int z);
-    static void createRaidBossWeak(int attribute, Node* parent, int z);    // on his name
+    static void createRaidBossWeak(int attribute, Node* parent, int z);    // parent: his name
     static void createAddScore(int score, Node* parent, Point point, int z);
     static void createAddBonusScore(int score, bool inWarp, Node* parent, int z);
     static void createLuckZoneBonus(bool inner, Node* parent, int z);
     static void createNewRecode(Node* parent, int z);
 
-    // The raygun button's glow, endless. `flash` lies behind the button, the rest in `container`.
+    // The raygun button's endless glow: `flash` is behind the button, the rest in `container`.
     static void createFlogBtnEffect(Node* container, ZTSpriteCluster* flash);
 
-    // An offset that scatters sparkles over something of that size.
+    // A random offset, to scatter sparkles over something of this size.
     static Point getRandomInterval(Size size);
 };
 

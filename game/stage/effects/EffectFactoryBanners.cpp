@@ -34,7 +34,7 @@ const State bossName{.rate = 30, .rows = {
 
 // A raid boss comes: his name and his level sink into place. 84 frames.
 // In the notice layer at its origin, z 0. The name is his own picture, bs_name_101.png to bs_name_110.png.
-// The level is a number that code gives.
+// Code gives the level as a number.
 const Part raidBossNameParts[] = {
     {"name",  "bs_name_{boss}.png", "figure", 0, {0.5, 0.5}},
     {"level", nullptr,           "figure", 0, {0.5, 0.5}},
@@ -47,7 +47,7 @@ const State raidBossName{.rate = 30, .rows = {
 }};
 
 // Below it, his weak point: the mark of the element slams onto its plate and flashes. 84 frames.
-// On his name, at its origin, z 0, for raid bosses 107 to 110 only. Both marks show the element at which he is weak.
+// On his name, at its origin, z 0, for raid bosses 107 to 110 only. Both marks show that element.
 const Part weakPointParts[] = {
     {"plate",   "bg_weak_point_01.png", "figure", 0, {0.5, 0.5}},
     {"element", "{element}",   "figure", 0, {0.5, 0.5}},
@@ -63,9 +63,9 @@ const State weakPoint{.rate = 30, .rows = {
     {"figure",  keep,           keep, keep, keep, "then d84 call remove"},
 }};
 
-// A friend's squad runs along: a frame round the course blinks, his picture and name stand in it. 4 seconds.
+// A friend's squad runs along: a frame round the course blinks, with his picture and name in it. 4 seconds.
 // Among the item effects at their origin, z -20, at the start of a run with a hired squad.
-// Code gives the name (a label) and the picture, 66 wide, which may still be on its way.
+// Code gives the name (a label) and the picture, 66 wide, which may still be loading.
 const Part friendHiredParts[] = {
     {"frameBottom", "game_hire_bg_03.png",         "figure", 0, {0.5, 0.5}},
     {"frameRight",  "game_hire_bg_02_02.png",      "figure", 0, {0.5, 0.5}},
@@ -88,7 +88,7 @@ const State friendHired{.rate = 30, .rows = {
     {"figure",      keep,       keep,    keep, keep, "then d120 call remove"},
 }};
 
-// The run gets faster: "speed up" lights up high on the screen and sinks as it goes. 1.45 seconds.
+// The run gets faster: "speed up" lights up high on the screen and sinks as it fades. 1.45 seconds.
 // In the notice layer at its origin, z 0.
 const Part speedUpParts[] = {
     {"words", "speed_up.png", "figure", 0, {0.5, 0.5}},
@@ -112,9 +112,9 @@ const State callForHelp{.rate = 30, .rows = {
     {"figure", keep,   keep, keep, keep, "then d57 remove"},
 }};
 
-// Bonus points: a dark band with words and number rises, stands and rises away. 59 frames.
+// Bonus points: a dark band with words and number rises, pauses and rises out of sight. 59 frames.
 // In the effect layer at its origin, z 0. During a warp the words are logo_socre_bonus_02.png.
-// The number is one that code gives.
+// Code gives the number.
 const Part bonusScoreParts[] = {
     {"band",   "socre_bonus_bg_01.png",   "figure", 0, {0.5, 0.5}},
     {"words",  "logo_socre_bonus_{words}.png", "figure", 0, {0.5, 0.5}},
@@ -128,7 +128,7 @@ const State bonusScore{.rate = 30, .rows = {
     {"figure", keep,       keep, keep, keep, "then d59 call remove"},
 }};
 
-// In place of one that is still to be seen. 45 frames.
+// Replaces one that is still visible. 45 frames.
 const State nextBonusScore{.rate = 30, .rows = {
     {"band",   {320, 480}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
     {"words",  {320, 546}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
@@ -136,7 +136,7 @@ const State nextBonusScore{.rate = 30, .rows = {
     {"figure", keep,       keep, keep, keep, "then d45 call remove"},
 }};
 
-// The tape is cut in the lucky zone: "good" rises, stands and rises away. 59 frames.
+// The tape is cut in the lucky zone: "good" rises, pauses and rises out of sight. 59 frames.
 // In the notice layer at its origin, z 0. For the inner zone it is Logo_turn_point_good_02.png, "perfect".
 const Part luckZoneParts[] = {
     {"words", "Logo_turn_point_good_{words}.png", "figure", 0, {0.5, 0.5}},
@@ -154,7 +154,7 @@ const State nextLuckZone{.rate = 30, .rows = {
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
-// In the notice layer, z 10, between the score and the party's power. At the end it calls, and the words go on
+// In the notice layer, z 10, between the score and the party's power. At the end it calls, and the words keep
 // blinking.
 const Part newRecordParts[] = {
     {"words",    "logo_new_record_s_01.png", "figure", 0, {0.5, 0.5}},
@@ -189,8 +189,8 @@ const State newRecordBlink{.rate = 30, .loop = true, .rows = {
     {"words", {536, 898}, 1, 0, 255, "fade t14 0 t15 255 d1"},
 }};
 
-// Points where they were made: the number rises and fades. 29 frames. Seen only with the debug display on.
-// In the effect layer at that place, z 0. The number is one that code gives.
+// Points where they were scored: the number rises and fades. 29 frames. Seen only with the debug display on.
+// In the effect layer at that place, z 0. Code gives the number.
 const Part scorePopUpParts[] = {
     {"number", nullptr, "figure", 0, {0.5, 0.5}},
 };
@@ -202,7 +202,7 @@ const State scorePopUp{.rate = 30, .rows = {
 
 // clang-format on
 
-// Its words blink on until the run ends.
+// Its words keep blinking until the run ends.
 class NewRecordBanner : public ZTSpriteCluster {
 public:
     bool init() override {
@@ -215,7 +215,7 @@ private:
     KeyframePlayer parts{*this};
 };
 
-// In a dash bonuses come faster than their words go: the next takes the place of the last.
+// In a dash, bonuses come faster than their words fade, so each one replaces the last.
 void playBonus(Node* parent, int z, Notice notice, std::span<const Part> parts, const State& first,
                const State& next, GivenParts given, KeyframePlayer::Names names) {
     const State& state = endNotice(notice) ? next : first;
@@ -276,7 +276,7 @@ void EffectFactory::createLuckZoneBonus(bool inner, Node* parent, int z) {
 
 void EffectFactory::createNewRecode(Node* parent, int z) { parent->addChild(make<NewRecordBanner>(), z); }
 
-// The friend whose team runs along; his picture may still be on its way.
+// The friend whose team is running; his picture may still be loading.
 void EffectFactory::createRentalInfoEffect(Node* parent, int z) {
     const RankingCellData* friendRow = User::getInstance()->rentalBuddy.get();
     if (!friendRow) return;

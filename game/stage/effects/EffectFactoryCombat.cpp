@@ -42,7 +42,7 @@ const State shock{.rate = 30, .rows = {
 }};
 
 // A beaten enemy bursts into smoke, with a jagged ring. 12 frames.
-// In his effect node, z 0; stays there unseen until he goes.
+// In his effect node, z 0; stays there, invisible, until he is removed.
 const Part enemyBurstParts[] = {
     {"smoke", "eff_bakuhatsu2.png", "figure", 0, {0.5, 0.5}},
     {"ring",  "eff_bakuhatsu.png",  "figure", 0, {0.5, 0.5}},
@@ -54,7 +54,7 @@ const State enemyBurst{.rate = 30, .rows = {
 }};
 
 // An enemy who carries a bomb goes up in fire and black smoke. 13 frames.
-// In his effect node, z 0; stays there unseen until he goes.
+// In his effect node, z 0; stays there, invisible, until he is removed.
 const Part bombBurstParts[] = {
     {"ring",  "eff_yubaku3.png", "figure", 0, {0.5, 0.5}},
     {"smoke", "eff_yubaku2.png", "figure", 0, {0.5, 0.5}},
@@ -68,7 +68,7 @@ const State bombBurst{.rate = 30, .rows = {
 }};
 
 // A block breaks: dust, and splinters that fly apart. 14 frames.
-// In the block's effect node, z 0; stays there unseen until the block goes.
+// In the block's effect node, z 0; stays there, invisible, until the block is removed.
 const Part blockBreakParts[] = {
     {"dust",       "eff_boxbomb2.png", "figure", 0, {0.5, 0.5}},
     {"splinters1", "eff_boxbomb1.png", "figure", 0, {0.5, 0.4}},
@@ -85,7 +85,7 @@ const State blockBreak{.rate = 30, .rows = {
     {"splinters2", {0, 0}, {0.655, 0.873}, -52.4, 255, "scale t4 1.4 t8 2; turn t4 2.4 t8 10; fade d4 t8 0"},
 }};
 
-// Where the raid robot's block will fall: a mark closes in, stands and blinks ever faster. 70 frames.
+// Where the raid robot's block will fall: a mark closes in, then blinks faster and faster. 70 frames.
 // On the ground at that place, z 0.
 const Part fallMarkParts[] = {
     {"ring", "bs104_b1.png", "figure", 0, {0.5, 0.5}},

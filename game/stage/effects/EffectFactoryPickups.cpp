@@ -31,7 +31,7 @@ const State shine{.rate = 30, .rows = {
     {"figure", keep,   keep, keep, keep, "then d19 call remove"},
 }};
 
-// The multi-gold item works: a golden ring opens on the leader, coins whirl in it. 29 frames.
+// The multi-gold item takes effect: a golden ring opens on the leader, coins whirl in it. 29 frames.
 // In his effect slot, z 0. Begins with the item.
 const Part multiGoldParts[] = {
     {"ring",  "eff_gold1.png", "figure", 0, {0.5, 0.5}},

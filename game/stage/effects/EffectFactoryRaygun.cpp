@@ -36,7 +36,7 @@ const State raygunGlow{.rate = 30, .loop = true, .rows = {
                                                "fade d18 t11 73 t10 0 d21"},
 }};
 
-// The flash behind the button, in the same time.
+// The flash behind the button, in the same rhythm.
 const State raygunFlash{.rate = 30, .loop = true, .rows = {
     {"figure", keep, 1.68, 0, 0, "scale d19 t10 2.66 t10 3.64 j21 1.68; fade d19 t10 101 t10 0 d21"},
 }};

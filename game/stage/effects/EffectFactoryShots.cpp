@@ -99,7 +99,7 @@ const State firework{.rate = 30, .rows = {
 }};
 
 // A hero's shot cuts its target: two crescents close on it, cuts burst out. 10 frames.
-// In the shot's effect node, z 0. It calls where the shot leaves play. Each hero has a cut of his own.
+// In the shot's effect node, z 0. When it calls, the shot leaves play. Each hero has his own cut.
 const Part slashParts[] = {
     {"cuts",      "eff_slash_a2.png", "figure", 0, {0.5, 0.5}},
     {"crescent1", "eff_slash_a1.png", "figure", 0, {0.5, 0.5}},
@@ -148,7 +148,7 @@ const State musasabiSlash{.rate = 30, .rows = {
     {"figure",   keep,     keep,      keep, keep, "then d10 call remove"},
 }};
 
-// The reviver's: a burst of cuts, then a crescent, gone at a stroke. The shot leaves after 11 of 12 frames.
+// The reviver's: a burst of cuts, then a crescent, gone in an instant. The shot leaves after 11 of 12 frames.
 const Part reviveSlashParts[] = {
     {"cuts",     "eff_slash_d2.png", "figure", 0, {0.5, 0.5}},
     {"crescent", "eff_slash_d1.png", "figure", 0, {0.5, 0.5}},

@@ -11,7 +11,7 @@ namespace {
 
 // clang-format off
 // Streaks of light over the darkened course while the party warps; hidden otherwise.
-// In the stage hub, z -90. Code lets them fall by the leader's speed and sends each back to the top.
+// In the stage hub, z -90. Code moves them down with the leader's speed and sends each back to the top.
 const Part warpStreakParts[] = {
     {"streaks1", "eff_fba3.png", "figure", 0, {0, 0}, {.scale = {1, 2}}},
     {"streaks2", "eff_fba3.png", "figure", 0, {0, 0}, {.at = {0, 600}, .scale = {1, 2}}},
@@ -21,7 +21,7 @@ const Part warpStreakParts[] = {
 // clang-format on
 
 constexpr float streakHeight = 600, loopHeight = 3 * streakHeight;
-constexpr float brightening = 0.5f;    // seconds; at once it would be a flash
+constexpr float brightening = 0.5f;    // seconds; any faster, it would be a flash
 constexpr uint8_t dark = 100;
 
 }

@@ -9,7 +9,7 @@ namespace kirzo {
 // and ends them.
 class EffectScroll : public ZTSpriteCluster {
 public:
-    // The factor is that of the party's speed.
+    // The factor is relative to the party's speed.
     static Ptr<EffectScroll> create(float factor) { return make<EffectScroll>(factor); }
     explicit EffectScroll(float factor) : factor(factor) {}
     bool init() override;
@@ -20,7 +20,7 @@ public:
 
 private:
     KeyframePlayer parts{*this};
-    Ptr<ColorLayer> darkness;    // in the hub, behind all that runs
+    Ptr<ColorLayer> darkness;    // in the hub, behind everything that runs
     const float factor;
     bool isRushing = false;
 };

@@ -37,7 +37,7 @@ const State warp{.rate = 100, .loop = true, .rows = {
                                      "fade t13 255 t33 0 j33 127"},
 }};
 
-// He slows down: the streaks are gone, the column fades. Also ends a start that has not come to its loop.
+// He slows down: the streaks are gone, the column fades. Also ends a start that hasn't reached its loop.
 const State warpEnd{.rate = 100, .rows = {
     {"column",  keep, keep, keep, 255,  "fade t50 0"},
     {"streak1", keep, keep, keep, 0,    "fade j0 0"},
@@ -105,7 +105,7 @@ const State lightningWarp{.rate = 30, .loop = true, .rows = {
                                                               "d8"},
 }};
 
-// He slows down: the bolts are gone, the column fades. Also ends a start that has not come to its loop.
+// He slows down: the bolts are gone, the column fades. Also ends a start that hasn't reached its loop.
 const State lightningEnd{.rate = 30, .rows = {
     {"column",  keep, keep, keep, keep, "fade t15 0"},
     {"fork1",   keep, keep, keep, 0,    "fade j0 0"},

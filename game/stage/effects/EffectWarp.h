@@ -21,14 +21,14 @@ private:
     const keyframes::State &begin, &loop, &finish;
 };
 
-// Of the fever warp and the last run: a short column.
+// For the fever warp and the last run: a short column.
 class NormalEffectWarp : public EffectWarpBase {
 public:
     static Ptr<NormalEffectWarp> create() { return make<NormalEffectWarp>(); }
     NormalEffectWarp();
 };
 
-// Of the long dashes: a tall column of lightning.
+// For the long dashes: a tall column of lightning.
 class ThousandEffectWarp : public EffectWarpBase {
 public:
     static Ptr<ThousandEffectWarp> create() { return make<ThousandEffectWarp>(); }

@@ -21,13 +21,13 @@ constexpr int placesOf[] = {    // by Notice, in its lines
 };
 // clang-format on
 
-constexpr float returnSeconds = 0.3f;    // else signs would flash up for single frames
+constexpr float returnSeconds = 0.3f;    // otherwise notices would flash up for single frames
 
 struct Entry {
     WeakPtr<Figure> figure;
     Notice kind;
 };
-std::vector<Entry> notices;    // what matters most comes first
+std::vector<Entry> notices;    // the most important first
 
 }
 

@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// What a run announces shares some places on the screen: the course, its end and the corner beside that, top, middle
-// and low. In each only the notice that matters most is seen, of equals the newest. The others' time goes on unseen,
-// so nothing comes late.
+// The notices of a run share some places on the screen: the course, its far end and the corner beside that,
+// top, middle and low. Each place shows only the most important notice, the newest among equals. The others
+// run on unseen, so none of them comes late.
 // clang-format off
-enum class Notice {                    // what matters most comes first
+enum class Notice {                    // the most important first
     help,                              // far: where a cage will come ...
     cornerHelp,                        // corner: ... on the rightmost lane
     speedUp, tape,                     // top
@@ -21,8 +21,8 @@ enum class Notice {                    // what matters most comes first
 };
 // clang-format on
 
-void announce(const Ptr<Figure>& notice, Notice kind);    // as it comes; it goes by itself
-bool endNotice(Notice kind);                              // before its time; false when there was none
+void announce(const Ptr<Figure>& notice, Notice kind);    // when it appears; it removes itself
+bool endNotice(Notice kind);                              // before its time; false if there was none
 void updateNotices(float dt);
 
 }
