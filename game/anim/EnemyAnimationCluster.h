@@ -9,7 +9,7 @@ enum class ENEMY_ANIME_STATE { attack, damage, wait, back, shot, none };
 // The base of enemies and bosses.
 class EnemyAnimationCluster : public GameObjectAnimationCluster {
 public:
-    // Nothing happens when the state is already shown.
+    // Does nothing if this state is already shown.
     virtual void setAnimation(ENEMY_ANIME_STATE state);
     ENEMY_ANIME_STATE getState() const { return state; }
 

@@ -5,13 +5,13 @@
 
 namespace kirzo {
 
-// The picture of somebody who moves in a stage: a paper doll that shows one of a few states at a time.
+// The figure of anybody who moves in a stage: a paper doll that shows one of a few states at a time.
 class GameObjectAnimationCluster : public Figure {
 public:
-    Node* getPart(const char* name) const { return parts.part(name); }    // null when this figure has none
+    Node* getPart(const char* name) const { return parts.part(name); }    // null if this figure hasn't got it
 
 protected:
-    virtual void resetAnimation() = 0;    // what every switch of the state begins with
+    virtual void resetAnimation() = 0;    // comes first whenever the state changes
 
     // For create functions: the class's own initAnimation() makes the parts.
     template <class T, class... A> static Ptr<T> createFrom(A... arguments) {

@@ -7,7 +7,7 @@ namespace kirzo {
 // The normal hero: the aura and the stride of both looks.
 class NormalPlayerAnimation : public PlayerAnimationCluster {
 public:
-    static Ptr<NormalPlayerAnimation> create(int evolution);    // null for one that there is not
+    static Ptr<NormalPlayerAnimation> create(int evolution);    // null if there is no such evolution
 
 protected:
     void setAuraAnimation() override;

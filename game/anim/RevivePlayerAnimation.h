@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The hero who has come back.
+// The revive hero.
 class RevivePlayerAnimation : public PlayerAnimationCluster {
 public:
     static Ptr<RevivePlayerAnimation> create() { return make<RevivePlayerAnimation>(); }

@@ -183,7 +183,7 @@ void BossAnimation02::setDamageAnimation() {
     parts.play(damage, {this, &BossAnimation02::finishDamageAnimation});
 }
 
-// The owner has switched to another state by then, which does not pose the body in all respects.
+// By then the owner has switched to another state, which doesn't reset the whole pose.
 void BossAnimation02::finishDamageAnimation() {
     EnemyAnimationCluster::finishDamageAnimation();
     parts.play(afterDamage);

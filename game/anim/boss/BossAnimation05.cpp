@@ -7,7 +7,7 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// All drums of the ring swell and rock alike: once, or for ever.
+// All drums of the ring swell and rock alike, once or for ever.
 constexpr const char* drumBeat = "move t6 0,2 t6 0,2 t6 0,-2 t5 0,-2;"
                                  "scale t6 1.1 t6 1 t6 1.1 t5 1;"
                                  "turn t6 1.8 t6 -1.8 t6 -1.8 t5 1.8";

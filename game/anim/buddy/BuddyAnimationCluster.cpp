@@ -16,7 +16,7 @@ const Part damageParts[] = {
 const State damage{.show = {"damage"}};
 const State rest{.hide = {"body", "damage"}};
 
-// How pictures begin, by attribute. Those of cure and master buddies have an "s" and count from rank 2.
+// How picture names begin, by attribute. Those of cure and master buddies have an "s" and count from rank 2.
 struct Code {
     const char* letter;
     int firstRank, digit;

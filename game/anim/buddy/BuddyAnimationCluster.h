@@ -12,7 +12,7 @@ class BuddyAnimationCluster : public GameObjectAnimationCluster {
 public:
     bool init() override;
 
-    // Always starts afresh, also the state that is shown.
+    // Always starts afresh, even if this state is already shown.
     void setAnimation(BUDDY_ANIME_STATE state);
     BUDDY_ANIME_STATE getState() const { return state; }
 
@@ -20,11 +20,11 @@ protected:
     virtual void setShotAnimation() {}
     virtual void setRunAnimation() {}
     void resetAnimation() override;
-    virtual void endShot() { setAnimation(BUDDY_ANIME_STATE::run); }    // a shot that ends by itself calls it
+    virtual void endShot() { setAnimation(BUDDY_ANIME_STATE::run); }    // for shots that end on their own
 
     void initDamageParts(int attribute, int rank, int type);
 
-    // For create functions. In the state "none" nothing shows.
+    // For create functions. In the state "none", nothing is visible.
     template <class T, class... A> static Ptr<T> createIn(BUDDY_ANIME_STATE state, A... arguments) {
         auto figure = createFrom<T>(arguments...);
         figure->setAnimation(state);

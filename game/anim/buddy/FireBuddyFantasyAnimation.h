@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The fire buddy of rank 5 as a wizard. Once it shoots, it does so until it is asked for something else.
+// The fire buddy of rank 5 as a wizard. Once it shoots, it keeps shooting until the state changes.
 class FireBuddyFantasyAnimation : public FireBuddyLowerAnimation {
 public:
     static Ptr<FireBuddyFantasyAnimation> create() {

@@ -13,7 +13,7 @@ public:
     void initAnimation(int rank, int type);
 
 protected:
-    void playLongThrow();    // of rank 6, and of the beach
+    void playLongThrow();    // for rank 6 and the beach costume
     void setRunAnimation() override;
     void setShotAnimation() override;
 };

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The katana buddy of rank 3; in its sweets costume also a look of rank 4.
+// The katana buddy of rank 3; in the sweets costume, of rank 4, too.
 class NormalBuddyRank3Animation : public NormalBuddyLowerAnimation {
 public:
     static Ptr<NormalBuddyRank3Animation> create(int costume) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The katana buddy of rank 6, whose sword hits by itself: a companion of the stage hands in his own.
+// The katana buddy of rank 6, whose sword hits on its own: in a run, the companion passes in the sword.
 class NormalBuddyRank6Animation : public NormalBuddyLowerAnimation {
 public:
     static Ptr<NormalBuddyRank6Animation> create(const Ptr<ZTSpriteCluster>& sword = {}) {
@@ -12,7 +12,7 @@ public:
     }
     void initAnimation(const Ptr<ZTSpriteCluster>& sword = {});
 
-    bool doSwordAttack() const;    // while the ring flashes
+    bool doSwordAttack() const;    // true while the ring flashes
 
 protected:
     void setShotAnimation() override;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The water buddies, who shoot as they run; itself the one of rank 1, whose body and run most others share.
+// The water buddies, who shoot as they run. This one has rank 1; most others share its body and its run.
 class SplushBuddyAnimation : public BuddyAnimationCluster {
 public:
     static Ptr<BuddyAnimationCluster> create(int rank, int type);    // null for a rank outside 1 to 6

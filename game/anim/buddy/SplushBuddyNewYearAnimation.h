@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The water buddy of rank 5 at New Year: the common run from other places.
+// The water buddy of rank 5 at New Year: the common run, with some parts in other places.
 class SplushBuddyNewYearAnimation : public SplushBuddyAnimation {
 public:
     static Ptr<SplushBuddyNewYearAnimation> create() {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The thunder buddies; with the body and the moves of the lower ranks. A shot holds its last pose until the
+// The thunder buddies, with the body and the moves of the lower ranks. A shot holds its last pose until the
 // buddy is asked to run.
 class ThunderBuddyAnimation : public BuddyAnimationCluster {
 public:

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The thunder buddy of ranks 1 to 3, sparks flying; in its sweets costume also a look of rank 4.
+// The thunder buddy of ranks 1 to 3, with flying sparks; in the sweets costume, of rank 4, too.
 class ThunderBuddyLowerAnimation : public ThunderBuddyAnimation {
 public:
     static Ptr<ThunderBuddyLowerAnimation> create(int rank, int type) {

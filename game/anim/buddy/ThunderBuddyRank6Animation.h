@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The thunder buddy of rank 6, and all who have no figure of their own.
+// The thunder buddy of rank 6, and of any costume without a figure of its own.
 class ThunderBuddyRank6Animation : public ThunderBuddyAnimation {
 public:
     static Ptr<ThunderBuddyRank6Animation> create(int type) {
