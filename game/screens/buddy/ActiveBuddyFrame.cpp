@@ -45,7 +45,7 @@ void ActiveBuddyFrame::selectBuddy(const UserBuddyData* buddy) {
     if (rareIcon) rareIcon->removeFromParent();
     buddyNo = buddy->no;
     const Ptr<Buddy> figure = createBuddyEntity(buddy, {0, 0});
-    noChildStatus = true;    // he has colours of his own
+    noChildStatus = true;    // the companion keeps its own colours
     if (figure) addChild(figure);
     noChildStatus = false;
     buddySprite = figure;

@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// A place of the party: locked, empty (its plus sign blinks), or with the companion who stands there.
+// A place in the party: locked, empty (its plus sign blinks) or taken by a companion.
 class ActiveBuddyFrame : public ZTSpriteCluster {
 public:
     static Ptr<ActiveBuddyFrame> create(int slot, bool locked) {
@@ -20,14 +20,14 @@ public:
     int buddyNo = -1;    // -1: nobody
     bool hasBuddy() const { return isValidBuddyNo(buddyNo); }
     Buddy* getBuddySprite() const { return buddySprite; }
-    ZTSpriteCluster* getFrameButton() const { return frameButton; }    // behind all frames; null when locked
+    ZTSpriteCluster* getFrameButton() const { return frameButton; }    // behind all frames; null if locked
 
     virtual void selectBuddy(const UserBuddyData* buddy);
     virtual void deselectBuddy(bool phase);
     virtual void framePushed();
     virtual void resetPushed();
     void blink(bool phase);
-    void light(bool on);    // it would take what the finger holds
+    void light(bool on);    // a dragged companion would land here
 
 protected:
     virtual void initOpened();

@@ -135,7 +135,7 @@ void BuddyDetailDialog::close() {
 
 void BuddyDetailDialog::showTutorial(Lesson lesson) {
     const bool isSale = lesson == Lesson::sale && rights.canSell;
-    // Also with one who can't be a favourite: he would bring the lesson again and again.
+    // Also for a companion that can't be a favourite, or the lesson would come up every time.
     if (lesson == Lesson::favorite) User::getInstance()->setFavoriteTutorial(true);
     if (!isSale && (lesson == Lesson::none || !canBeFavorite())) return;
     if (isSale) User::getInstance()->setSellTutorial(true);

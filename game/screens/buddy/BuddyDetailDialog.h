@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// All about one companion, or about a kind of cheese. The player's own can be sold here and made favourites.
+// The details of a companion or a kind of cheese. Players can sell their own here or make them favourites.
 class BuddyDetailDialog : public Layer {
 public:
     struct Rights {
@@ -16,9 +16,9 @@ public:
     }
     BuddyDetailDialog(const Ptr<UserBuddyData>& buddy, const Rights& rights);
 
-    Callback sellSelector, favoriteSelector, closeSelector;    // get the companion
+    Callback sellSelector, favoriteSelector, closeSelector;    // called with the companion
     enum class Lesson { none, sale, favorite };
-    void showTutorial(Lesson lesson);    // says what is new here; the dialog closes with it
+    void showTutorial(Lesson lesson);    // explains a new feature; closing that closes the dialog, too
 
 private:
     void addFrame(float bottom, float height);

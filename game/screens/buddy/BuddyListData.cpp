@@ -27,7 +27,7 @@ auto sortKey(const UserBuddyData& buddy, BuddySortPattern pattern) {
                       -buddy.level);
 }
 
-// Who cannot be sorted goes first. Of equal ones the newest is in front.
+// Companions that can't be sorted come first. Among equals, the newest is in front.
 void sortBuddies(Buddies& buddies, BuddySortPattern pattern) {
     const auto sorted = std::ranges::stable_partition(buddies, std::not_fn(isSortable));
     std::ranges::reverse(sorted);

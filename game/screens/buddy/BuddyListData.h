@@ -7,13 +7,13 @@ namespace kirzo {
 
 enum class BuddySortPattern { stored = 1, reversed = 2, highRank = 3, lowRank = 4, attribute = 5 };
 
-// What a grid of companions shows, in this order: cheese (on the fusion screen), metal ones, favourites, the others as
-// the player sorts them. Cheese has numbers of its own.
+// What a grid of companions shows, in this order: cheese (on the fusion screen), metal companions,
+// favourites, then the others in the order that the player has chosen. Cheese has its own numbers.
 class BuddyListData : public Ref {
 public:
     static constexpr int goldCheeseNo = -1, silverCheeseNo = -2;
 
-    // The dummy list of the fusion tutorial has two companions and nothing else.
+    // The fusion tutorial uses a dummy list of just two companions.
     static Ptr<BuddyListData> create(bool isDummy, bool withCheese, bool withMetal) {
         return make<BuddyListData>(isDummy, withCheese, withMetal);
     }
@@ -21,11 +21,11 @@ public:
 
     const Ptr<Array>& getBuddyList() const { return buddyList; }
     void setBuddyList(const Ptr<Array>& buddies) { buddyList = buddies; }
-    Ptr<UserBuddyData> getUserBuddyData(int no) const;    // also of a metal one; null for cheese
+    Ptr<UserBuddyData> getUserBuddyData(int no) const;    // metal ones too; null for cheese
 
-    void sort();    // as the player has chosen
+    void sort();    // in the order that the player has chosen
     void excuteSort(BuddySortPattern pattern);
-    bool sortAndPatternSaved(BuddySortPattern pattern);    // false: it was sorted so already
+    bool sortAndPatternSaved(BuddySortPattern pattern);    // false if that was already the order
 
     // Cheese
     int getGoldCheeseCount() const;
@@ -35,12 +35,12 @@ public:
     static bool isSilverCheese(int no) { return no == silverCheeseNo; }
     static bool checkCheeseNo(int no) { return isGoldCheese(no) || isSilverCheese(no); }
 
-    // Metal ones: the numbers of those that the player holds
+    // Metal companions: the numbers of those the player has
     const std::vector<int>& getMetalBuddyArray() const { return metalBuddyArray; }
     int getMetalBuddyOffset() const { return withMetal ? int(metalBuddyArray.size()) : 0; }
     void makeMetalBuddyArray();
 
-    // The party as it was when the grid was last built. No dummy stands in it.
+    // The party as it was when the grid was last built; empty for the dummy list.
     void reloadBuddyData();
     UserBuddyData* getActiveBuddy(int slot) const { return activeBuddies[slot]; }
 

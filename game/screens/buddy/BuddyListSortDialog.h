@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The orders in which the grid can show companions. When it opens for the first time it says what it is for.
+// Lets the player choose the order of the companions in the grid. The first time, it explains what it is for.
 class BuddyListSortDialog : public Layer {
 public:
     // `sort` gets the order as an Integer.

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int columns = 3, dialogDepth = 1000, iconDepth = 100;
 constexpr float pageWidth = 640, dotWidth = 32, dotRoom = 36, turnTime = 0.15f;
-constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's way and its rise in degrees
+constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's move: points, degrees upwards
 
 int countRows() { return 2 + (winHeight - 960) / 158; }
 float tableHeight() { return float(countRows() * 158 + 16); }
@@ -31,8 +31,8 @@ float tableY() {
     const float extra = 2 * lift();
     return extra / 2 + 355 - std::floor(tableHeight() / 2) + (countRows() == 2 ? extra / 4 : 0);
 }
-// Where the board's foot lies. Tall screens have more room above the grid; with as much below it, the dots of the
-// pages lie on the board, if they then clear its edge.
+// The lower edge of the board. Tall screens have more room above the grid. The board leaves as much room
+// below it for the page dots, but only if they then clear its edge.
 float footY() {
     const float room = belowTop(439) - tableY() - tableHeight();
     return tableY() + 26 - (room < dotRoom ? 0 : room);
@@ -221,7 +221,7 @@ void BuddySelectListTable::onPagingEnded(ZTTableView*, int page) {
     reportShownBuddies();
 }
 
-// Who only flew past has not been seen.
+// Companions on pages that were only flicked past don't count as seen.
 void BuddySelectListTable::reportShownBuddies() {
     if (listData->isDummy) return;
     auto numbers = Array::create();
@@ -254,7 +254,7 @@ BuddyTableCell* BuddySelectListTable::getPushedBuddyOnList(Point finger) const {
     return findCell([=](const BuddyTableCell& cell) { return cell.contains(finger); });
 }
 
-// ---- The finger
+// ---- Touches
 
 bool BuddySelectListTable::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (touch->getId() > 0) return false;
@@ -276,7 +276,7 @@ void BuddySelectListTable::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (screen && pushedCell) screen->dragBuddyCell(pushedCell, touch->getLocation());
 }
 
-// Upward out of the grid is a drag, all else turns the page.
+// An upward move drags the companion out, any other turns the page.
 void BuddySelectListTable::checkTouchMode(Touch* touch, TouchEvent* event) {
     const Point way = touch->getLocation() - touchStartPoint;
     if (std::hypot(way.x, way.y) <= stillDistance) return;

@@ -12,28 +12,28 @@ namespace kirzo {
 
 class BuddyDetailDialog;
 
-// Who has the grid on his screen.
+// Implemented by the screen that shows the grid.
 class BuddySelectListTableDelegate {
 public:
     virtual ~BuddySelectListTableDelegate() = default;
-    virtual int isSelected(int buddyNo) = 0;    // how many pieces of a cell are taken
+    virtual int isSelected(int buddyNo) = 0;    // how many of these are taken
     virtual bool canDragged(BuddyTableCell* cell) = 0;
     virtual void dragBuddyCell(BuddyTableCell* cell, Point finger) {}
-    // True: he has taken the drop, or the cell may show its details.
+    // True if it took the drop, or if the cell's details may be shown
     virtual bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) = 0;
     virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;
     virtual bool canBuddySell(const UserBuddyData* buddy) = 0;
     virtual void finishSellBuddy(int gold) = 0;
     virtual void pushBuddySellBtn(const UserBuddyData* buddy) {}
-    virtual void pushFavoriteBtn(BuddyTableCell* cell) {}    // null: it stands on another page now
+    virtual void pushFavoriteBtn(BuddyTableCell* cell) {}    // null if it has moved to another page
     virtual void openBuddyDetailDialog(BuddyDetailDialog* dialog) {}
     virtual void closeBuddyDetailDialog() {}
     virtual void pushBuddyListSortButton() {}
     virtual void closeBuddyListSortDialog() {}
 };
 
-// The player's companions on pages side by side, three in a row. A cell can be tapped for its details and, upward,
-// dragged out; other moves turn the page. The screen passes its own touches on.
+// The player's companions, three to a row, on pages side by side. A tap on a cell shows its details, an
+// upward drag takes it out, any other move turns the page. The screen forwards its own touches to the grid.
 class BuddySelectListTable : public Layer, public TableViewDataSource, public ZTTableViewDelegate {
 public:
     enum class EmbeddedScene { buddies, fusion };
@@ -44,19 +44,19 @@ public:
     }
     BuddySelectListTable(BuddyListData* list, BuddySelectListTableDelegate* delegate, EmbeddedScene scene);
 
-    void reroadTable();                                                // from its first page
-    void reloadCells();                                                // the same page, everything on it anew
-    void reloadEvolutionGouseiMode(const Ptr<UserBuddyData>& base);    // marks who helps it to evolve
+    void reroadTable();                                                // back to the first page
+    void reloadCells();                                                // stays on the same page
+    void reloadEvolutionGouseiMode(const Ptr<UserBuddyData>& base);    // marks what can help it evolve
     void reloadBasicMode();
 
-    // Null when it is not on a page that exists
+    // Null if it isn't on a page in view
     BuddyTableCell* findCell(const std::function<bool(const BuddyTableCell&)>& isWanted) const;
     BuddyTableCell* getBuddyTableCell(int buddyNo) const;
     BuddyTableCell* getPushedBuddyOnList(Point finger) const;
     static Ptr<Node> createDragIcon(const UserBuddyData* buddy);
 
-    int getMaxPageNum() const;        // how many pages there are
-    void setEnabled(bool enabled);    // off: the pages stay
+    int getMaxPageNum() const;
+    void setEnabled(bool enabled);    // of the arrows
     void setSortLock(bool lock);
     void setPagingLock(bool lock) { isPagingLocked = lock; }
 
@@ -86,7 +86,7 @@ private:
 
     void checkTouchMode(Touch* touch, TouchEvent* event);
     void beginDrag(Point finger);
-    void letGo();    // the cell looks as before
+    void letGo();    // resets the touched cell
     void endTableTouch(Touch* touch, TouchEvent* event);
 
     void showBuddyDetail(BuddyTableCell* cell);
@@ -104,7 +104,7 @@ private:
     WeakPtr<ZTMenuItemSprite> sortButton;
     Ptr<Node> dots = Node::create();
     int currentPage = 0;
-    std::set<int> newBuddies;    // marked so until the player leaves, also when he has seen them
+    std::set<int> newBuddies;    // keep their mark until the player leaves, even once seen
 
     TouchMode touchMode = TouchMode::undecided;
     Point touchStartPoint;

@@ -11,7 +11,7 @@ namespace {
 
 using Text = const char* const*;
 
-// The four elements: each rank has its story, and every costume.
+// The four elements, with a text for each rank and costume.
 constexpr int rank4Types[] = {PLAIN, SWEETS, METAL, SUPERMETAL};
 constexpr int rank5Types[] = {PLAIN, NEWYEAR, VALENTINE, FANTASY, SWAT, BEACH};
 // clang-format off
@@ -29,7 +29,7 @@ constexpr struct {
 };
 // clang-format on
 
-// The others, by their two ranks
+// The others, which have two ranks each
 constexpr struct {
     int attr, rank;
     Text lower, upper;

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class UserBuddyData;
 
-// What is told of a companion; mostly two lines.
+// The description of a companion, usually two lines.
 std::string getBuddyExpression(const UserBuddyData* buddy);
 
 }

@@ -20,7 +20,7 @@ UnionMateriaType kindOf(int no) {
     return getSubBuddyKeyByNo(no) ? UnionMateriaType::metal : UnionMateriaType::buddy;
 }
 
-// A word that swells once a second and shines as it does.
+// A word that swells and shines once a second.
 void addFlashingSign(Node* parent, const char* name, Point place) {
     const Action swell = sequence(scaleTo(0.3, 1.2), scaleTo(1 / 3.0, 1), delay(11 / 30.0));
     const Action shine = sequence(fadeTo(0.3, 255), fadeTo(1 / 3.0, 0), delay(11 / 30.0));
@@ -71,7 +71,7 @@ void BuddyTableCell::addMarks(const Look& look) {
 
 void BuddyTableCell::addEvolutionMarks(const Look& look) {
     const UserBuddyData* base = look.evolutionBase;
-    if (base && base->no == buddyData->no) base = nullptr;    // no material for himself
+    if (base && base->no == buddyData->no) base = nullptr;    // it isn't its own material
     const bool isBuddy = materiaType == UnionMateriaType::buddy,
                canEvolve = isBuddy && isEvolutionable(buddyData);
     const bool canHelp = base && isBuddy && canUseBuddyToEvelution(base, buddyData);

@@ -9,14 +9,14 @@ enum class UnionMateriaType { buddy, goldCheese, silverCheese, metal };
 
 Ptr<Sprite> createCheeseSprite(int no, bool large);
 
-// A cell of the grid: a companion, or so many pieces of cheese or metal companions, which are taken piece by piece.
+// A cell of the grid: a companion, or a stack of cheese or metal companions that are taken one by one.
 class BuddyTableCell : public Node {
 public:
     struct Look {
         int count = 1;
         bool isNew = false, isFavorite = false;
-        bool isTaken = false;                            // stands in the party, which the fusion screen marks
-        const UserBuddyData* evolutionBase = nullptr;    // only who can be used for its evolution is lit
+        bool isTaken = false;                            // is in the party; the fusion screen marks it
+        const UserBuddyData* evolutionBase = nullptr;    // if set, only what can help it evolve is lit
     };
     static constexpr Size size{154, 158};
 
@@ -25,14 +25,14 @@ public:
     }
     BuddyTableCell(const Ptr<UserBuddyData>& buddy, const Look& look);
 
-    const Ptr<UserBuddyData> buddyData;    // cheese has one, too, with its number
+    const Ptr<UserBuddyData> buddyData;    // cheese has one too, with its own number
     const UnionMateriaType materiaType;
     int listIndex = 0;    // in the whole list
     bool isCheese() const;
-    int getRestCount() const { return restCount; }    // pieces not taken yet
+    int getRestCount() const { return restCount; }    // not taken yet
     bool isDragLocked() const { return dragLocked; }
 
-    void selected();      // a piece of it is taken ...
+    void selected();      // one of them is taken ...
     void deselected();    // ... or put back
     void pushed();
     void canselPushed();
@@ -49,7 +49,7 @@ private:
     int restCount;
     bool dragLocked = false;
     Sprite *button, *icon = nullptr, *checkBox = nullptr;
-    Ptr<Node> parts = Node::create();    // go down with the button
+    Ptr<Node> parts = Node::create();    // move down with the pressed button
     ZTNumberLayer* countBadge = nullptr;
 };
 

@@ -22,7 +22,7 @@ bool isAnybodyFree() {
     return user.getBuddyCount() > int(bool(user.getActiveBuddy(0)));
 }
 
-// From the grid up into the party, over and over.
+// The hand moves from the grid up to the party, over and over.
 Action beckonUp(Point way) {
     return forever(sequence(fadeTo(4 / 30.0, 255), delay(0.5), moveBy(2 / 3.0, way), delay(0.5),
                             fadeTo(5 / 30.0, 0), moveBy(0, {-way.x, -way.y})));
@@ -30,7 +30,7 @@ Action beckonUp(Point way) {
 
 }
 
-// Heights from the screen's foot, or, for what speaks of the grid, from its top.
+// Heights are from the bottom of the screen, or from its top for pages about the grid.
 struct BuddyTutorial::Look {
     Page page;
     bool isFromTop;
@@ -88,7 +88,7 @@ BuddyTutorial::Page BuddyTutorial::choosePage() const {
     return chooseNews();
 }
 
-// Each leads to a dialog, which opens only for who knows the menus.
+// Each leads to a dialog that only opens after the menu tour.
 BuddyTutorial::Page BuddyTutorial::chooseNews() const {
     const User& user = *User::getInstance();
     if (!user.menuTutorialFlg) return Page::none;
@@ -108,7 +108,7 @@ bool BuddyTutorial::allowsDetails(int listIndex) const {
     return page == Page::none || ((page == Page::sale || page == Page::favorite) && listIndex == 0);
 }
 
-// On a taller screen the grid stands lower, and whoever is first may have a place in the party.
+// On a taller screen the grid is lower, and the first companion in it may already be in the party.
 Point BuddyTutorial::wayToCell(const Look& look) const {
     if (!look.isFromTop || look.page == Page::sort) return {};
     const BuddyTableCell* cell = grid->findCell([&](const BuddyTableCell& cell) {
@@ -126,7 +126,7 @@ void BuddyTutorial::show(Page next) {
     page = next;
     const Look& look = *std::ranges::find(looks, next, &Look::page);
     const bool isNews = look.speech.look == SpeechLook::newFeature;
-    // The first one in the grid is a plain companion.
+    // Without metal companions, the grid starts with a plain one.
     if (next == Page::favorite || next == Page::formation) {
         listData->withMetal = false;
         grid->reroadTable();
@@ -137,7 +137,7 @@ void BuddyTutorial::show(Page next) {
     Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
     ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
     Speech speech = look.speech;
-    if (splitLines(*look.text).size() == 1) speech.height = 0;    // its edges hold that
+    if (splitLines(*look.text).size() == 1) speech.height = 0;    // a single line fits between its edges
     speech.bottom += base.y;
     speech.arrow = speech.arrow + base;
     addSpeech(veil, speech, *look.text, look.title ? *look.title : "");
@@ -161,7 +161,7 @@ void BuddyTutorial::show(Page next) {
     screen->setButtonsEnabled(false);
 }
 
-// One button works, or a tap anywhere does as much.
+// Either a single button works, or a tap anywhere does the same.
 void BuddyTutorial::addWayOn(Node* veil) {
     const Callback gacha(screen, &SelectBuddyMenu::showGacha), close(screen, &SelectBuddyMenu::closeResult),
         fusion(screen, &SelectBuddyMenu::showGousei);

@@ -8,8 +8,8 @@ namespace kirzo {
 class BuddySelectListTable;
 class SelectBuddyMenu;
 
-// What is explained on the companions' screen: steps of the tour of the menus that a new player is led through, the
-// fusion, and what has been added since, one thing after the other.
+// The tutorials on the companions' screen: some steps of the menu tour for new players, then fusion, then
+// newer features, one at a time.
 class BuddyTutorial : public Node {
 public:
     static Ptr<BuddyTutorial> create(SelectBuddyMenu* screen, BuddySelectListTable* grid,
@@ -18,18 +18,18 @@ public:
     }
     BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid, BuddyListData* list);
 
-    // The tour's steps here
+    // The steps of the menu tour
     static bool isFormation();
     static bool clearsParty();
-    static void leave();    // the screen; on to the next step
+    static void leave();    // the player leaves the screen, which may start the next step
 
     bool isOpen() const { return page != Page::none; }
     bool takesAllTouches() const;
     bool allowsDrag() const { return page == Page::none || page == Page::formation; }
     bool allowsPlace(int slot) const { return page != Page::formation || slot == 1; }
     bool allowsDetails(int listIndex) const;
-    void placed();                              // somebody has come into the party
-    void explain(BuddyDetailDialog* dialog);    // the first one that opens after a page tells on
+    void placed();                              // a companion has joined the party
+    void explain(BuddyDetailDialog* dialog);    // continues the open page in the dialog that it led to
     void showNextNews();
     void end();
 
@@ -40,7 +40,7 @@ private:
     Page choosePage() const;
     Page chooseNews() const;
     void show(Page next);
-    Point wayToCell(const Look& look) const;    // from where the page's hole is drawn
+    Point wayToCell(const Look& look) const;    // from where the table of pages places its spotlight
     void addWayOn(Node* veil);
 
     SelectBuddyMenu* const screen;

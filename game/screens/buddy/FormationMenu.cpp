@@ -19,7 +19,7 @@ constexpr int menuDepth = 10, plateDepth = 20, detailDepth = 100;
 constexpr float groundSpeed = 390;    // points a second
 constexpr Size buddyButton{100, 120};
 
-// From the upper edge of the screen
+// From the top of the screen
 constexpr Point heroPlace{320, -328}, facePlace{149, -345};
 constexpr Point buddyPlaces[] = {{256, -430}, {388, -430}, {186, -534}, {452, -534}, {316, -534}};
 
@@ -42,8 +42,8 @@ void FormationMenu::createBasisDialogParts() {
     powerInfo = power;
 }
 
-// The team walks in a window of the paper board. The ground that runs past hides behind the board below it and behind
-// the page's head above it.
+// The team walks in a window cut into the paper board. The moving ground disappears behind the board at the
+// bottom and behind the page's head at the top.
 void FormationMenu::addWindow() {
     constexpr const char* paper = "tile_dialog_bg_02_02.png";
     const std::string ground = "hire_chara_bg_02.png";

@@ -7,8 +7,8 @@ namespace kirzo {
 
 class KirzoPowerInfo;
 
-// Another player's team on a screen of its own: the hero, the companions around him, what they are worth together, and
-// the player's face. A tap on a companion tells more of it.
+// A screen with another player's team: the hero, his companions, their total power and the player's photo. A
+// tap on a companion shows its details.
 class FormationMenu : public ZTRootLayer {
 protected:
     FormationMenu();

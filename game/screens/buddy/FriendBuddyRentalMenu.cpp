@@ -75,7 +75,7 @@ void FriendBuddyRentalMenu::createPriceInfo() {
     addSprite(this, "ico_free_02.png", {321, lift() + 216});
 }
 
-// The rankings tell from the phone's own history who has been hired today.
+// The rankings use the phone's own history to show who has been hired today.
 void FriendBuddyRentalMenu::followServersHistory() {
     const std::string& friendNo = user().rentalBuddy->memberNo;
     if (user().isRentalAlready == user().didTodayRental(friendNo)) return;

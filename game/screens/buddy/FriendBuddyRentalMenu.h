@@ -5,11 +5,11 @@
 
 namespace kirzo {
 
-// A friend's team, to be hired for the next run or sent away again. It shows what User has been told of the chosen
-// friend, and waits for that.
+// A friend's team, which the player can hire for the next run or send away again. It waits for the server's
+// reply about the friend, which User receives.
 class FriendBuddyRentalMenu : public FormationMenu {
 public:
-    static Ptr<Scene> scene(MenuFrom from);    // with no friend chosen, the screen to which it would return
+    static Ptr<Scene> scene(MenuFrom from);    // if no friend is chosen, the screen behind this one
     explicit FriendBuddyRentalMenu(MenuFrom from);
     void onEnterTransitionDidFinish() override;
     void update(float dt) override;

@@ -24,7 +24,7 @@ KirzoPowerInfo::KirzoPowerInfo(Point power, Point bonus) {
     bonusBg->setVisible(false);
 }
 
-// Records of other players pass here, too: who does not exist leaves the place empty.
+// This also gets the data of other players. A companion that doesn't exist leaves its place empty.
 void KirzoPowerInfo::entryActiveBuddy(int slot, const UserBuddyData* buddy) {
     if (slot < 0 || slot >= partyPlaces) return;
     const bool exists = buddy && checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
@@ -46,7 +46,7 @@ void KirzoPowerInfo::resetKirzoPower() {
     showBonus(masters, raised);
 }
 
-// The strongest Master chooses first. What shows is the average over all who are raised.
+// The strongest Master chooses first. The bonus shown is the average for the companions that get one.
 void KirzoPowerInfo::showBonus(std::vector<const UserBuddyData*>& masters, int raised) {
     bonusBg->setVisible(!masters.empty());
     bonusLabel->setVisible(!masters.empty());

@@ -10,8 +10,8 @@ namespace kirzo {
 class ZTNumberLayer;
 class ZTLabelTTF;
 
-// A party's power, which counts up to its new value, and what its Masters give to the others. The owner tells who
-// stands where, and calls resetKirzoPower() when he is done.
+// A party's total power, which counts up to its new value, and the bonus that its Masters give. The owner
+// enters everybody in the party, then calls resetKirzoPower().
 class KirzoPowerInfo : public Node {
 public:
     static Ptr<KirzoPowerInfo> create(Point power, Point bonus) { return make<KirzoPowerInfo>(power, bonus); }
@@ -22,7 +22,7 @@ public:
     void resetKirzoPower();
     int getTotalPower() const { return totalPower; }
 
-    WeakPtr<Cannon> character;    // the hero, who counts, too
+    WeakPtr<Cannon> character;    // the hero, whose power counts, too
 
 private:
     void showBonus(std::vector<const UserBuddyData*>& masters, int raised);

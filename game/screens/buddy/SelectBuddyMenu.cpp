@@ -31,7 +31,7 @@ SelectBuddyMenu::SelectBuddyMenu()
     : ZTRootLayer(true, menuMusic), listData(BuddyListData::create(false, false, true)) {
     const float top = float(winHeight);
     const User& user = *User::getInstance();
-    if (BuddyTutorial::clearsParty()) {    // so that whoever the lesson wants is free
+    if (BuddyTutorial::clearsParty()) {    // frees the companion that the lesson needs
         for (int slot = 1; slot < partyPlaces; ++slot) User::getInstance()->unsetActiveBuddy(slot);
     }
     addBackground();
@@ -108,9 +108,9 @@ void SelectBuddyMenu::showGacha() {
     openGacha(this);
 }
 
-// ---- The finger: it belongs to the party or to the grid
+// ---- Touches, which go to either the party or the grid
 
-// The formation's lesson takes place behind a veil.
+// The formation lesson covers the screen with a veil that blocks touches below it.
 void SelectBuddyMenu::registerWithTouchDispatcher() {
     TouchDispatcher::shared().add(this, BuddyTutorial::isFormation() ? topPriority : touchPriority, true);
 }

@@ -10,7 +10,7 @@ class BuddyTutorial;
 class HeaderLayer;
 class KirzoPowerInfo;
 
-// Who runs with the hero: the party on top, all companions below it. They are dragged from one to the other.
+// The choice of companions for the run. The player drags them between the party on top and the grid below.
 class SelectBuddyMenu : public ZTRootLayer,
                         public BuddySelectListTableDelegate,
                         public ActiveBuddyFormationLayerDelegate {
@@ -31,7 +31,7 @@ public:
     void onSuspend() override;
     void onMultiTouchGesture(Touch* touch) override;
 
-    // What the grid asks
+    // Calls from the grid
     int isSelected(int buddyNo) override { return party->getSelectedBuddyCnt(buddyNo); }
     bool canDragged(BuddyTableCell* cell) override;
     void dragBuddyCell(BuddyTableCell* cell, Point finger) override { party->lightFrameAt(finger); }
@@ -45,7 +45,7 @@ public:
     void pushBuddyListSortButton() override;
     void closeBuddyListSortDialog() override;
 
-    // What the party tells
+    // Calls from the party
     void selectActiveBuddy(ActiveBuddyFrame* frame, const UserBuddyData* buddy) override;
     void deselectActiveBuddy(ActiveBuddyFrame* frame) override;
 
@@ -59,7 +59,7 @@ private:
     const Ptr<BuddyListData> listData;
     HeaderLayer* header = nullptr;
     KirzoPowerInfo* power = nullptr;
-    Ptr<Node> hero;    // not to be seen here, but his power counts
+    Ptr<Node> hero;    // not shown here, but his power counts
     ActiveBuddyFormationLayer* party = nullptr;
     BuddySelectListTable* grid = nullptr;
     BuddyTutorial* tutorial = nullptr;

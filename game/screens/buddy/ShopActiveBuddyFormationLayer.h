@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The party on the preparation screen. A tap asks the screen what to do.
+// The party on the preparation screen, which decides what a tap does.
 class ShopActiveBuddyFormationLayer : public ActiveBuddyFormationLayer {
 public:
     static Ptr<ShopActiveBuddyFormationLayer> create(ActiveBuddyFormationLayerDelegate* delegate,
@@ -17,7 +17,7 @@ public:
     static Point placeOf(int slot);
     Point getBuddyPosition(int slot) const override { return placeOf(slot); }
     void startFadeOut(float seconds);
-    // Placed on the strip, for whoever takes it from here; null: nobody stands there.
+    // Positioned for a new parent in this layer's place; null if the place is empty.
     Buddy* deliverBuddyEntity(int slot) const;
 
 protected:

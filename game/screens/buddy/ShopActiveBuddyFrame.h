@@ -4,13 +4,13 @@
 
 namespace kirzo {
 
-// What a tap on a place of the preparation screen's party is for.
+// What a tap on a place in the party does on the preparation screen.
 enum class BuddyFrameUse { fuse = 0, evolve = 1, choose = 2, nothing = 3, locked = 4 };
 
-// A place of the party on the preparation screen: its button says what a tap does.
+// A place in the party on the preparation screen. Its button shows what a tap does.
 class ShopActiveBuddyFrame : public ActiveBuddyFrame {
 public:
-    // The first place is open to whoever has a companion, whatever his level.
+    // The first place opens with the player's first companion, at any level.
     static Ptr<ShopActiveBuddyFrame> create(int slot, bool locked);
     using ActiveBuddyFrame::ActiveBuddyFrame;
 

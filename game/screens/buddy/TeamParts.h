@@ -7,11 +7,11 @@
 
 namespace kirzo {
 
-// What stands beside the members of another player's team, wherever it is shown. The nodes are for who lets them fade.
+// Plates and photos for another player's team. The nodes are returned so that the caller can fade them.
 std::vector<Node*> addLevelPlate(Node* parent, int level, Point place, int z);
 std::vector<Node*> addBuddyPlates(Node* parent, const UserBuddyData* buddy, Point figure, int z);
 
-Ptr<Sprite> createFriendPhoto(const std::string& url);    // also the Master's, who is a picture of ours
+Ptr<Sprite> createFriendPhoto(const std::string& url);    // also for the Guru, whose photo is in the game
 void addFramedFace(Node* parent, const Ptr<Sprite>& face, Point place, int z);
 
 }

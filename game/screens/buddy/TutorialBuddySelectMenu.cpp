@@ -33,7 +33,7 @@ void addName(Node* parent, int attr, Point rarityAt, Point nameAt) {
     addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt);
 }
 
-float middle(float y) { return y + lift(); }    // as on a screen of 960, which grows on both sides
+float middle(float y) { return y + lift(); }    // for a height of 960; taller screens grow at both ends
 
 }
 
@@ -64,7 +64,7 @@ void TutorialBuddySelectMenu::createBuddy(int row) {
         {108, y + 118});
 }
 
-// Its buttons stand above everything but the sign that a request is under way.
+// Its buttons are above everything but the loading overlay.
 Node* TutorialBuddySelectMenu::openDialog() {
     auto layer = NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1);
     addChild(layer);
@@ -82,7 +82,7 @@ void TutorialBuddySelectMenu::showFirstDialog() {
     Speech speech;
     speech.bottom = middle(376);
     speech.height = 164;
-    speech.arrowScale = {};    // it points nowhere
+    speech.arrowScale = {};    // none
     speech.textTop = middle(540);
     addSpeech(layer, speech, t00516, t00519);
     addSprite(layer, "logo_tutorial_get_buddy_01.png", {318, middle(399.5f)});
@@ -123,7 +123,7 @@ void TutorialBuddySelectMenu::sendSelectBuddy() {
                   Dictionary::create({{"selectAttr", selectedAttr}}));
 }
 
-// A refusal does not keep the player here; he will be asked again.
+// If the server refuses, the player can go on, and will be asked again later.
 void TutorialBuddySelectMenu::recvSelectBuddySuccess(Dictionary* reply) {
     User* user = User::getInstance();
     const int attr = reply->getInt("attr", -1), rank = reply->getInt("rank"), level = reply->getInt("level"),

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The choice of the first companion, out of four. There is no way past it.
+// The choice of the first companion, out of four. The player can't skip it.
 class TutorialBuddySelectMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();

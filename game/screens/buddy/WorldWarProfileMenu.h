@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// A player of the world war: his team, his score and his class.
+// A player in the world war: their team, score and class.
 class WorldWarProfileMenu : public FormationMenu {
 public:
     static Ptr<Scene> scene(const WorldRankingDetailInfo& profile) {
