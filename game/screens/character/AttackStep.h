@@ -2,11 +2,11 @@
 
 namespace kirzo {
 
-// What a hero's attack can come to next, and for how much gold.
+// The next step for a hero's attack, and its price in gold.
 struct AttackStep {
     enum Kind { upgrade, evolution, maximum } kind;
     int price;
-    bool canEvolve;    // once he is at the top
+    bool canEvolve;    // once his attack is at its maximum
 
     static AttackStep of(int hero);
 };

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Asks whether a hero is to evolve, and shows him as he is and as he will be.
+// Asks whether a hero should evolve, and shows him before and after.
 class CharaEvolutionDialog {
 public:
     static void showDialog(int kind, int price, const Callback& evolve);

@@ -14,7 +14,7 @@ namespace {
 
 // clang-format off
 // A key slides into the padlock over a new hero and turns; the lock bursts in light. 69 frames.
-// In the hero screen, z 0, lifted by half of a taller screen's surplus. Touches are blocked until it calls.
+// On the hero screen at z 0, half the extra height up on taller screens. Touches are blocked until it ends.
 const Part heroUnlockParts[] = {
     {"halo1",           "eff_rock_light_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"halo2",           "eff_rock_light_03.png", "figure", 0, {0.499, 0.501}, {.additive = true}},
@@ -104,7 +104,7 @@ const State heroUnlock{.rate = 30, .rows = {
 }};
 
 // A hero evolves: his old self flares up and away, the new one springs into place amid stars. 59 frames.
-// In the hero screen, z 0, lifted by half of a taller screen's surplus. Code gives both pictures of him.
+// On the hero screen at z 0, half the extra height up on taller screens. The code adds both pictures of him.
 const Part heroEvolutionParts[] = {
     {"glow",     "eff_evo_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"pulse1",   "eff_evo_04.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -192,8 +192,8 @@ const State heroEvolution{.rate = 30, .rows = {
     {"figure",   keep,           keep,  keep, keep, "then d59 call remove"},
 }};
 
-// Rings and a sweeping light on the upgrade button: this hero can evolve. Round in 60 frames.
-// In the hero screen, z 1. Made once; code hides it with every hero and shows it for those who can.
+// Rings and a sweeping light on the upgrade button: this hero can evolve. Repeats every 60 frames.
+// On the hero screen at z 1. Created once, then only shown for heroes who can evolve.
 const Part evolutionHintParts[] = {
     {"ring1",   "eff_btn_evo_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring2",   "eff_btn_evo_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -214,7 +214,7 @@ const State evolutionHint{.rate = 30, .loop = true, .rows = {
 }};
 // clang-format on
 
-Point heroLift() { return {0, lift()}; }    // he stands in the middle of a taller screen
+Point heroLift() { return {0, lift()}; }    // he is in the middle of taller screens
 
 }
 

@@ -4,9 +4,9 @@
 
 namespace kirzo {
 
-// What happens around the hero shown. Each effect goes by itself.
-void playHeroUnlock(Node* screen);    // a key opens the padlock over him; nobody touches anything meanwhile
+// Effects around the hero on show, which remove themselves when they end.
+void playHeroUnlock(Node* screen);                 // a key opens his padlock; touches are blocked meanwhile
 void playHeroEvolution(Node* screen, int kind);    // his old self leaves, the new one takes its place
-Ptr<Node> createEvolutionHint();                   // light on the upgrade button, for ever
+Ptr<Node> createEvolutionHint();                   // a light on the upgrade button that never ends
 
 }

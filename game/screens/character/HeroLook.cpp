@@ -12,7 +12,7 @@ namespace {
 
 constexpr int kinds[] = {MOKKA, RORADI, SAYURI, HANZO, HANA, KAGE, 5};
 
-// What is said of a hero, of those who can evolve also when they have.
+// A hero's description, and the one after he has evolved.
 struct Sentence {
     int kind;
     const char* const* first;

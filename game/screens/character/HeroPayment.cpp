@@ -31,8 +31,8 @@ const Part heroPaymentParts[] = {
     {"spark6",    "eff_buy_gem_s_01.png",  "price",  0, {0.5, 0.5},     {.opacity = 0, .additive = true}},
 };
 
-// Puts out the big coin or gem and takes the small ones back, when the hero is bought. The coin waits a little below the
-// counter's own, so it hides.
+// Once the hero is bought, the big coin or gem goes out and the small ones return. The coin is hidden,
+// because its place is slightly below the counter's own.
 const State heroPaymentRest{.rows = {
     {"coin",    {60, 900},  1,    keep, 0},
     {"gem",     {398, 904}, 1,    keep, 255},
@@ -129,7 +129,7 @@ void HeroPayment::play(PayType price, bool inGems) {
     liftToCounter();
 }
 
-// On a taller screen the counter stands higher.
+// On taller screens the counter is higher up.
 void HeroPayment::liftToCounter() {
     for (const char* coin : {"farCoin", "nearCoin", "coin"}) player.part(coin)->setPositionY(belowTop(60));
     for (const char* gem : {"farGem", "nearGem", "gem"}) player.part(gem)->setPositionY(belowTop(56));

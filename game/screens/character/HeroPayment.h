@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// The pay for a hero: coins or gems fly from the counter, below which they wait, to his price, where a big one lights up
-// and stays lit.
+// Coins or gems that pay for a hero. They fly from behind their counter to his price, where a big one lights
+// up and stays lit.
 class HeroPayment : public Node {
 public:
     HeroPayment();

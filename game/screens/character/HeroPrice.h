@@ -6,7 +6,7 @@ namespace kirzo {
 
 struct CharaInfo;
 
-// The plate with what a hero costs: gold, gems, or the player's choice of them.
+// The plate with a hero's price in gold, in gems, or in either of them.
 class HeroPrice : public Node {
 public:
     HeroPrice();

@@ -9,7 +9,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int firstLateHero = HANA;    // those who joined later are marked as new
+constexpr int firstLateHero = HANA;    // heroes added later are marked as new
 
 }
 

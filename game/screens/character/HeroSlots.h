@@ -6,12 +6,12 @@
 
 namespace kirzo {
 
-// The row of heroes at the bottom, to choose from. The mascot stands in it once he is owned.
+// The row of heroes to choose from, at the bottom. The mascot is only there if the player owns him.
 class HeroSlots : public Node {
 public:
     explicit HeroSlots(const std::function<void(int kind)>& choose);
-    void refresh();           // who is owned, locked, new, and runs
-    void select(int kind);    // the cursor
+    void refresh();           // marks the owned, locked, new and active heroes
+    void select(int kind);    // moves the cursor there
 
 private:
     struct Slot {

@@ -18,9 +18,9 @@ namespace kirzo {
 
 namespace {
 
-constexpr float paymentTime = 2;    // of its effect, before the server is asked
+constexpr float paymentTime = 2;    // seconds the effect plays before the request
 
-// What a hero has become, and what the player has left.
+// What the hero is now, and what the player has left to spend.
 struct HeroResult {
     int kind, type, level, coin;
     int64_t gem;

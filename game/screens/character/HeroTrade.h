@@ -8,8 +8,8 @@ namespace kirzo {
 
 class HeroPayment;
 
-// Sells heroes, and to those who are owned the next step of their attack. It asks the player, has the server do it, and
-// says what has changed.
+// Sells heroes, and attack upgrades for those that the player owns. It asks the player, sends the request and
+// reports what has changed.
 class HeroTrade : public Node {
 public:
     using Changed = std::function<void(int kind, bool hasEvolved)>;
@@ -31,7 +31,7 @@ private:
     void recvBuyShotSuccess(const Dictionary* reply);
 
     void send(const Ptr<Dictionary>& parameters, const Answer<Dictionary>& success);
-    bool store(const Dictionary* reply);    // false: the server has refused
+    bool store(const Dictionary* reply);    // false if the server refused
     void end() { isBusy = false; }
 
     HeroPayment* payment;

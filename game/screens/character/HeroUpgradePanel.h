@@ -9,7 +9,7 @@ class MaxSign;
 struct AttackStep;
 struct HeroLook;
 
-// The attack of a hero who is owned: its power, his weapon, a gauge of its levels, and what the next one costs.
+// The attack of an owned hero: its power, his weapon, a gauge of its levels and the price of the next one.
 class HeroUpgradePanel : public Node {
 public:
     explicit HeroUpgradePanel(const Callback& upgrade);
@@ -23,7 +23,7 @@ private:
 
     Ptr<Node> effects = Node::create(), nextStep = Node::create(), hint;
     Ptr<MaxSign> maxSign;
-    std::vector<Sprite*> pips;    // from below
+    std::vector<Sprite*> pips;    // from the bottom up
     Sprite *weapon, *evolutionSign;
     ZTMenuItemSprite* upgradeButton;
     ZTNumberLayer *power, *price;

@@ -32,7 +32,7 @@ Ptr<Scene> SelectCharacterMenu::scene() {
 
 SelectCharacterMenu::SelectCharacterMenu() : ZTRootLayer(true, menuMusic) {}
 
-// ---- What is on it
+// ---- Contents
 
 bool SelectCharacterMenu::init() {
     kind = User::getInstance()->getActiveCharacter().kind;
@@ -143,7 +143,7 @@ void SelectCharacterMenu::showDecideButton() {
     decideButton->setEnabled(!isOwned || !isActive);
 }
 
-// Once for each hero whom the player's level has opened.
+// Played once for each hero that the player's level unlocks.
 void SelectCharacterMenu::showUnlocked(const CharaInfo& price) {
     User& user = *User::getInstance();
     if (price.unlocklevel > user.level || user.isCharacterShown(kind)) return;

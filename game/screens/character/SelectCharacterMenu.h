@@ -14,8 +14,8 @@ class HeroTrade;
 class HeroUpgradePanel;
 struct CharaInfo;
 
-// The choice of the hero who leads the party. He is shown large with his name and his story; who is not owned can be
-// bought, the others get stronger here and evolve.
+// The choice of the hero who leads the party. He is shown large, with his name and description. Players can
+// buy new heroes here, and upgrade and evolve their own.
 class SelectCharacterMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
@@ -34,7 +34,7 @@ private:
     void addMascotLooks();
 
     void choose(int kind);
-    void refresh();    // after something has changed: the counters, the slots and the hero
+    void refresh();    // updates the counters, the slots and the hero
     void refreshMainChara();
     void showDecideButton();
     void showUnlocked(const CharaInfo& price);

@@ -8,7 +8,7 @@ namespace {
 
 // clang-format off
 // Light and six sparks on a pip of the weapon's gauge. 39 frames.
-// One for every lit pip, all at once: in the hero screen's effect layer at (558, 1 above the pip), z 0.
+// On all lit pips at once, in the hero screen's effect layer at (558, 1 above the pip), z 0.
 const Part gaugePipParts[] = {
     {"glow",   "eff_scale_wepon_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"ring",   "eff_scale_wepon_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -57,8 +57,8 @@ const State gaugeFlash{.rate = 30, .rows = {
 }};
 
 // A better weapon drops into its place on the panel, in rings, bursts and stars of light. 39 frames.
-// In the hero screen's effect layer, z 0, at levels 4, 7, 10 and 13. Code gives the weapon's picture; the
-// panel shows the same one below, so that nothing changes when this one goes.
+// In the hero screen's effect layer, z 0, at levels 4, 7, 10 and 13. The code sets the weapon's picture. The
+// panel shows the same one underneath, so nothing changes when this one is removed.
 const Part weaponGradeUpParts[] = {
     {"ring1",  "eff_change_wepon_04.png", "figure",  0, {0.499, 0.5},   {.additive = true}},
     {"ring2",  "eff_change_wepon_04.png", "figure",  0, {0.499, 0.499}, {.additive = true}},
@@ -122,8 +122,8 @@ const State weaponGradeUp{.rate = 30, .rows = {
     {"figure", keep,           keep,  keep,  keep, "then d39 call remove"},
 }};
 
-// MAX shines: the hero's attack can rise no further. 39 frames.
-// In the hero screen, z 0, above the panel and below the effect layer.
+// MAX shines when the hero's attack is at its maximum. 39 frames.
+// On the hero screen at z 0, above the panel and below the effect layer.
 const Part weaponMaxParts[] = {
     {"flare", "eff_max_04.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"ring1", "eff_max_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},

@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// What a hero's attack panel does when it shows an attack. Each effect goes by itself.
+// Effects for when the panel shows a hero's attack. They remove themselves when they end.
 void playGaugeUp(Node* layer, const std::vector<Sprite*>& pips);    // light on each of them
 void playWeaponGradeUp(Node* layer, const std::string& weapon);     // a better weapon drops into its place
 
-// MAX, in place of a price.
+// The word MAX, shown instead of a price.
 class MaxSign : public Node {
 public:
     MaxSign();
