@@ -17,7 +17,7 @@ void showExpPb(Sprite* bar, int percent) {
 
 }
 
-// All hangs from the upper edge.
+// Everything is placed from the top of the screen.
 AnticipationPanel::AnticipationPanel() {
     setPosition(0, float(winHeight));
     addSheet();
@@ -78,7 +78,7 @@ void AnticipationPanel::showAnticipation(const Anticipation& expected) {
     expectedAttack->setNum(getStaticBuddyData(attr, rank, level, type).attack);
     expectedExpBar->setVisible(kind == 0);
     showExpPb(expectedExpBar, getExpPercent(exp + gainexp, level, attr, rank, type));
-    currentExpBar->setVisible(base && !grows);    // the next level's bar begins anew
+    currentExpBar->setVisible(base && !grows);    // the next level's bar starts from zero
 
     for (Node* part : {sheet.get(), values.get(), static_cast<Node*>(glow)}) part->setVisible(true);
 }

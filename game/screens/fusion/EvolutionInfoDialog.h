@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What an evolution needs, with the base and a companion in costume that serves as well.
+// What an evolution needs: companions like the base, for example one in another costume.
 class EvolutionInfoDialog : public Layer {
 public:
     static Ptr<EvolutionInfoDialog> create(const Ptr<UserBuddyData>& base) {

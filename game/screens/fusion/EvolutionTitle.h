@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// EVOLUTION!! It goes when it calls.
+// The title EVOLUTION!!, which is removed when it ends.
 void playEvolutionTitle(Node* parent, const Callback& ended);
 
 }

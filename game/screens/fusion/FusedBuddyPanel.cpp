@@ -13,9 +13,9 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// The fused buddy's name, level, attack and a close button, at once. After a skip, built but not played.
-// In the fusion screen at (0, winHeight / 2 - 480), z 2. The call, after two seconds, is to hide Skip.
-// Code gives the numbers and the button, and sets the pictures of name, element and kind of attack.
+// The fused buddy's name, level, attack and a close button, all at once. After a skip, built but not played.
+// On the fusion screen at (0, winHeight / 2 - 480), z 2. The callback, after two seconds, hides Skip.
+// The code adds the numbers and the button, and sets the pictures of the name, element and kind of attack.
 const Part fusionResultParts[] = {
     {"attackPlate", "buddy_info_attack_bg_02.png", "figure",      0, {0.5, 0.5},   {.at = {320.5, 214}}},
     {"attackLogo",  "logo_attack_01.png",          "attackPlate", 0, {0, 0},       {.at = {12, 12}}},
@@ -37,12 +37,12 @@ const State fusionResult{.rate = 30, .rows = {
     {"figure",      keep, keep, keep, keep, "then d60 call"},
 }};
 
-// After a level-up, whose panel stays and tells them.
+// After a level-up, LevelUpPanel stays and shows these.
 const State fusionResultOfLevelUp{.hide = {"attackPlate", "attack", "levelPlate", "element", "level"}};
 
-// A star of the fused buddy's rank drops onto its place, flashes and sparkles. After a skip, the bare star.
+// A star of the fused buddy's rank drops into place, flashes and sparkles. After a skip, just the star.
 // One figure for each, in the result's place, at y 423. Each starts 5 frames after the one on its left.
-// Six stand 96 apart from x 79 on, fewer 108 apart round x 319.
+// Six are 96 apart, starting at x 79; fewer are 108 apart, centred on x 319.
 const Part fusionStarParts[] = {
     {"star",     "eff_rare_04.png", "figure", 0, {0.5, 0.5}},
     {"flash",    "eff_rare_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},

@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// The end of a fusion: whom it has made, with the stars of his rank, and a button that closes.
+// The end of a fusion: the new companion with the stars of its rank, and a close button.
 class FusedBuddyPanel : public Node {
 public:
-    // `shown` is called when all of it has appeared; a still one is there at once and calls nobody.
+    // `shown` is called when everything has appeared. A still panel is complete at once and doesn't call it.
     static Ptr<FusedBuddyPanel> create(const FusionResult& result, bool isStill, const Callback& close,
                                        const Callback& shown = {}) {
         return make<FusedBuddyPanel>(result, isStill, close, shown);
@@ -17,7 +17,7 @@ public:
 private:
     void addStars(int rank, bool isStill);
 
-    Ptr<Node> figure = Node::create();    // in the middle of tall screens; the button stays at the foot
+    Ptr<Node> figure = Node::create();    // in the middle of tall screens; the button stays at the bottom
 };
 
 }

@@ -14,15 +14,15 @@ using namespace keyframes;
 
 namespace {
 
-constexpr Rect steps{0, 656, 640, 304};    // in the gate's picture; on taller screens they go on
+constexpr Rect steps{0, 656, 640, 304};    // in the gate's picture; repeated on taller screens
 constexpr int touchPriority = -1;
 constexpr float smaller = 0.8f;
 constexpr uint8_t paler = 204;
 constexpr int longestLine = 7;    // digits that can be struck out
 
 // clang-format off
-// The shutter behind the fusion opens when a fusion begins and closes with its result.
-// In the fusion screen at (0, winHeight), z 0, between wall and frame. Closed, it calls for a new screen.
+// The shutter behind the fusion opens when a fusion begins and closes after its result.
+// On the fusion screen at (0, winHeight), z 0, between wall and frame. Once closed, it calls for a new one.
 const Part fusionShutterParts[] = {
     {"right", "img_union_bg_03.png", "figure", 0, {0.5, 0.5}, {.at = {480, -480}, .scale = {-1, 1}}},
     {"left",  "img_union_bg_03.png", "figure", 0, {0.5, 0.5}, {.at = {160, -480}}},
@@ -65,7 +65,7 @@ void FusionDesk::addBackground() {
     add(this, shutter, {0, top});
     shutterPlayer.build(fusionShutterParts);
     addSprite(this, "img_union_bg_02.png", {320, top - 480});
-    for (float y = top - 960; y > 0; y -= steps.height)    // none below the edge: the guide shows it smaller
+    for (float y = top - 960; y > 0; y -= steps.height)    // cropped, as the tutorial shows it smaller
         addSprite(this, "img_union_bg_02.png", {0, y}, upperLeft)
             ->setTextureRect({steps.x, steps.y, steps.width, std::min(steps.height, y)});
     addSprite(this, "img_union_bg_01.png", {320, 138});
@@ -126,7 +126,7 @@ void FusionDesk::openShutter() {
 
 void FusionDesk::closeShutter(const Callback& closed) { shutterPlayer.play(fusionShutterCloses, closed); }
 
-// ---- The finger: it belongs to a slot or to the grid
+// ---- Touches, which go to either a slot or the grid
 
 void FusionDesk::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, touchPriority, true); }
 
@@ -173,7 +173,7 @@ bool FusionDesk::touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) {
 
 void FusionDesk::finishSellBuddy(int gold) { headerLayer->countUpGold(gold); }
 
-// Whoever has become a favourite is no material any more.
+// A companion that has become a favourite can't be a material any more.
 void FusionDesk::pushFavoriteBtn(BuddyTableCell*) {
     const Array* favorites = User::getInstance()->getBuddyFavorites();
     for (int i = 0; i < favorites->count(); ++i)

@@ -8,8 +8,8 @@ namespace kirzo {
 
 class HeaderLayer;
 
-// All that the fusion screen has to lay out a fusion: the slots on top, the companions below, the button with its price.
-// The tutorial shows a small one with two dummies, which nobody can touch.
+// Where a fusion is prepared: the slots on top, the companions below, and the button with its price. The
+// tutorial shows a small one with two dummies, which can't be touched.
 class FusionDesk : public Layer, public BuddySelectListTableDelegate, public MaterialSetAreaDelegate {
 public:
     struct Ways {
@@ -22,9 +22,9 @@ public:
     int getNeedCost() const { return needCost; }
     BuddySelectListTable* getTable() const { return buddyTable; }
     MaterialSetArea* getArea() const { return materialSetArea; }
-    void setLocked(bool locked);    // a fusion is on its way
+    void setLocked(bool locked);    // during a fusion
 
-    void openShutter();    // and everything before it goes
+    void openShutter();    // hides everything in front of it
     void closeShutter(const Callback& closed);
 
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
@@ -33,7 +33,7 @@ public:
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
     void registerWithTouchDispatcher() override;
 
-    // What the grid asks
+    // Calls from the grid
     int isSelected(int buddyNo) override { return materialSetArea->getSelectedBuddyCnt(buddyNo); }
     bool canDragged(BuddyTableCell* cell) override { return cell->getRestCount() > 0; }
     void dragBuddyCell(BuddyTableCell* cell, Point finger) override;
@@ -43,7 +43,7 @@ public:
     void finishSellBuddy(int gold) override;
     void pushFavoriteBtn(BuddyTableCell* cell) override;
 
-    // What the slots tell
+    // Calls from the slots
     void slotFilled(int buddyNo) override;
     void slotEmptied(int buddyNo) override;
     void afterAnticipation(const Anticipation& expected, bool enableFusion) override;

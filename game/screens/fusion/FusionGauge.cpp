@@ -12,8 +12,8 @@ namespace {
 
 // clang-format off
 // The fused buddy's experience gauge, whose bar blinks while it fills.
-// In the fusion screen at (0, winHeight / 2 - 480), z 2, until the result comes.
-// Code counts from frame 18 on and sets the width of both bars, 0 to 436.
+// On the fusion screen at (0, winHeight / 2 - 480), z 2, until the result appears.
+// The code starts counting at frame 18 and sets the width of both bars, 0 to 436.
 const Part expGaugeParts[] = {
     {"plate", "buddy_info_exp_l_bg_01.png", "figure", 0, {0.5, 0.5}, {.at = {320, 358}}},
     {"bar",   "buddy_info_exp_l_pb_01.png", "figure", 0, {0, 0.5},   {.at = {128, 358}}},
@@ -25,7 +25,7 @@ const State expGauge{.rate = 30, .loop = true, .rows = {
 }};
 
 // LEVEL UP!! jumps up letter by letter, a streak of light runs along it, and it sparkles. 2 s.
-// In the fusion screen at (0, winHeight / 2 - 480), z 2, each time the gauge is full. The call lets it go on.
+// On the fusion screen at (0, winHeight / 2 - 480), z 2, each time the gauge is full. Then the gauge goes on.
 const Part levelUpParts[] = {
     {"mark2",    "logo_union_lvup_06.png", "figure", 0, {0.5, 0.5}},
     {"mark1",    "logo_union_lvup_06.png", "figure", 0, {0.5, 0.5}},
@@ -101,7 +101,7 @@ void FusionGauge::showPercent() {
 void FusionGauge::count() {
     const bool isLast = level >= result.endLevel;
     const int goal = isLast ? result.endPercent : 100;
-    const int step = goal < 100 ? 1 : isLast ? goal : quickStep;    // at the cap it is full at once
+    const int step = goal < 100 ? 1 : isLast ? goal : quickStep;    // at the highest level it fills at once
     percent = std::min(percent + step, goal);
     showPercent();
     if (percent < goal) return;

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The experience that the fusion has brought flows in. Whenever the gauge is full, LEVEL UP!! tells of one more level.
+// A gauge that fills with the experience from a fusion. Each time it is full, LEVEL UP!! appears.
 class FusionGauge : public Node {
 public:
     static Ptr<FusionGauge> create(const FusionResult& result, LevelUpPanel* panel, const Callback& filled) {

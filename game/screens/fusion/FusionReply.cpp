@@ -37,7 +37,7 @@ const Field<Settlement> settlementFields[] = {
 };
 // clang-format on
 
-// Who has been used up leaves the party.
+// Companions that were used up leave the party.
 void clearParty(const Array* used) {
     User& user = *User::getInstance();
     for (int i = 0; used && i < used->count(); ++i) {

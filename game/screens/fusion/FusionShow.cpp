@@ -19,7 +19,7 @@ using namespace keyframes;
 
 namespace {
 
-// Where the materials line up, by their number
+// Where the materials line up, for one to five of them
 constexpr const char* seats[][5] = {
     {"middle"},
     {"left", "right"},

@@ -8,8 +8,8 @@
 
 namespace kirzo {
 
-// A fusion as the player sees it: the materials fly into the base, which bursts into what it has become; then its gauge
-// fills, or it evolves; at last it stands there with all its values. He can skip to that.
+// The animation of a fusion: the materials fly into the base, which bursts into its new form; then its gauge
+// fills, or it evolves; finally all its values appear. The player can skip to that.
 class FusionShow : public Layer {
 public:
     using Slots = std::vector<Ptr<MaterialInfo>>;
@@ -44,7 +44,7 @@ private:
     const FusionResult result;
     const Callback closed;
     Ptr<Node> hung = Node::create(),
-              centred = Node::create();    // at the upper edge; in the middle of tall screens
+              centred = Node::create();    // from the top edge; in the middle of tall screens
     Ptr<Node> smoke = Node::create();
     KeyframePlayer stage{*hung};
     std::vector<Material> materials;

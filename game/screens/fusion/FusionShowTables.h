@@ -2,13 +2,13 @@
 
 #include "game/ui/Keyframes.h"
 
-// What a fusion shows. FusionShow.cpp plays it.
+// The animations of a fusion, which FusionShow.cpp plays.
 namespace kirzo::keyframes {
 
 // clang-format off
-// The buddy leaves its slot, the materials line up in a bow below it, a glow opens behind it. 29 frames.
-// In the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. Calls the first feeding.
-// Code gives the buddy, z 1, and the materials at their slots; two of them, or four, leave the middle free.
+// The buddy leaves its slot, the materials line up in an arc below it, a glow opens behind it. 29 frames.
+// On the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. Calls the first feeding.
+// The code adds the buddy, z 1, and the materials at their slots. Two or four of them leave the middle free.
 const Part fusionGatherParts[] = {
     {"glow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
@@ -25,9 +25,9 @@ const State fusionGather{.rate = 30, .rows = {
     {"figure",   keep,          keep, keep, keep, "then d29 call"},
 }};
 
-// A material flies into the buddy, which swallows it at the call, and light spreads from there. 20 frames.
-// In the fusion screen at (0, winHeight), z 0, one for each material, which code gives.
-// They start 10 frames apart; 35 frames after the last one's start comes the burst.
+// A material flies into the buddy, which swallows it at the callback, and light spreads from it. 20 frames.
+// On the fusion screen at (0, winHeight), z 0, once for each material, which the code adds.
+// They start 10 frames apart. The burst comes 35 frames after the last one starts.
 const Part fusionFeedParts[] = {
     {"ring", "eff_success_light_04.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"halo", "eff_success_light_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -40,13 +40,13 @@ const State fusionFeed{.rate = 30, .rows = {
     {"figure",   keep,        keep, keep, keep, "then d20 remove"},
 }};
 
-// The buddy shrinks and swells back. A state of its own: it is not over when the next material sets out.
+// The buddy shrinks and swells back. A separate state, as it is still running when the next material starts.
 const State fusionSwallow{.rate = 30, .rows = {
     {"buddy", keep, keep, keep, keep, "scale t1 0.6 t2 0.72 t2 0.75; fade t1 204 t2 237 t2 255"},
 }};
 
-// The buddy vanishes in smoke and is back in a flash with three rings, as what it became. 56 frames.
-// In the fusion screen at (0, winHeight), z 0. The call, in the flash, is for the buddy's new picture.
+// The buddy vanishes in smoke and returns in a flash with three rings, in its new form. 56 frames.
+// On the fusion screen at (0, winHeight), z 0. The callback, during the flash, sets the buddy's new picture.
 // With a single draw's smoke, from its first puff, 40 lower; swirls and puffs 15 to 24 are 15 frames earlier.
 const Part fusionBurstParts[] = {
     {"ring1",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -74,7 +74,7 @@ const State fusionBurst{.rate = 30, .rows = {
 }};
 
 // Sparkles round the new buddy. At the same place, z 2; starts with the burst.
-// The call is for the lasting lights and for what the fusion brought: the gauge or the evolution.
+// The callback starts the lasting lights, and the gauge or the evolution.
 const Part fusionSparkleParts[] = {
     {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"sparkle2", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -99,7 +99,7 @@ const State fusionSparkles{.rate = 30, .rows = {
 }};
 
 // Light rays open behind the new buddy and then turn slowly.
-// In the fusion screen at (0, winHeight), z 0, until the screen goes.
+// On the fusion screen at (0, winHeight), z 0, until the screen closes.
 const Part fusionRayParts[] = {
     {"rays", "eff_union_light_06.png", "figure", 0, {0.503, 0.5}, {.additive = true}},
 };
@@ -115,7 +115,7 @@ const State fusionRaysTurn{.rate = 30, .loop = true, .rows = {
 }};
 
 // Lasting sparkles round the new buddy, each of them twice in four seconds.
-// At the same place, z 2, until the screen goes.
+// At the same place, z 2, until the screen closes.
 const Part fusionLightParts[] = {
     {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"sparkle2", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

@@ -36,7 +36,7 @@ GouseiMenu::GouseiMenu(int base) : ZTRootLayer(true, menuMusic), base(base) {
     materialSetArea = desk->getArea();
 }
 
-// Dialogs and requests want the screen that the player sees.
+// Dialogs and requests need this to be the current screen.
 void GouseiMenu::onEnterTransitionDidFinish() {
     ZTRootLayer::onEnterTransitionDidFinish();
     if (const Ptr<UserBuddyData> buddy = User::getInstance()->getBuddy(std::exchange(base, nobody)))
@@ -95,7 +95,7 @@ void GouseiMenu::recvGousei(Dictionary* reply) {
     const std::optional<FusionResult> result = isRefused ? std::nullopt : storeFusion(reply);
     if (!isRunning()) return;
     if (isRefused) return desk->setLocked(false);
-    if (!result)    // something was fused; the next log-in tells what
+    if (!result)    // the fusion took place; the next log-in shows its result
         return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
     if (result->buddy) showGouseiAnimation(*result);
     else refreshScene();

@@ -11,7 +11,7 @@ class MaterialSetArea;
 // The fusion of companions: materials make the base stronger, or let it evolve.
 class GouseiMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(int base = -1);    // with -1 nobody lies on the base yet
+    static Ptr<Scene> scene(int base = -1);    // -1: no base yet
     explicit GouseiMenu(int base);
     void onEnterTransitionDidFinish() override;
     void onSuspend() override;
@@ -26,7 +26,7 @@ private:
     void recvGousei(Dictionary* reply);
     bool usesParty() const;
     void showGouseiAnimation(const FusionResult& result);
-    void refreshScene();    // for the next fusion, with the fused one as its base
+    void refreshScene();    // for the next fusion, with the result as its base
 
     int base;
     FusionDesk* desk;

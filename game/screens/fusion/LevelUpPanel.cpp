@@ -10,9 +10,9 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// What the level brought: attack before and after with a blinking arrow between, the new level above.
-// At the same place, from the first LEVEL UP!! on until the result is closed.
-// Code gives the numbers and sets the pictures of the buddy's element and kind of attack.
+// The attack before and after a new level, with a blinking arrow between them and the level above.
+// On the fusion screen at (0, winHeight / 2 - 480), from the first LEVEL UP!! until the result is closed.
+// The code adds the numbers and sets the pictures of the buddy's element and kind of attack.
 const Part levelUpPanelParts[] = {
     {"newPlate",   "buddy_info_attack_bg_02.png", "figure",   0, {0.5, 0.5}, {.at = {470.5, 204}}},
     {"newLogo",    "logo_attack_01.png",          "newPlate", 0, {0, 0},     {.at = {12, 12}}},

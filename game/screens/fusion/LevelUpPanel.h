@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// What a level has brought: the attack before and after, and the new level. Out of sight until the first one.
+// What a new level has changed: the attack before and after, and the level. Hidden until the first one.
 class LevelUpPanel : public Node {
 public:
     static Ptr<LevelUpPanel> create(const Ptr<UserBuddyData>& buddy) { return make<LevelUpPanel>(buddy); }

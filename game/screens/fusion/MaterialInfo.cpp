@@ -14,7 +14,7 @@ constexpr float materialScale = 0.74f;
 constexpr uint8_t draggedOpacity = 127;
 
 // clang-format off
-// By place: the base, a material
+// For the base, and for a material
 constexpr struct {
     const char* frame;
     Size cell;
@@ -52,7 +52,7 @@ void MaterialInfo::addMarks() {
     addNumber(this, buddyData->level, {smallLevelDigits, NumAlign::center}, look.level);
     Sprite* stars = add(this, createBuddyRareIcon(BuddyRareFileType::small, buddyData->rank), look.stars);
     if (stars && isMaterial && buddyData->rank != 1)
-        stars->runAction(pulse());    // somebody rare would be lost
+        stars->runAction(pulse());    // a rare companion would be lost
 }
 
 bool MaterialInfo::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// A filled slot: the base, larger, or one of the materials. Cheese has a record with its number, too.
+// A filled slot: the base, which is larger, or a material. Cheese has a record too, with its own number.
 class MaterialInfo : public ZTSpriteCluster {
 public:
     static Ptr<MaterialInfo> create(const Ptr<UserBuddyData>& buddy, bool isMaterial) {
@@ -27,6 +27,6 @@ private:
     Sprite *frameSprite, *iconSprite;
 };
 
-Action pulse();    // draws the eye once a second, for ever
+Action pulse();    // draws attention once a second, for ever
 
 }

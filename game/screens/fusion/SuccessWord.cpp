@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 // SUCCESS! rises above the buddy, among sparkles, for a material that does especially well. 35 frames.
-// At the fusion screen's upper edge. Starts with the material's flight.
+// At the top of the fusion screen. Starts with the material's flight.
 const Part fusionSuccessParts[] = {
     {"logo",     "logo_success_01.png",      "figure", 0, {0.5, 0.5}},
     {"flash",    "eff_success_logo_01.png",  "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -31,7 +31,7 @@ const State fusionSuccess{.rate = 30, .rows = {
     {"figure",   keep,          keep,  keep, keep, "then d35 remove"},
 }};
 
-// GREAT SUCCESS! in its place, with stars besides.
+// GREAT SUCCESS! instead, with stars as well.
 const Part fusionGreatSuccessParts[] = {
     {"logo",     "logo_success_02.png",      "figure", 0, {0.5, 0.5}},
     {"flash",    "eff_success_logo_02.png",  "figure", 0, {0.5, 0.5},     {.additive = true}},

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// Rises where a material does especially well: 2 SUCCESS!, 3 GREAT SUCCESS!, all else nothing. It goes by itself;
-// who wants it gone sooner gets the word.
+// A word that rises when a material does especially well: 2 is SUCCESS!, 3 GREAT SUCCESS!, others have none.
+// It removes itself; it is returned so that the caller can do that sooner.
 Ptr<Node> playSuccess(Node* parent, int z, int success);
 
 }

@@ -29,7 +29,7 @@ constexpr struct {
     {"tile_dialog_bg_02_01.png", 30, 64},
 };
 
-// On tall screens, within the small one.
+// How far up tall screens move the slots, within the small screen.
 float riseOfSlots() { return 2 * lift() * screenScale; }
 
 const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
@@ -37,7 +37,7 @@ const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
 }
 
 struct TutorialGoseiMenu::Page {
-    bool isHigh;    // on tall screens it goes up with the upper part of the small screen
+    bool isHigh;    // on tall screens it moves up with the upper part of the small screen
     struct Spotlight {
         int width;
         float scale;
@@ -46,8 +46,8 @@ struct TutorialGoseiMenu::Page {
     Speech speech;
     const char* const* title;
     const char* const* lines[2];
-    int base, material;    // dummies that lie in the slots ...
-    bool isReady;          // ... and show what would come of them
+    int base, material;    // dummies in the slots ...
+    bool isReady;          // ... and whether the expected result is shown
     struct Drag {
         int dummy;
         Point hand = {}, way = {};
@@ -140,7 +140,7 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
         if (lights[1]) light->setBrother(lights[1], lights[0]);
 }
 
-// The hand takes a companion from the grid into its slot, over and over: two seconds a time. Or it points at the button.
+// The hand drags a companion from the grid to its slot every two seconds, or points at the button.
 void TutorialGoseiMenu::addDrag(const Page& page) {
     const auto& [dummy, place, way] = page.drag;
     if (place == Point{}) return;

@@ -7,7 +7,7 @@ namespace kirzo {
 class BuddyTableCell;
 class FusionDesk;
 
-// Six pages on fusing, over a small fusion screen that shows what they speak of.
+// Six pages that explain fusion, over a small fusion screen that shows each step.
 class TutorialGoseiMenu : public Layer {
 public:
     static Ptr<TutorialGoseiMenu> create() { return make<TutorialGoseiMenu>(); }
