@@ -13,14 +13,14 @@ constexpr Color4 dusk{55, 45, 41, 255};
 constexpr Color3 nightSky{20, 8, 72};
 constexpr uint8_t nightOpacity = 165;
 constexpr double nightTime = 0.4;
-constexpr double paidAfter = 0.6, shakeTime = 0.03;    // seconds; the money has reached the price
+constexpr double paidAfter = 0.6, shakeTime = 0.03;    // seconds; the first until the money arrives
 constexpr int shakes = 7;
-constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds of a change of tabs
+constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds to change tabs
 constexpr float machineWidth = 640, scenerySpeed = 0.8f;
 constexpr float groundHeight = 720;
 constexpr int sceneryBefore = 1, sceneryTiles = 5, pondTiles = 4;
 
-// Equal pictures side by side from x on; gives their width.
+// Places identical pictures side by side, starting at x. Returns the width of one.
 float addRow(Node* parent, const std::string& picture, float x, float y, Point anchor, int count) {
     float width = 0;
     for (int i = 0; i < count; ++i)
@@ -44,7 +44,7 @@ GachaBackdrop::GachaBackdrop() {
     addRow(scenery, "img_gacha_bg_03.png", left, top - 198, center, sceneryTiles);
     addRow(scenery, "img_gacha_bg_02.png", left, top - 260, {0.5f, 0.343f}, sceneryTiles);
     sceneryDistance = scenerySpeed * width;
-    // On tall screens the ground goes on as its own reflection.
+    // On tall screens, a mirrored copy extends the ground.
     addSprite(this, "img_gacha_bg_01.png", {320, top - 619 - groundHeight})->setFlipY(true);
     addSprite(this, "img_gacha_bg_01.png", {320, top - 619});
 

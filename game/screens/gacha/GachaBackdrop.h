@@ -6,22 +6,22 @@
 
 namespace kirzo {
 
-// The garden with the machines of the three tabs side by side. It stays when a draw hides the menu.
+// A garden with a machine for each of the three tabs, side by side. It stays when a draw hides the menu.
 class GachaBackdrop : public Node {
 public:
     static Ptr<GachaBackdrop> create() { return make<GachaBackdrop>(); }
     GachaBackdrop();
 
-    void showTab(int tab);          // the scenery goes along, a little slower
-    void updateMachine();           // that of the first tab: free or for gold
-    void rattle();                  // the open tab's machine has been paid and is at work
-    void setNight(bool isNight);    // so that the lights of a draw can shine
+    void showTab(int tab);          // the scenery moves along, a little slower
+    void updateMachine();           // the first tab's, which is free or costs gold
+    void rattle();                  // shakes the open tab's machine once the money arrives
+    void setNight(bool isNight);    // makes the lights of a draw stand out
 
 private:
     Node* machineLayer;
     Node* scenery;
     Sprite* night;
-    std::array<Sprite*, 3> machines;    // by tab; empty while the picture is on its way
+    std::array<Sprite*, 3> machines;    // by tab; empty until the picture has loaded
     int tab = 0;
     float sceneryDistance = 0;    // from tab to tab
 };

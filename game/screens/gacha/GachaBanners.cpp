@@ -15,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int touchPriority = -1;    // before the table, which would turn the page
+constexpr int touchPriority = -1;    // ahead of the table, which would scroll
 constexpr Size bannerSize{484, 260}, pictureSize{472, 256};
 constexpr float scrollTime = 0.15f;
 constexpr double bannerTime = 5;

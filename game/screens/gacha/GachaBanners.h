@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// What is new in a lottery: pictures that turn by themselves, by two arrows, never by the finger. A tap opens the page
-// behind the one that shows.
+// What is new in a lottery: pictures that change by themselves or with two arrows, but not by swiping. A tap
+// on a picture opens its page.
 class GachaBanners : public Layer, public TableViewDataSource, public ScrollViewDelegate {
 public:
     static Ptr<GachaBanners> create() { return make<GachaBanners>(); }
@@ -24,7 +24,7 @@ private:
     void bannerScrollLeft();
     void bannerScrollRight();
     void updateBanner();
-    int getPage() const;    // the nearest, while they turn
+    int getPage() const;    // the nearest one while they move
     void updateArrows();
     void pushBanner();
 

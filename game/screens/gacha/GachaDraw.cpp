@@ -56,7 +56,7 @@ std::vector<DrawnRow> readDrawn(const Dictionary* result, int count) {
     return rows;
 }
 
-// The companions of each slot and round; false when one is missing.
+// Sorts the companions by slot and round; false if one is missing.
 bool sortDrawn(const std::vector<DrawnRow>& rows, bool isSelect, GachaDraw& draw) {
     const size_t count = draw.isFive ? slots : 1;
     std::vector<int> found(2 * count);
@@ -116,7 +116,7 @@ Ptr<Dictionary> makeListRequest() {
     return Dictionary::create({{"sno", user.memberNo}, {"m", "list"}, {"authcode", user.authcode}});
 }
 
-// "name2" tells which free draw it is, "name3" that a ticket pays.
+// "name2" says which free draw it is, "name3" that a ticket pays for it.
 Ptr<Dictionary> makeDrawRequest(int kind, bool isFive) {
     const User& user = *User::getInstance();
     auto request = makeRequest(kind, isFive, nullptr);
@@ -180,7 +180,7 @@ bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     return true;
 }
 
-// What lies on the table stays there, unless the server lists another one for its place.
+// Companions on the table stay there unless the server lists a replacement.
 bool takeDecision(const Dictionary* reply, GachaDraw& draw) {
     if (!reply->has("result")) return false;
     for (int slot = 0; slot < int(draw.others.size()); ++slot) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A draw, from the server's answer until the player has closed or decided it.
+// A draw, from the server's reply until the player has closed it or decided.
 struct GachaDraw {
     int kind = 0;
     bool isFive = false;
@@ -13,25 +13,25 @@ struct GachaDraw {
     // Select lottery: the other candidate of each slot
     struct Other {
         DrawnBuddy buddy;
-        bool isLucky = false;    // one like the first; the server has paid gold cheese for it
+        bool isLucky = false;    // same as the first; the server has given gold cheese for it
         int cheese = 0;
         bool isChosen = false;
     };
     std::vector<Other> others = {};
 };
 
-// The undecided draw that the server keeps open, as the last list of lotteries told it.
+// The undecided draw that the server keeps open, according to the last list of lotteries.
 bool hasOpenDraw();
 GachaDraw getOpenDraw();
-void forgetOpenDraw(int kind);    // decided
+void forgetOpenDraw(int kind);    // once it is decided
 
-// What is asked of the server. Each goes to "gacha.qvx".
+// The requests, which all go to "gacha.qvx".
 Ptr<Dictionary> makeListRequest();
 Ptr<Dictionary> makeDrawRequest(int kind, bool isFive);
 Ptr<Dictionary> makeRetryRequest(const GachaDraw& draw, bool again);
 Ptr<Dictionary> makeSelectRequest(const GachaDraw& draw);
 
-// What it answers goes into User and into the draw, all or nothing: false when something is missing.
+// These store the reply in User and in the draw. False if something is missing; then nothing is stored.
 void takeGachaList(const Dictionary* reply);
 bool takeDraw(const Dictionary* reply, GachaDraw& draw);
 bool takeDecision(const Dictionary* reply, GachaDraw& draw);

@@ -120,7 +120,7 @@ void GachaFace::refresh() {
     updateRemainingTime(kind);
 }
 
-// A free draw stands alone. The tour of the menus has its own button, and never five.
+// A free draw is the only choice. The menu tour has its own button, and no draw of five.
 void GachaFace::updateDraws(int kind) {
     const DrawPrice single = getDrawPrice(kind, false), five = getDrawPrice(kind, true);
     const User& user = *User::getInstance();
@@ -150,7 +150,7 @@ void GachaFace::updateRemainingTime(int kind) {
 
 void GachaFace::pushGachaDetail() {
     playSoundEffect(buttonSound);
-    const int page = getKind() - 1;    // the pages leave out the third lottery
+    const int page = getKind() - 1;    // their numbers skip the third lottery
     KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType(page)));
 }
 

@@ -12,7 +12,7 @@ class HeaderLayer;
 class ZTLabelTTF;
 class ZTNumberLayer;
 
-// The menu of the lottery screen: what the open tab offers, and its buttons. It goes while a draw is shown.
+// The menu of the lottery screen: what the open tab offers, and its buttons. It is hidden during a draw.
 class GachaFace : public Layer {
 public:
     struct Buttons {
@@ -28,9 +28,9 @@ public:
     void refresh();    // after every change of prices, tickets or money
     void setVisible(bool visible) override;
 
-    // While the payment flies to the price, the banners are out of its way, and so is the button that took a ticket.
+    // Hides the banners, which are in the way of the payment, and the button that used a ticket.
     void beginPayment(bool usesTicket);
-    const Ptr<Node> front;    // prices and single draws, between which the payment passes: one above the face
+    const Ptr<Node> front;    // prices and single draws; above the face, so the payment can pass between
 
 private:
     void addDrawButtons(const Buttons& buttons);

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The lotteries on offer, by their number at the server.
+// The lotteries, with their numbers on the server.
 enum GachaKind {
     retryLottery = 5,
     freeLottery = 6,
@@ -17,7 +17,7 @@ constexpr int gachaTabs = 3;
 int getGachaIdFromSelectNo(int tab);    // which lottery a tab offers now
 bool hasThirdTab();                     // only while its lottery runs
 
-const GachaMaster& getGacha(int kind);    // one without id when the server doesn't offer it
+const GachaMaster& getGacha(int kind);    // has no id if the server doesn't offer it
 std::string getGachaName(int kind);
 std::string getGachaSentence(int kind);
 

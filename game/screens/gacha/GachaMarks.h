@@ -4,16 +4,16 @@
 
 namespace kirzo {
 
-// The marks of the lotteries beat, on their own screen once a second.
+// The marks of the lotteries pulse, once a second on their own screen.
 inline Action pulse(double pause = 16 / 30.0) {
     return forever(sequence(scaleTo(6 / 30.0, 1.3f), scaleTo(8 / 30.0, 1), delay(pause)));
 }
 
-// For the number of free draws on a button that leads there: a wider one would cover the button's picture.
+// Room for the number of free draws on a button to the lotteries. A wider one would cover its picture.
 constexpr float freeDrawsRoom = 44;
 
-// What a button that leads there tells beside its free draws: that one of them is new, or that the player has never
-// tried those for gems.
+// What a button to the lotteries shows besides the free draws: that one lottery is new, or that the player
+// has never tried one for gems.
 enum class GachaMark { none, event, untried };
 GachaMark getGachaMark();
 

@@ -59,7 +59,7 @@ GachaMenu::GachaMenu() : ZTRootLayer(true, menuMusic) {
     }
 }
 
-// The jingle of a draw that opens again silences the screen's music, which therefore comes first.
+// The jingle of a reopened draw stops the screen's music, so the music must have started before.
 void GachaMenu::onEnterTransitionDidFinish() {
     ZTRootLayer::onEnterTransitionDidFinish();
     if (!isTour() && hasOpenDraw()) reopenDraw();
@@ -124,7 +124,7 @@ void GachaMenu::send(const Ptr<Dictionary>& request, const Answer<Dictionary>& s
 void GachaMenu::recvGachaSuccess(Dictionary* reply) {
     if (isRefused(reply, {this, &GachaMenu::requestList})) return;
     if (!takeDraw(reply, draw)) return showIncomplete();
-    // Won quests are told of first, so that nothing lies over the companions.
+    // Completed quests are announced first, so that nothing covers the companions.
     questDialogs = QuestManager::onReceiveQuestResponse(reply, {this, &GachaMenu::onQuestDialogClosed});
     if (questDialogs == 0) startResultAnimation();
 }
@@ -182,7 +182,7 @@ void GachaMenu::hideFace() {
     backdrop->setNight(true);
 }
 
-// One that was left open goes on where the player has to decide. It may have outlived its lottery.
+// A draw that was left open continues with the player's decision. Its lottery may be over by now.
 void GachaMenu::reopenDraw() {
     draw = getOpenDraw();
     if (hasThirdTab()) face->selectTab(thirdTab);
@@ -191,7 +191,7 @@ void GachaMenu::reopenDraw() {
     else showSelectMenu(false);
 }
 
-// ---- The tour's draw, which costs nothing
+// ---- The free draw of the menu tour
 
 void GachaMenu::sendTutorialPlayGacha() {
     if (isDecisionSent) return;
@@ -249,7 +249,7 @@ void GachaMenu::recvGachaRetrySuccess(Dictionary* reply) {
 
 // ---- Select lottery
 
-// The first candidates of all places come out of the smoke, the others follow them.
+// The first candidates of all slots come out of the smoke, then the other ones appear.
 void GachaMenu::showRound(int round) {
     const bool isFirst = round == 0;
     std::vector<DrawnBuddy> candidates = draw.buddies;
@@ -291,7 +291,7 @@ void GachaMenu::recvGachaSelectSuccess(Dictionary* reply) {
 
 void GachaMenu::showIncomplete() { ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open}); }
 
-// The lotteries have changed, or the purse.
+// The lotteries or the player's money have changed.
 void GachaMenu::requestList() { send(makeListRequest(), {this, &GachaMenu::recvGachaListSuccess}); }
 
 void GachaMenu::recvGachaListSuccess(Dictionary* reply) {

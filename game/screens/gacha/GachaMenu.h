@@ -10,14 +10,14 @@ class GachaBackdrop;
 class GachaFace;
 class SelectChoice;
 
-// The lottery of companions: three tabs, one draw or five, and what comes of them.
+// The lottery screen: three tabs, draws of one or five companions, and their results.
 class GachaMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();    // shows the lotteries that User has
     GachaMenu();
     void onEnterTransitionDidFinish() override;
 
-    void resetResultAnimation();    // the card of a single draw, if one shows, to its start pose
+    void resetResultAnimation();    // returns the card of a single draw, if shown, to its start pose
     void pushAddJem();
 
 private:
@@ -27,13 +27,13 @@ private:
     void askToDraw(bool isFive);
     void sendGachaRequest(bool isFive);
 
-    // The draw, from the server's answer to the way back
+    // The draw, from the server's reply until the menu returns
     void recvGachaSuccess(Dictionary* reply);
     void onQuestDialogClosed();
     void startResultAnimation();
     void startReveal();
     void hideFace();
-    void show(const Ptr<Node>& next);    // in place of the menu, or of what a draw shows now
+    void show(const Ptr<Node>& next);    // replaces what the draw shows now
     void closeGachaResult();
     void reopenDraw();
 
@@ -63,7 +63,7 @@ private:
     GachaFace* face;
     DrawPrice payment;
     GachaDraw draw;
-    WeakPtr<Node> stage;    // all that the draw shows or schedules, and gone with it
+    WeakPtr<Node> stage;    // everything the draw shows or schedules, to be removed with it
     WeakPtr<GachaReveal> result;
     WeakPtr<SelectChoice> choice;
     bool isDecisionSent = false;

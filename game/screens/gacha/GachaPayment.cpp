@@ -199,7 +199,7 @@ struct Payment {
     const State* state;
     int z;
 };
-// What one draw and five cost, in gold and in gems
+// For one draw and for five, in gold and in gems
 const Payment singleGold[] = {{&paymentGold, 1}, {&paymentGoldBelow, 0}};
 const Payment singleGems[] = {{&paymentGems, 1}, {&paymentGemsBelow, 0}};
 const Payment fiveGold[] = {{&paymentFiveGold, 0}};
@@ -220,7 +220,7 @@ void playGachaPayment(Node* screen, bool isInGems, bool isFive) {
         player.build(paymentParts, names);
         screen->addChild(effect, payment.z);
         player.play(*payment.state);
-        // The counters hang from the top of the screen, the price stands above its foot.
+        // The counters are placed from the top of the screen, the price from the bottom.
         for (const char* flying : {"icon", "trail1", "trail2"}) {
             Node* money = player.part(flying);
             money->placeAt(money->getPosition() + Point{0, 2 * lift()});

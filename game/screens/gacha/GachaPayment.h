@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Gold or gems fly from their counter to the price of a draw, which flashes up. The last sparkles outlast the prices.
+// Gold or gems fly from the counter to a draw's price, which flashes. Some sparkles outlast the prices.
 void playGachaPayment(Node* screen, bool isInGems, bool isFive);
 
 }

@@ -7,7 +7,7 @@ namespace kirzo {
 
 class ZTNumberLayer;
 
-// The price on a draw's button. At a sale the regular one stands above it, struck through.
+// The price on a draw's button. During a sale, the regular price is above it, crossed out.
 class GachaPrice : public Node {
 public:
     static Ptr<GachaPrice> create() { return make<GachaPrice>(); }

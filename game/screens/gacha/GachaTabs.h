@@ -8,7 +8,7 @@ namespace kirzo {
 
 class ZTNumberLayer;
 
-// The buttons of the lotteries along the lower edge; the third one only while its lottery runs.
+// The buttons for the lotteries, along the bottom. The third is only there while its lottery runs.
 class GachaTabs : public Node {
 public:
     using Choose = std::function<void(int tab)>;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The lottery's page of the tour through the menus. A tap anywhere draws the first companion; afterwards a tap anywhere
+// The menu tour's pages for the lottery. On the first, a tap anywhere draws a companion; on the second, it
 // leads back to the companions.
 Ptr<Node> makeDrawLesson(const Callback& draw);
 Ptr<Node> makeReturnLesson(const Callback& leave);

@@ -14,9 +14,9 @@ namespace {
 
 using namespace keyframes;
 
-// A frame with two candidates, an arrow between them; places count from its middle.
+// A frame with two candidates and an arrow between them. Positions are relative to its middle.
 struct PairLayout {
-    Size frame;    // between the middles of its corners
+    Size frame;    // between the centres of its corners
     Point first, other, arrow;
     float luckScale;
     double dialogDelay;    // seconds
@@ -128,7 +128,7 @@ SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& 
     if (isFresh) playLuck();
 }
 
-// The card is the button; the cursor that marks it is returned. Heads look over its edge.
+// The card is the button; the head sticks out over its edge. Returns the cursor that marks the card.
 Node* SelectChoice::addCandidate(const DrawnBuddy& buddy, Point place, const Callback& choose) {
     const auto& [attr, rank, level, type, isKept] = buddy;
     auto addPart = [&](const Ptr<Sprite>& part, Point offset, float scale) {
@@ -154,7 +154,7 @@ void SelectChoice::choose(int slot, bool isOther) {
     cursors[slot].other->setVisible(isOther);
 }
 
-// ---- Twice the same one
+// ---- Two of the same
 
 void SelectChoice::playLuck() {
     const PairLayout& layout = layoutOf(draw);

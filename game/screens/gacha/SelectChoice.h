@@ -4,17 +4,17 @@
 
 namespace kirzo {
 
-// The select lottery's question: which of the two candidates of each place stays? The first one is chosen until the
+// The choice in the select lottery: one of two candidates in each slot. The first one is selected until the
 // player taps the other.
 class SelectChoice : public Layer {
 public:
-    // Fresh from the lottery, places with twice the same one shine.
+    // Right after the draw (`isFresh`), slots with two of the same companion light up.
     static Ptr<SelectChoice> create(const GachaDraw& draw, bool isFresh, const Callback& decide) {
         return make<SelectChoice>(draw, isFresh, decide);
     }
     SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& decide);
     const GachaDraw& getDraw() const { return draw; }    // with the player's choice
-    // A moment later dialogs tell of the cheese that those places brought, also when he has decided by then.
+    // Soon after, dialogs show the cheese that these slots brought, even if the player has decided by then.
     void tellOfCheese(Node* screen) const;
 
 private:

@@ -11,7 +11,7 @@ using namespace keyframes;
 
 namespace {
 
-// Stars stand around this place.
+// The stars are centred on this x.
 constexpr float starCenter = 319, starStep = 108, narrowStarStep = 96;
 
 }
@@ -57,7 +57,7 @@ void BuddyCard::play(const Callback& isOpen) {
 void BuddyCard::reset() {
     for (const State* pose : {&buddyCard, &buddyCardReset}) cardParts.pose(*pose);
     for (const auto& [light, count] : {std::pair{"rays%d", 8}, {"glow%d", 4}, {"sparkle%d", 8}}) {
-        for (int i = 1; i <= count; ++i) {    // in the middle of a tall screen, below the portrait
+        for (int i = 1; i <= count; ++i) {    // on tall screens these stay in the middle, below the portrait
             Node* part = cardParts.part(format(light, i).c_str());
             part->setPositionY(part->getPositionY() - lift());
         }
@@ -68,7 +68,7 @@ void BuddyCard::reset() {
         for (const auto& [layer, x] : starsReset) {
             Node* part = starParts.part(format(layer, star + 1).c_str());
             part->setPositionX(x[star] - place->getPositionX());
-            if (star == 5) part->setPositionY(part->getPositionY() + lift());    // with the portrait
+            if (star == 5) part->setPositionY(part->getPositionY() + lift());    // up with the portrait
         }
     }
 }

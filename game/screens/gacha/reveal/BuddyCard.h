@@ -5,15 +5,15 @@
 
 namespace kirzo {
 
-// The one companion of a draw: it opens out of a sliver, GET! rises over it, and the stars of its rank stamp down.
+// The card of a single draw opens from a sliver, GET! rises over it, and the stars of its rank stamp down.
 class BuddyCard : public Node {
 public:
     static Ptr<BuddyCard> create(const DrawnBuddy& buddy, bool isObtained) {
         return make<BuddyCard>(buddy, isObtained);
     }
     BuddyCard(const DrawnBuddy& buddy, bool isObtained);
-    void play(const Callback& isOpen);    // which is called when the card can be read
-    void reset();                         // to its start pose; what still plays goes on from there
+    void play(const Callback& isOpen);    // called when the card can be read
+    void reset();                         // to its start pose, from which running animations continue
 
 private:
     void buildCard(const DrawnBuddy& buddy, bool isObtained);

@@ -6,9 +6,9 @@
 namespace kirzo::keyframes {
 
 // clang-format off
-// A drawn companion opens out of a sliver, GET! rises over it, and its plates appear. 59 frames; it stays.
-// From the bottom left corner, z 1. A taller screen lifts the portrait by its surplus, the plates by half.
-// Code gives pictures and numbers, hides GET! for a mere candidate, and shows the close button at the call.
+// The card of a drawn companion opens from a sliver, GET! rises over it, its plates appear. 59 frames.
+// It stays, at the bottom left corner, z 1. Tall screens raise the portrait all the way, the plates halfway.
+// The code adds pictures and numbers, hides GET! for candidates, and shows the close button at the callback.
 const Part buddyCardParts[] = {
     {"plates",      nullptr,                       "figure",   0, {0, 0}},
     {"attackPlate", "buddy_info_attack_bg_02.png", "plates",   0, {0.5, 0.5}},
@@ -123,7 +123,7 @@ const State buddyCard{.rate = 30, .rows = {
         "fade d8 t2 255 t1 0"},
 }};
 
-// Where a reset puts parts elsewhere than a card begins with them
+// Where a reset puts parts that start elsewhere
 const State buddyCardReset{.rows = {
     {"attackLogo",  {320.5, 214}},
     {"picture",     keep,           0.404},
@@ -134,8 +134,8 @@ const State buddyCardReset{.rows = {
 }};
 
 // The stars of a rank stamp down one by one, flash and glint, and give way to the rank's icon. 59 frames.
-// Over the card, from the same corner, lifted by half a taller screen's surplus. Begins with the card.
-// Here are six, 96 apart. Fewer stand 108 apart around x 319: code moves their places and hides the others.
+// Over the card, from the same corner, half the extra height up on taller screens. Starts with the card.
+// These are six, 96 apart. Fewer are 108 apart around x 319: the code moves them and hides the others.
 const Part rankStarsParts[] = {
     {"rank",        "{rank}",          "figure", 0, {0.5, 0.5}},
     {"place1",      nullptr,           "figure", 0, {0, 0},         {.at = {79, 0}}},

@@ -66,7 +66,7 @@ void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy) { showCard(lay
 void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool isObtained, bool isRedraw,
                    const Callback& areOpen) {
     for (int slot = 0; slot < int(buddies.size()); ++slot) {
-        if (isRedraw && buddies[slot].isKept) continue;    // stands there already
+        if (isRedraw && buddies[slot].isKept) continue;    // already there
         showCard(layer, slot, buddies[slot], fiveCard);
         playLights(layer, slot, buddies[slot].rank);
     }

@@ -4,14 +4,13 @@
 
 namespace kirzo {
 
-// The companions of a draw of five pop up on their cards, each amid the light of its rank. They call when they can be
-// read.
+// The cards of a draw of five pop up, each in the light of its rank. Then `areOpen` is called.
 void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool areObtained, bool isRedraw,
                    const Callback& areOpen);
 
-void playFiveGlitter(Node* layer, const std::vector<DrawnBuddy>& buddies);    // soon after, and for ever
+void playFiveGlitter(Node* layer, const std::vector<DrawnBuddy>& buddies);    // soon after; never ends
 
-void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy);    // stands there at once
+void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy);    // there at once
 Point placeOfFive(int slot);                                          // the middle of its picture
 
 }

@@ -2,13 +2,13 @@
 
 #include "game/ui/Keyframes.h"
 
-// Five cards, drawn at once. FiveCards.cpp plays it.
+// The cards of a draw of five. FiveCards.cpp plays them.
 namespace kirzo::keyframes {
 
 // clang-format off
 // One of five drawn companions pops up, its name and numbers below. 12 frames; it stays.
 // From the screen's top left corner, z 1; cards 2 to 5 moved by (-196, -160), (196, -160), (-130, -408) and
-// (130, -408). Code gives pictures and numbers, and adds the keep buttons.
+// (130, -408). The code adds pictures, numbers and the keep buttons.
 const Part fiveCardParts[] = {
     {"picture",    "{picture}",            "figure", 0, {0.5, 0.5}},
     {"element",    "{element}",            "figure", 0, {0.5, 0.5}},
@@ -113,7 +113,7 @@ const State fiveCardLight{.rate = 30, .rows = {
 
 // The title of a rank pops in over its card and fades again; rank 1 has none. 59 frames.
 // In the card, z 0: rank 2 at (321, -181.4), rank 3 at (321.3, -181.5), the others at (321, -162).
-// Code gives the picture of the rank.
+// The code sets the picture of the rank.
 const Part fiveCardTitleParts[] = {
     {"title", "{title}", "figure", 0, {0.5, 0.5}},
 };
@@ -123,7 +123,7 @@ const State fiveCardTitle{.rate = 30, .rows = {
     {"figure", keep,   keep, keep, keep, "then d59 call remove"},
 }};
 
-// Rank 3: a halo behind the title. Starts with the lights and beside them, like the next two.
+// Rank 3: a halo behind the title. Starts with the lights, at the same place, like the next two.
 const Part fiveCardHaloParts[] = {
     {"halo", "eff_logo_rare_s_04.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
@@ -193,8 +193,8 @@ const State fiveCardSparks{.rate = 30, .rows = {
     {"figure", keep,    keep, keep, keep, "then d20 call remove"},
 }};
 
-// GET! pops in between the cards, and stays. The close button shows at its call.
-// From the screen's top left corner, z 0. Code hides it for mere candidates.
+// GET! pops in between the cards, and stays. The close button appears at its callback.
+// From the screen's top left corner, z 0. The code hides it for candidates.
 const Part fiveGetParts[] = {
     {"get",      "logo_get_02.png",       "figure", 0, {0.5, 0.5}},
     {"getFlash", "eff_logo_get_s_01.png", "figure", 0, {0.5, 0.5}},
@@ -206,9 +206,9 @@ const State fiveGet{.rate = 30, .rows = {
     {"figure",   keep,        keep, keep, keep, "then d9 call"},
 }};
 
-// A card of rank 2 or higher glitters until the result of the five closes. Round in 60 frames.
-// Behind the card: from the screen's top left corner for the topmost, moved like its card for the others.
-// Begins 24 frames after the cards, on all of them at once.
+// A card of rank 2 or higher glitters until the result of the five closes. Repeats every 60 frames.
+// Behind the card: from the screen's top left corner for the top one, moved like the card for the others.
+// Starts 24 frames after the cards, on all of them at once.
 const Part cardGlitterParts[] = {
     {"rays",     "eff_get_buddy_s_04.png", "figure", 0, {0.5, 0.501}, {.additive = true}},
     {"halo",     "eff_get_buddy_s_03.png", "figure", 0, {0.5, 0.5},   {.additive = true}},

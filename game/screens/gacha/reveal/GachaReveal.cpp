@@ -19,10 +19,10 @@ namespace {
 
 // Seconds from the smoke to what it reveals
 constexpr double singleSmoke = 2.1, fiveSmoke = 1.5, redrawSmoke = 2, candidateSmoke = 0.5;
-// Seconds in which a round of candidates is seen. The first, told by its smoke, lasts as long as its jingle.
+// Seconds for which a round of candidates is shown. The first, with the smoke, lasts as long as its jingle.
 constexpr double firstRound = 3, secondRound = 2, moreForFive = 0.5;
 
-constexpr int veilPriority = secondPriority + 1;    // below the own buttons, which are below dialogs
+constexpr int veilPriority = secondPriority + 1;    // below its own buttons, which are below dialogs
 constexpr int effectDepth = 0, middleDepth = 1, buttonDepth = 2;
 constexpr Point skipPlace = {553, 69}, skipPlaceAboveRetry = {553, 227};
 constexpr Point keepOffset = {-18, 10};    // from the middle of the picture
@@ -84,7 +84,7 @@ void GachaReveal::showRank() {
 
 void GachaReveal::showCards() {
     if (skipButton && isObtained()) skipButton->setVisible(false);
-    if (plan.end == RevealEnd::decide) showButtons();    // the player need not wait for the cards
+    if (plan.end == RevealEnd::decide) showButtons();    // the player needn't wait for the cards
     const Callback areOpen = {this, &GachaReveal::showButtons};
     if (isFive()) playFiveCards(this, plan.drawn, isObtained(), plan.isRedraw, areOpen);
     else showCard(areOpen);

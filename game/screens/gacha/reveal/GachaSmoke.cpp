@@ -13,7 +13,7 @@ namespace {
 
 // clang-format off
 // A soft light opens on the pond, and thin rays rise from it like a curtain. 60 frames.
-// In the layer of a draw, behind all that follows here, at (320, winHeight - 570).
+// In the layer of a draw, at (320, winHeight - 570), behind all other effects in this file.
 const Part curtainParts[] = {
     {"glow",    "eff_gacha_light_10.png",    "figure",  0, {0.5, 0.5}},
     {"curtain", nullptr,                     "figure",  0, {0, 0},     {.scale = {0.0486, 0.2365}}},
@@ -67,7 +67,7 @@ const State brightCurtain{.rate = 30, .rows = {
 }};
 
 // One draw: three rings spin and close in on the place where the buddy will appear. 60 frames.
-// Begins with the curtain, at (320, winHeight - 320), as the next three.
+// Starts with the curtain, at (320, winHeight - 320), like the next three.
 const Part ringParts[] = {
     {"pull1", nullptr,                  "figure", 0, {0, 0}},
     {"ring1", "eff_gacha_light_06.png", "pull1",  0, {0.5, 0.5}},
@@ -88,7 +88,7 @@ const State rings{.rate = 30, .rows = {
 }};
 
 // Sparks spiral in, haloes shrink, and all of it bursts into light. 65 frames.
-// Begins with the rings, at z 1, in front of the smoke. The call, in the burst, is for the puffs.
+// Starts with the rings, at z 1, in front of the smoke. The callback, during the burst, starts the puffs.
 const Part lightParts[] = {
     {"core",   "eff_gacha_light_03.png",    "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"halo1",  "eff_gacha_light_03.png",    "figure", 0, {0.5, 0.5}},
@@ -147,8 +147,8 @@ const State lights{.rate = 30, .rows = {
     {"figure", keep,          keep, keep,  keep, "then d44 call d21 remove"},
 }};
 
-// Puffs of smoke swell, rise and fade. 33 frames. The call is for the wisps.
-// A fusion has the same smoke, but puffs and wisps at once.
+// Puffs of smoke swell, rise and fade. 33 frames. The callback starts the wisps.
+// A fusion has the same smoke, but with puffs and wisps at once.
 const Part puffParts[] = {
     {"puff1",  "eff_gacha_smoke_01.png", "figure", 0, {0.5, 0.5}, {.at = {68, 60}}},
     {"puff2",  "eff_gacha_smoke_01.png", "figure", 0, {0.5, 0.5}, {.at = {-52, -7}}},
@@ -219,9 +219,9 @@ const State wisps{.rate = 30, .rows = {
     {"figure", keep, keep, keep, keep, "then d30 call remove"},
 }};
 
-// A draw of five: a small burst for each card that a retry drew anew, none for the others. 70 frames.
-// Begins with the curtain and lies over it, in the middle of the card's picture. From the top left, the five
-// stand at (320, 180), (124, 340), (516, 340), (190, 588) and (450, 588).
+// A draw of five: a small burst on each card that a retry draws again. 70 frames.
+// Starts with the curtain and covers it, in the middle of the card's picture. From the top left, the five are
+// at (320, 180), (124, 340), (516, 340), (190, 588) and (450, 588).
 const Part cardSmokeParts[] = {
     {"pull1",  nullptr,                     "figure", 0, {0, 0}},
     {"glint1", "eff_gacha_light_s_06.png",  "pull1",  0, {0.5, 0.5},   {.additive = true}},

@@ -27,7 +27,7 @@ constexpr const char* streakFlight = "move t9 -0.00816,99.5 t10 0.008,110.5; sca
 
 // clang-format off
 // Ranks 2 and 3: the title pops in amid rings and rays of light, rests, and fades behind the card. 59 frames.
-// At the screen's top left corner, z 0. Calls at frame 45, when the card has to come.
+// At the screen's top left corner, z 0. The callback is at frame 45, when the card is due.
 const Part rankRevealParts[] = {
     {"ring1",  "eff_logo_rare_05.png", "figure", 0, {0.5, 0.5}, {.opacity = 0, .additive = true}},
     {"ring2",  "eff_logo_rare_05.png", "figure", 0, {0.5, 0.5}, {.opacity = 0, .additive = true}},
@@ -74,7 +74,7 @@ const State rank3Reveal{.rate = 30, .rows = {
 }};
 
 // Ranks 4 to 6: streaks shoot out of the title as well, and a halo and sparkles play over it.
-// In the same place, with the same call. What a rank doesn't use stays unseen.
+// In the same place, with the same callback. Parts that a rank doesn't use stay invisible.
 const Part highRankRevealParts[] = {
     {"ring1",    "eff_logo_rare_05.png", "figure", 0, {0.5, 0.5},   {.opacity = 0, .additive = true}},
     {"ring2",    "eff_logo_rare_05.png", "figure", 0, {0.5, 0.5},   {.opacity = 0, .additive = true}},

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The title of a rank from 2 on pops in amid light: the higher, the more. It calls when the card has to come, and fades
-// behind it.
+// The title of rank 2 or higher pops in with light: the higher the rank, the more. It calls `cardIsDue`, and
+// fades behind the card.
 void playRankIntro(Node* layer, int rank, const Callback& cardIsDue);
 
 }
