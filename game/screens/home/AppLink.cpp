@@ -15,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int specialStage = 8;    // a present that is called otherwise here
+constexpr int specialStage = 8;    // a present that has another name here
 
 void send(const std::string& id, const std::string& action, const Answer<Dictionary>& success) {
     auto parameters = Dictionary::create({{"id", id}});
@@ -23,7 +23,7 @@ void send(const std::string& id, const std::string& action, const Answer<Diction
     HttpConnector::create(success)->connect(serverAddress + "appLink.qvx", parameters);
 }
 
-// Empty unless it can be the name of a package.
+// Empty unless it could be a package name.
 std::string appOf(const Dictionary* reply) {
     const std::string app = reply->getText("app");
     const auto isLetter = [](unsigned char letter) {

@@ -107,7 +107,7 @@ void CoaxMenu::didFinishCoax(const std::string& memberNo, const Dictionary* repl
     removeFriend(memberNo);
 }
 
-// The rows above him stay where they are. Few enough for the view hang from its top.
+// The rows above stay where they are. If all of them fit into the view, they start at its top.
 void CoaxMenu::removeFriend(const std::string& memberNo) {
     const float offset = table->getContentOffset().y;
     const int rows = numberOfCellsInTableView(table);

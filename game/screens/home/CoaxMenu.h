@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// Asks friends who play, too, for a play ticket: each of them once every three hours.
+// Asks friends who have the game for a play ticket, each of them once every three hours.
 class CoaxMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene();
@@ -23,7 +23,7 @@ private:
     void dispEmptyFriend();
     void pushClose();
 
-    std::vector<Ptr<Dictionary>> friends;    // who may be asked now: "memberNo", "nickName", "photoURL"
+    std::vector<Ptr<Dictionary>> friends;    // those who can be asked now: "memberNo", "nickName", "photoURL"
     ZTTableView* table = nullptr;
 };
 

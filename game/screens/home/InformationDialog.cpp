@@ -18,16 +18,16 @@ namespace {
 
 constexpr int veilPriority = secondPriority + 1;    // the page scrolls above it
 constexpr float boardBottom = 74, boardRim = 220;
-constexpr float headroom = 8;    // the first line's letters rise above it
+constexpr float headroom = 8;    // for the first line's letters, which stick out
 constexpr int textWidth = 472, fontSize = 28;
-constexpr size_t documentHead = 1000;    // bytes in which a web page tells that it is one
+constexpr size_t documentHead = 1000;    // bytes that are searched for the start of a web page
 
-// The text comes from the server; nothing else is to be opened by it.
+// The text comes from the server and must not open anything else.
 bool isWebAddress(const std::string& url) {
     return url.starts_with("http://") || url.starts_with("https://");
 }
 
-// Unlike the pages of news, which are only pieces of text with tags.
+// News pages are only pieces of text with tags.
 bool isWholeDocument(const std::string& page) {
     std::string head = page.substr(0, documentHead);
     std::ranges::transform(head, head.begin(), [](unsigned char c) { return std::tolower(c); });

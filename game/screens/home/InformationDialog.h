@@ -6,8 +6,8 @@ namespace kirzo {
 
 class ZTParaHtmlLayer;
 
-// The news: a page of text over the running screen. Its links open a web page, a further page of news on top of it, or
-// another app.
+// The news: a page of text over the current screen. Its links open a web page, another page of news on top,
+// or another app.
 class InformationDialog : public Layer, public TableViewDataSource {
 public:
     static void show(const std::string& markup, const Callback& onClose);
@@ -23,7 +23,7 @@ private:
     void onJumpPageSuccess(const std::string& url, const std::string& page);
     void close();
 
-    // A page has a table of its own, whose only row it is; the ones below wait hidden.
+    // Each page is the only row of its own table. The pages below are hidden.
     struct PageData {
         Ptr<ZTParaHtmlLayer> text;
         ZTTableView* table;

@@ -36,7 +36,7 @@ constexpr Point dayPlaces[stampDays] = {
     {248, 350}, {106, 350}, {106, 146}, {248, 146}, {390, 146}, {532, 146},
 };
 
-// What looks otherwise in some campaigns, by the end of its name.
+// The ending of pictures that differ in some campaigns.
 const char* campaignSuffix(int background) {
     return background == 8 ? "_08.png" : background == 9 ? "_09.png" : ".png";
 }
@@ -137,7 +137,7 @@ void LoginStampScene::addPeriod() {
              upperCenter);
 }
 
-// A new stamp comes down once; whoever opens the sheet again finds it there, also after a run whose result tells none.
+// A new stamp comes down once, then it stays, even after a run whose result doesn't mention stamps.
 void LoginStampScene::createStampSheet() {
     User& user = *User::getInstance();
     const int told = user.userLoginStampInfo.clearCnt, reached = told ? told : int(user.loginStampCnt);

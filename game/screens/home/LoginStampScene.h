@@ -5,15 +5,15 @@
 
 namespace kirzo {
 
-// Where the sheet was opened, and returns to. The quests know where they return to themselves.
+// The screen that opened the sheet, and that it returns to. From the quests, also the screen behind them.
 enum class LoginStampFrom { home = 0, questsFromHome = 1, questsFromPreparation = 2 };
 
-// The sheet of log-in stamps: a place for each of twelve days with its present. A new stamp comes down on it, and then
-// the present is shown.
+// The sheet of log-in stamps: twelve days, each with its present. A new stamp comes down on its day, then a
+// dialog shows the present.
 class LoginStampScene : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(LoginStampFrom from);
-    static bool canDisp();    // a campaign is running
+    static bool canDisp();    // while a campaign is running
     explicit LoginStampScene(LoginStampFrom from);
 
 private:
@@ -27,7 +27,7 @@ private:
     void pushClose();
 
     LoginStampFrom from;
-    Ptr<Node> sheet = Node::create();    // as high as the shortest screen, in the middle of this one
+    Ptr<Node> sheet = Node::create();    // as tall as the shortest screen, in the middle of this one
 };
 
 }

@@ -35,7 +35,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* notShowDayKey = "informationNotShowDay";    // the day on which the news stay closed
+constexpr const char* notShowDayKey = "informationNotShowDay";    // the day on which the news stays closed
 constexpr int starter = 1;                                        // number of the first companion
 
 User& user() { return *User::getInstance(); }
@@ -143,7 +143,7 @@ void MainMenu::showNotice(const Callback& onClose) {
 
 // ---- What has happened
 
-// Quests and other apps may pay while the screen is open.
+// Quests and other apps may pay out while the screen is open.
 void MainMenu::showMoney() { header->setNum(user().coin, user().gem); }
 
 void MainMenu::onEnterTransitionDidFinish() {
@@ -165,7 +165,7 @@ void MainMenu::onResume() {
     openLoginStamps();
 }
 
-// What a new day brings comes with its log-in.
+// A new day starts with a log-in, which brings its presents.
 void MainMenu::beginDay() {
     if (user().loginDay != KirzoGKBUtil::getToday()) leave({this, titleScreen.open});
 }
@@ -231,8 +231,8 @@ void MainMenu::dialogClosed() {
     openLoginStamps();
 }
 
-// The sheet takes the screen's place, so it waits until everything else was read. So does a new day, when the player
-// spent the night on another screen.
+// The sheet replaces this screen, so it waits until everything else has been read. So does a new day that
+// began while the player was on another screen.
 void MainMenu::openLoginStamps() {
     if (openDialogs > 0 || !areEventsTold) return;
     if (user().isLoginStampShown || !LoginStampScene::canDisp() || !user().userLoginStampInfo.isClear)

@@ -8,11 +8,11 @@ class HeaderLayer;
 
 enum class RankingShowState { friends = 0, world = 1 };
 
-// The home screen, between all runs. When it opens it tells what has happened since the player was last here: quests,
-// news, what his lent team has earned, presents, the day's stamp.
+// The home screen, between runs. When it opens, it shows what has happened since the last time: quests, news,
+// gold from friends who hired the player's team, presents, the day's stamp.
 class MainMenu : public ZTRootLayer {
 public:
-    // With a tip, a dialog shows it.
+    // A tip is shown in a dialog.
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends);
     MainMenu(const std::string& tip, RankingShowState tab);
     void onEnterTransitionDidFinish() override;
@@ -25,7 +25,7 @@ private:
     bool isGachaOpen() const;
     void showMoney();
 
-    // What has happened, one after the other
+    // What has happened, shown one after another
     void showNotice(const Callback& onClose);
     void showTip();
     void checkAfterCloseEvery();

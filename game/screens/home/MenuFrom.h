@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The screen from which a menu was opened, and to which it leads back.
+// The screen that a menu was opened from and returns to.
 enum class MenuFrom { home, preparation };
 
 Ptr<Scene> screenBehind(MenuFrom from);

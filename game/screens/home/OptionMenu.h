@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// The settings: volumes and how fast the hero follows the finger. Each change is kept at once.
+// The settings: volumes and how fast the hero follows the finger. Each change is saved at once.
 class OptionMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(MenuFrom from);

@@ -21,11 +21,11 @@ constexpr float groundFoot = 32, groundHead = 46,
                 groundPicture = 2;    // heights; the middle one is stretched
 constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480, rewardRoom = 134;
 
-// What is to be done, by the condition's type. Texts name the boss, if there is one, and then how often or how much.
+// The task for each type of condition. Its text is given the boss's name, if there is one, then the number.
 struct Task {
     QuestConditionType type;
     const char* const* text;
-    int boss = 0;    // as daily quests number them; 0: none
+    int boss = 0;    // numbered as in the daily quests; 0: none
 };
 constexpr Task tasks[] = {
     {QuestConditionType::logins, &t00298},          {QuestConditionType::runs, &t00299},
@@ -45,7 +45,7 @@ constexpr Task tasks[] = {
     {QuestConditionType::score, &t00417},           {QuestConditionType::raidBosses, &t00505},
     {QuestConditionType::finalOgre, &t00418, 8},    {QuestConditionType::hiredTeams, &t00608},
 };
-constexpr int finalRaidBossLevel = 3;    // his task names it, in words of its own
+constexpr int finalRaidBossLevel = 3;    // named in his task, which has a text of its own
 
 constexpr bool hasWords(QuestConditionType type) {
     return type == QuestConditionType::finalRaidBoss || std::ranges::count(tasks, type, &Task::type);
@@ -128,7 +128,7 @@ void QuestCard::build(const QuestInfo* quest) {
     if (quest->newFlag) newMark = addSprite(this, "ico_new_01.png", {567, top - 21});
 }
 
-// The list's row takes the cards out and in again, which ends what runs on them.
+// The list removes the cards and adds them again, which stops their animations.
 void QuestCard::onEnter() {
     Node::onEnter();
     if (!newMark) return;

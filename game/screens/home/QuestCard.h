@@ -9,13 +9,13 @@ class QuestInfo;
 class QuestPresent;
 struct Present;
 
-// A quest in the list. Only its first condition and its first present are told; the one that collects pearls also shows
-// the five of them.
+// A quest in the list. It only shows the first condition and the first present; the quest that collects
+// pearls also shows all five.
 class QuestCard : public Node {
 public:
-    static float heightFor(const QuestInfo* quest);    // 0 when there is nothing to tell
+    static float heightFor(const QuestInfo* quest);    // 0 if there is nothing to show
     static Ptr<QuestCard> create(const QuestInfo* quest);
-    static void addGround(Node* card, bool isCleared);    // as high as the card is
+    static void addGround(Node* card, bool isCleared);    // as tall as the card
 
     void onEnter() override;
 

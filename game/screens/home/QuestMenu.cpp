@@ -78,7 +78,7 @@ float QuestMenu::makeRoom(float height) {
     return y;
 }
 
-// The cards below the screen come while the player looks at the first ones.
+// The cards below the screen are added while the player looks at the first ones.
 void QuestMenu::update(float dt) {
     for (int i = 0; i < cardsPerFrame && !cardsToCome.empty(); ++i) {
         const CardToCome next = cardsToCome.front();
@@ -117,7 +117,7 @@ void QuestMenu::showNoQuests() {
     addSprite(this, "ico_quest_01.png", {322, middle + 472});
 }
 
-// Tells the server which new ones the player has seen.
+// Tells the server which new quests the player has seen.
 void QuestMenu::clearNewQuests() {
     auto ids = Array::create();
     for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {

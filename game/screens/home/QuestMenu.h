@@ -9,7 +9,7 @@
 
 namespace kirzo {
 
-// The quests: what is to be done, how far the player has got, and what it brings. Below them the log-in stamps.
+// The quests: what to do, how far the player has got, and the reward. The log-in stamps are below them.
 class QuestMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene(MenuFrom from);
@@ -37,8 +37,7 @@ private:
 
     MenuFrom from;
     bool questRequested = false;
-    Ptr<Node> content =
-        Node::create();    // all cards, hanging from its origin; the table's only row shows it
+    Ptr<Node> content = Node::create();    // all cards, from its origin down, in the table's only row
     float contentHeight = 0;
     std::deque<CardToCome> cardsToCome;
 };

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player's level and how far it is to the next one, as it was when the bar was made.
+// The player's level and the progress to the next one, as they were when the bar was created.
 class UserLevelInfoLayer : public Layer {
 public:
     static Ptr<UserLevelInfoLayer> create() { return make<UserLevelInfoLayer>(); }
