@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-// Pearls collected so far. The first listed quest that is about nothing else tells.
+// Pearls collected so far, according to the first listed quest that is only about pearls.
 void countPearls(CollectionItemNum (&targets)[5]) {
     for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
         if (!quest->dispFlag) continue;
@@ -28,7 +28,7 @@ void countPearls(CollectionItemNum (&targets)[5]) {
 
 }
 
-// The party is always the player's own, also when he has hired another.
+// The party is always the player's own, even with a hired team.
 Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
     const User& user = *User::getInstance();
     auto request = Dictionary::create({{"sno", user.memberNo}});

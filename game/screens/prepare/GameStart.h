@@ -4,13 +4,13 @@
 
 namespace kirzo {
 
-// How a run is asked for, and what the stage hears of the answer.
+// The request that starts a run, and what the stage gets from the reply.
 Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi);
-bool isCompleteStart(const Dictionary* reply);    // it tells what was paid
+bool isCompleteStart(const Dictionary* reply);    // includes what is left after paying
 GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply);
 
-// Of the open bonus stage: "title" or "subTitle", in the player's language if it has one there. One without any is
-// called as all are. Empty while none is open.
+// The "title" or "subTitle" of the open bonus stage, in the player's language if possible, or a default if it
+// has none. Empty while no bonus stage is open.
 std::string getBonusStageText(const std::string& key);
 
 }

@@ -13,7 +13,7 @@ constexpr float longestFrame = 0.1f;                                    // secon
 constexpr float rise = 3;                                               // shows the tails of g and y
 constexpr int lineWidth = 100000, fontSize = 20;                        // it never breaks
 
-float place = start;    // also on the next screen with a ticker
+float place = start;    // kept for the next screen with a ticker
 
 }
 

@@ -56,7 +56,7 @@ void OwnParty::playUnlockAnimation(int firstLevel) {
     }
 }
 
-// ---- The finger
+// ---- Touches
 
 void OwnParty::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, belowButtons, true); }
 

@@ -5,16 +5,16 @@
 
 namespace kirzo {
 
-// The player's own party. Companions change places under his finger; a tap on one leads to the fusion with him, on an
-// empty place to the choice of companions.
+// The player's own party. Companions can be dragged to other places. A tap on one opens the fusion screen
+// with it, a tap on an empty place the choice of companions.
 class OwnParty : public ShopParty, public ActiveBuddyFormationLayerDelegate {
 public:
-    // While a friend's team is hired, a button shows it.
+    // While a friend's team is hired, a button switches to it.
     static Ptr<OwnParty> create(Node* screen, const Callback& changeHero, const Callback& showRental) {
         return make<OwnParty>(screen, changeHero, showRental);
     }
     OwnParty(Node* screen, const Callback& changeHero, const Callback& showRental);
-    void playUnlockAnimation(int firstLevel);    // of the places that opened from this level on
+    void playUnlockAnimation(int firstLevel);    // for the places unlocked from this level on
 
     void registerWithTouchDispatcher() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;

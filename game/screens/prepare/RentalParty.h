@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The team that a friend lends for the next run, with his photo.
+// The team that a friend lends for the next run, with the friend's photo.
 class RentalParty : public ShopParty {
 public:
     static Ptr<RentalParty> create(const Callback& showOwn) { return make<RentalParty>(showOwn); }

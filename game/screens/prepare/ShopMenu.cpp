@@ -47,8 +47,8 @@ namespace {
 constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth = 100, rentalDepth = 101,
               questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
-constexpr float whiteEdge = 240;      // of the white that comes down, where it begins
-constexpr int firstDrawnBuddy = 2;    // the companion that the tour has brought
+constexpr float whiteEdge = 240;      // height of the soft edge below the white that comes down
+constexpr int firstDrawnBuddy = 2;    // the companion from the menu tour
 
 Ptr<BGStageSet> addLand(Node* parent, float y) {
     const User& user = *User::getInstance();
@@ -78,7 +78,7 @@ Ptr<Scene> ShopMenu::scene() {
     return scene;
 }
 
-// ---- What is on it
+// ---- Contents
 
 bool ShopMenu::init() {
     items = chooseStartItems();
@@ -94,8 +94,8 @@ bool ShopMenu::init() {
     return ZTRootLayer::init();
 }
 
-// The land through which the run will begin passes behind everything. It repeats itself, so that a second one below it
-// fills tall screens.
+// The land where the run will start passes in the background. It repeats, so a second one below it fills tall
+// screens.
 void ShopMenu::addBackground() {
     if (!User::getInstance()->getOpenedBonusStage()) NormalStageSet::lotteryBGType();
     auto holder = Node::create();
@@ -131,7 +131,7 @@ void ShopMenu::showParty(bool isRental) {
 }
 
 void ShopMenu::addButtons() {
-    auto panel = StartItemPanel::create();    // the buttons' badges lie over it
+    auto panel = StartItemPanel::create();    // below the buttons' badges
     addChild(panel);
     fadeOutNodes = panel->items;
     if (!panel->getChildren().empty())
@@ -195,7 +195,7 @@ void ShopMenu::addHeader() {
 
 void ShopMenu::rewriteGemCoin() { headerLayer->setNum(User::getInstance()->coin, User::getInstance()->gem); }
 
-// Behind a friend's team nobody would see it. It waits for the own one, also until another day.
+// A friend's team would hide the effect, so it waits until the player's own party is shown, even for days.
 void ShopMenu::showUnlockedSlot() {
     User* user = User::getInstance();
     if (!user->levelUpped || !myselfLayer->isVisible()) return;
@@ -212,7 +212,7 @@ void ShopMenu::addTutorial() {
         addChild(ShopTutorial::create(page, finished), tutorialDepth);
     };
     auto showInPlaceOf = [this, show](Node* button, ShopTutorial::Page page, const Callback& finished) {
-        button->setVisible(false);    // the page's own takes the place
+        button->setVisible(false);    // the page has its own one there
         show(page, {this, [button, finished] {
                         button->setVisible(true);
                         finished();
@@ -246,7 +246,7 @@ void ShopMenu::pushNext() {
     addTutorial();
 }
 
-// The server only wants to know that it is over.
+// The server only needs to know that the tour is over.
 void ShopMenu::finishTutorial() {
     User* user = User::getInstance();
     user->menuTutorialStep = MenuTour::finished;
@@ -272,7 +272,7 @@ void ShopMenu::didFinishTutorial(Dictionary* reply) {
 
 // ---- Ways out
 
-// In the first runs the button works above the loading overlay: who has asked for a run stays for it.
+// Before the first runs, the button is above the loading overlay, but a requested run can't be left.
 void ShopMenu::pushBack() {
     if (start != Start::idle) return;
     playSoundEffect(buttonSound);
@@ -378,7 +378,7 @@ void ShopMenu::takeTotals(const Dictionary* reply) {
     user->setRaidInfo(reply);
 }
 
-// The party marches off below, and white comes down from above.
+// The party marches off at the bottom, and white comes down from the top.
 void ShopMenu::runPreStartGameAnimation() {
     noticeTicker->setVisible(false);
     ShopParty* party = myselfLayer;

@@ -13,7 +13,7 @@ class SushiLayer;
 class ZTMenuItemSprite;
 class ZTNumberLayer;
 
-// The preparation screen: who runs, what he takes along, and the start.
+// The preparation screen: the party, the items for the run, and the start button.
 class ShopMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
@@ -51,7 +51,7 @@ private:
     void finishTutorial();
     void didFinishTutorial(Dictionary* reply);
 
-    // The run: asked for, granted, and on its way until the stage opens
+    // The run: the request, the reply, and the effects until the stage opens
     enum class Start { idle, waiting, granted };
     void pushStart();
     void startGameForNonSushi();

@@ -7,17 +7,17 @@ namespace kirzo {
 
 class KirzoPowerInfo;
 
-// A party on the preparation screen: the hero in front of his companions, and their power. When the run starts, all of
-// them march off, and what else is there fades.
+// A party on the preparation screen: the hero in front of his companions, and their power. When the run
+// starts, they all march off, and everything else fades.
 class ShopParty : public Layer {
 public:
-    void march(const Callback& left);    // calls when the hero is off the screen
+    void march(const Callback& left);    // called when the hero is off the screen
 
 protected:
     ShopParty();
     void addLeader(const PlayerCreateData& hero, Point place, int level, float levelY);
-    virtual Node* takeBuddy(int slot) = 0;    // who marches from there; null: nobody
-    virtual void clear() {}                   // what does not fade, but goes at once
+    virtual Node* takeBuddy(int slot) = 0;    // the companion that marches from there, or null
+    virtual void clear() {}                   // removes what doesn't fade with the rest
 
     KirzoPowerInfo* power;
     WeakPtr<Node> leader;

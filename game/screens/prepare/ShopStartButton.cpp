@@ -14,7 +14,7 @@ using namespace keyframes;
 constexpr Point buttonPlace{324, 92};
 
 // clang-format off
-// It breathes light and lets sparks rise. The halos lie behind its picture.
+// A bonus stage's button pulses with light, and sparks rise from it. The halos are behind its picture.
 const Part specialStageButtonParts[] = {
     {"halo1",   "eff_bounus_stage_04.png", "figure", -5, {0.5, 0.5}},
     {"halo2",   "eff_bounus_stage_04.png", "figure", -5, {0.5, 0.5}, {.additive = true}},

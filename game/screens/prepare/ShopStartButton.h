@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The big start button: golden while the next run counts twice, and with a title on it while a bonus stage is open.
+// The big start button: golden if the next run's gold counts twice, with a title if a bonus stage is open.
 class ShopStartButton : public Node {
 public:
     static Ptr<ShopStartButton> create(bool isGold, const std::string& title, const std::string& subtitle,

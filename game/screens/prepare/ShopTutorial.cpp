@@ -16,7 +16,7 @@ constexpr int nobody = -1;
 
 }
 
-// Where a button leads: to another page, or out.
+// A button opens another page or closes the tutorial.
 struct ShopTutorial::Button {
     const char* picture = nullptr;
     float x = 0;
@@ -28,9 +28,9 @@ struct ShopTutorial::Look {
     float holeScale;
     Point hole;
     Speech speech;
-    bool isAtTop;    // on tall screens the speech goes up with the upper edge, else with the middle
+    bool isAtTop;    // on tall screens the speech moves up with the top edge, else with the middle
     const char* const* text;
-    bool isTapEnough;    // anywhere
+    bool isTapEnough;    // anywhere, to close the page
     Button buttons[2];
     const char* const* title = nullptr;
 };

@@ -4,13 +4,13 @@
 
 namespace kirzo {
 
-// The pages that explain the preparation screen. The first three belong to the tour of the menus that a new player is
-// led through; the others tell of what has been added since.
+// The pages that explain the preparation screen. The first three are part of the menu tour for new players;
+// the others explain newer features.
 class ShopTutorial : public Layer {
 public:
     enum class Page { party, firstCompanion, ready, powerUp1, powerUp2, startDash1, startDash2, formation };
 
-    // `finished` is called when the last page of a chapter is done with.
+    // `finished` is called when the last page of a chapter is closed.
     static Ptr<ShopTutorial> create(Page page, const Callback& finished) {
         return make<ShopTutorial>(page, finished);
     }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The tray of the items that go with the next run, and how many of each are left. Empty when the player has none.
+// The tray with the items for the next run, and how many of each are left. Empty if the player has none.
 class StartItemPanel : public Node {
 public:
     static Ptr<StartItemPanel> create() { return make<StartItemPanel>(); }

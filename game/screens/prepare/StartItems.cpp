@@ -8,12 +8,12 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* relayKey = "kawarimi_lock_flag_key";    // the phone keeps that there can be a relay
+constexpr const char* relayKey = "kawarimi_lock_flag_key";    // the phone remembers that a relay is possible
 
 bool canChangeLeader() {
     const User& user = *User::getInstance();
     int owned = 0;
-    for (int kind = RORADI; kind <= KAGE; ++kind)    // the mascot takes over from nobody
+    for (int kind = RORADI; kind <= KAGE; ++kind)    // the mascot never takes over
         owned += user.isPossessionCharacter(kind);
     if (owned < 2 || user.getOpenedBonusStage()) return false;
     if (!ZTLocalDataManager::loadData(relayKey))

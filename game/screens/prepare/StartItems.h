@@ -5,14 +5,14 @@
 
 namespace kirzo {
 
-// Somebody must be there to take over, and a hired team or a bonus stage has no relay.
+// Every item that the player has. The relay also needs a second hero, and no hired team or bonus stage.
 StartItems chooseStartItems();
 
-// What the server and the player call them.
+// The items' names in requests, and how the panel shows them.
 struct StartItemKind {
     bool StartItems::*isOn;
     int UserMoney::*count;
-    const char *key, *itemKey;    // of the game's start
+    const char *key, *itemKey;    // in the start request
     const char* logo;
     float x;    // on the panel
 };
