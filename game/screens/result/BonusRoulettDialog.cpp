@@ -22,7 +22,7 @@ namespace {
 constexpr int dialogDepth = 10, frontDepth = 10;
 constexpr uint8_t paleOpacity = 128;
 constexpr int highestTimes = 5;
-constexpr float slowing = 0.03f;    // of the way that is left, each frame
+constexpr float slowing = 0.03f;    // part of the remaining way, each frame
 constexpr float countSeconds = 2;
 constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
 constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 120, mostRoom = 90,
@@ -53,7 +53,7 @@ void BonusRoulettDialog::show(int gold, Node* parent, const Callback& finished, 
     parent->addChild(dialog, dialogDepth);
 }
 
-// ---- What is seen
+// ---- Contents
 
 BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(gold) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1));
@@ -83,7 +83,7 @@ void BonusRoulettDialog::addBoard() {
     addGoldRow();
 }
 
-// Stake, multiplier and what they make
+// Stake, multiplier and result
 void BonusRoulettDialog::addGoldRow() {
     addSprite(base, "ico_coin_01.png", {68, 342});
     stakeGoldNum = addNumber(base, 0, {goldDigits, NumAlign::center}, {174, 344}, frontDepth);
@@ -118,7 +118,7 @@ void BonusRoulettDialog::addTakeGroup() {
                                              {this, &BonusRoulettDialog::onPushClose}, center, frontDepth, 3);
 }
 
-// The second one shows what it costs.
+// The button for the second spin shows its price.
 void BonusRoulettDialog::createRouletteBtn() {
     if (rouletteBtn) rouletteBtn->getParent()->removeFromParent();
     const Callback push = spinCount == 0 ? Callback(this, &BonusRoulettDialog::start)
@@ -220,7 +220,7 @@ void BonusRoulettDialog::settingResultAnnounce() {
     else offerNothingMore();
 }
 
-// The player has the run's gold already.
+// The player's gold already includes that of the run.
 bool BonusRoulettDialog::canWinMore() const {
     const User& user = *User::getInstance();
     return user.isItemSoldForGems(itemId) && maxGold - user.coin > resultGold - beginGold;
@@ -242,7 +242,7 @@ void BonusRoulettDialog::offerNothingMore() {
     takeGroup->setPositionX(126);
 }
 
-// ---- Gems for the second one
+// ---- Gems for the second spin
 
 void BonusRoulettDialog::onPushUseGem() {
     ZTDialog::showDialog(ZTDialogType::CONFIRM, format(t00500, gemCost),

@@ -6,20 +6,20 @@
 
 namespace kirzo {
 
-// After a bonus stage the player may put its gold on a wheel of fortune: once for free, and once more for gems.
+// After a bonus stage, the player can bet its gold on a wheel of fortune: once for free, and again for gems.
 class BonusRoulettDialog : public Layer {
 public:
-    // The callbacks get the dialog: when it closes, when gems were spent, and whenever it enters: also when the player
-    // returns from the gem store. There is one at a time; another one is not shown.
+    // The callbacks get the dialog: `finished` when it closes, `gemsUsed` when gems were spent, `entered`
+    // whenever it appears, also after the gem store. A second dialog isn't shown while one is open.
     static void show(int gold, Node* parent, const Callback& finished, const Callback& gemsUsed,
                      const Callback& entered);
     explicit BonusRoulettDialog(int gold);
     void onEnter() override;
 
     const int beginGold;
-    int resultGold;    // that the player would take now
+    int resultGold;    // what the player would get now
     int useGem = 0;
-    int itemId = 0;    // whose price the second spin has; 0 before the first
+    int itemId = 0;    // its price is that of the second spin; 0 before the first
 
 private:
     void addBoard();
@@ -53,7 +53,7 @@ private:
     float countUpTime = 0;
     int countUpGold = 0;
 
-    Node* base;    // as of a screen 960 high
+    Node* base;    // laid out for a screen 960 high
     WeakPtr<Node> spinGroup, pocket, doubleChance;
     Node* takeGroup = nullptr;
     Sprite *wheelSprite = nullptr, *questionIcon = nullptr;

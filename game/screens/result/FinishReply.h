@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// What the server's answer to a run tells the result screen. Making it stores the player's new state and shows a dialog
-// for each reward; every one of them calls back when it is closed.
+// What the result screen needs from the server's reply to a run. The constructor stores the player's new
+// state and shows a dialog for each reward; each dialog calls `onClose`.
 struct FinishReply {
     FinishReply() = default;
     FinishReply(const Dictionary* reply, const Callback& onClose);

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The red board behind a celebration; its upper end is the same for all, its foot hides behind what stands below.
+// The red board behind a celebration. Its top is always the same; its bottom hides behind the panel below.
 void addRedBoard(Node* parent, float bottom);
 
 }

@@ -18,7 +18,7 @@ namespace kirzo {
 
 namespace {
 
-// What a thing keeps its distance from when the screen is taller than 960.
+// The edge from which a picture keeps its distance when the screen is taller than 960.
 enum class Edge { lower, none, upper };
 
 struct Picture {
@@ -27,7 +27,7 @@ struct Picture {
     Edge edge;
 };
 
-constexpr Color4 nightGround{3, 1, 5, 255};    // goes on below the first picture on tall screens
+constexpr Color4 nightGround{3, 1, 5, 255};    // continues below the first picture on tall screens
 constexpr Picture background[] = {
     {"img_result_bg_01.png", {320, 480}, Edge::upper},
     {"img_buddy_bg_01.png", {320, 873}, Edge::upper},
@@ -63,9 +63,9 @@ constexpr NumberStyle totalStyle{largeDistanceDigits, NumAlign::center};
 constexpr NumberStyle levelStyle{shopDigits, NumAlign::center};
 
 constexpr Point bestPlace{362, 676}, totalPlace{321, 772};
-constexpr float rowRoom = 250, gainRoom = 156, totalRoom = 540;    // of their numbers
+constexpr float rowRoom = 250, gainRoom = 156, totalRoom = 540;    // widths for the numbers
 
-constexpr double distanceShare = 0.8;    // of the counting; the level bonus has the rest
+constexpr double distanceShare = 0.8;    // of the counting; the level bonus gets the rest
 constexpr float gaugeStep = 0.02f;       // seconds a percent
 constexpr int firstAnimationParts = 3;
 
@@ -74,7 +74,7 @@ Point stand(Point at, Edge edge) {
     return {at.x, at.y + (edge == Edge::upper ? extra : edge == Edge::none ? extra / 2 : 0)};
 }
 
-// Another server may tell of any amount.
+// Another server may send any amount.
 int countGoldBefore(const RunSettlement& run) {
     const int64_t gold = int64_t(User::getInstance()->coin) - run.gold;
     return int(std::clamp<int64_t>(gold, INT_MIN, INT_MAX));
@@ -198,7 +198,7 @@ void ResultBoard::endCounts() {
     bestScoreNum->setPosition(stand(bestPlace, Edge::upper));
 }
 
-// ---- The experience gauge: percent by percent, with a rest at each level
+// ---- The experience gauge: percent by percent, with a pause at each level
 
 void ResultBoard::setExpGauge(int percent, int level) {
     NodeUtil::setExpGauge(expGauge, expPercentLabel, percent, gaugeWidth);
@@ -234,7 +234,7 @@ bool ResultBoard::onTouchBegan(Touch* touch, TouchEvent* event) {
     return true;
 }
 
-// The gauge goes on filling at its own pace, whatever comes next.
+// The gauge keeps filling at its own pace during the next steps.
 void ResultBoard::skipAnimation() {
     endCounts();
     showCounts(1);

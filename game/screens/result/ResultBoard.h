@@ -7,17 +7,17 @@ namespace kirzo {
 
 class ResultTimeLine;
 
-// The board of the result screen: the run's numbers beside its map, the player's level and money above. When the run is
-// settled, all of it counts up; a touch skips that.
+// The board of the result screen: the run's numbers next to its map, with the player's level and money above.
+// Once the run is settled, everything counts up; a touch skips that.
 class ResultBoard : public Layer {
 public:
-    ResultBoard(const RunSettlement& run, const Callback& close);    // run: the screen's own
+    ResultBoard(const RunSettlement& run, const Callback& close);    // keeps a reference to `run`
 
     void startAnimation(const Callback& finished);
     void update(float dt) override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
 
-    // Those that the player knows of, without what the server has yet to take
+    // The gems that the player knows about, without those that the server has yet to deduct
     void showGems(int spent = 0);
 
     HeaderLayer* header = nullptr;
@@ -43,14 +43,14 @@ private:
     ResultTimeLine* runMap = nullptr;
     ZTNumberLayer *coinNum, *expNum, *distanceNum, *levelBonusNum, *bestScoreNum, *finalScoreNum, *levelNum;
     Sprite* expGauge = nullptr;
-    int gaugeWidth = 0;    // of a full one
+    int gaugeWidth = 0;    // when full
     Label* expPercentLabel = nullptr;
     WeakPtr<Node> gaugeShine;
 
     Callback finished;
     double elapsed = 0;       // seconds of counting
-    int goldBefore = 0;       // without what the run brought
-    int expGaugeCount = 0;    // percent, a hundred a level
+    int goldBefore = 0;       // without the run's gold
+    int expGaugeCount = 0;    // percent, 100 for each level
     int firstAnimationEnds = 0;
     bool newRecordMiniShown = false;
 };

@@ -9,28 +9,28 @@ namespace kirzo {
 
 class Board;
 
-// A dialog of the result screen that celebrates: two panels under a veil, a close button and, for players linked to the
-// messenger, one that tells their friends. Behind its logo a star of light turns among sparkles.
+// A celebration on the result screen: two panels over a veil, a close button and, for players linked to the
+// messenger, one that tells their friends. A star of light turns behind its logo, among sparkles.
 class ResultDialog : public Layer {
 public:
     explicit ResultDialog(const Callback& onClose) : onClose(onClose) {}
-    virtual void show();    // the frame, to which each dialog adds
+    virtual void show();    // the frame; each dialog adds its own parts
     void closeDialog();     // calls back, once
 
-    // After the player was asked whether to tell
-    void enableCloseMenu();           // he did, once and for all
-    void enableCloseAndToldMenu();    // not now
+    // After the player was asked whether to tell friends
+    void enableCloseMenu();           // told, which is only possible once
+    void enableCloseAndToldMenu();    // not told
 
 protected:
     void addToldButton(const Callback& tell);
-    void startTelling();    // the buttons wait for the player's answer
+    void startTelling();    // disables the buttons until the player has answered
 
-    // The light, with the dialog's own parts over it. Its opening goes over into the loops.
+    // The light, with the dialog's own parts on top. The loops follow after the opening.
     void addLights(std::span<const keyframes::Part> own, GivenParts given = {});
     void playOpening(const keyframes::State& own);
     virtual void showLoopAnimation();
 
-    Layer* base = nullptr;    // all but the veil, as of a screen 960 high
+    Layer* base = nullptr;    // everything but the veil, laid out for a screen 960 high
     Board* board = nullptr;
     std::optional<KeyframePlayer> lights;
 
@@ -39,6 +39,6 @@ private:
     ZTMenuItemSprite *closeButton = nullptr, *toldButton = nullptr;
 };
 
-extern const keyframes::State celebrationLateLoop;    // in place of the usual loop
+extern const keyframes::State celebrationLateLoop;    // replaces the usual loop
 
 }

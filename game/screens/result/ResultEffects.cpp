@@ -12,8 +12,8 @@ namespace {
 
 // clang-format off
 // Three coins fly from the coins of the run to the gold in the header, which glitters. 49 frames.
-// On the result screen at its upper left corner, above all else, when the counting begins.
-// On taller screens code first lowers the coins by the extra height: they start 214 above the lower edge.
+// On the result screen at its upper left corner, above everything else, when the counting starts.
+// On taller screens, the code first lowers the coins by the extra height: they start 214 above the bottom.
 const Part coinFlightParts[] = {
     {"coin1",  "ico_coin_01.png",     "figure", 0, {0.5, 0.5}, {.at = {116, -746}}},
     {"coin2",  "ico_coin_01.png",     "figure", 0, {0.5, 0.5}, {.at = {116, -746}}},
@@ -48,8 +48,8 @@ const State coinFlight{.rate = 30, .rows = {
 }};
 
 // Three stars whirl from the experience of the run to the gauge in the header, which glitters. 49 frames.
-// Beside the flight of the coins and placed like it, unless the highest level was reached before the run.
-// On taller screens code first lowers the stars by the extra height: they start 214 above the lower edge.
+// Placed like the coins and at the same time, unless the highest level was reached before the run.
+// On taller screens, the code first lowers the stars by the extra height: they start 214 above the bottom.
 const Part starFlightParts[] = {
     {"star1",  "ico_star_01.png",     "figure", 0, {0.5, 0.5}, {.at = {368, -746}}},
     {"star2",  "ico_star_01.png",     "figure", 0, {0.5, 0.5}, {.at = {368, -746}}},
@@ -84,7 +84,7 @@ const State starFlight{.rate = 30, .rows = {
     {"figure", keep,           keep,  keep,  keep, "then d49 remove"},
 }};
 
-// The experience gauge shines while it fills. Lies on the gauge, from its lower left corner.
+// The experience gauge shines while it fills. Placed on the gauge, from its lower left corner.
 const Part gaugeShineParts[] = {
     {"shine", "exp_pb_02.png", "figure", 0, {0, 0}},
 };
@@ -101,7 +101,7 @@ const State hop{.rate = 100, .loop = true, .rows = {
 
 constexpr float flightStart = 214;    // above the lower edge, however tall the screen
 
-// Those who fly start from the board's lower part, while all else is told from the upper left corner.
+// What flies starts in the lower part of the board. Everything else is placed from the upper left corner.
 void fly(Node* board, std::span<const Part> parts, const State& flight,
          std::initializer_list<const char*> flying) {
     auto figure = Figure::create();

@@ -23,7 +23,7 @@ const Part bossDefeatedParts[] = {
     {"boss",      "bs5_dead.png",             "figure", 2, {0.5, 0.5}, {.at = {320, 966}, .opacity = 0}},
 };
 
-// Played with the celebration; calls for the celebration's loop after 29 frames.
+// Played with the celebration, whose loop starts after 29 frames.
 const State bossDefeated{.rate = 30, .rows = {
     {"star", keep, 0.438, keep, keep, "scale t10 0.999; turn t10 30.6 t19 56.9; fade t10 204"},
     {"logo", keep, 0.781, keep, keep, "move t4 0.998,59; scale t4 1; fade t4 255"},

@@ -13,7 +13,7 @@ public:
 private:
     void toldKillBoss();
 
-    Ptr<Array> friends = Array::create();    // rows of their ranking; who has been told leaves it
+    Ptr<Array> friends = Array::create();    // rows of their ranking, without those already told
 };
 
 }

@@ -16,7 +16,7 @@ namespace {
 
 // clang-format off
 // A new level: its logo and the large number spring up before the star.
-// Over the celebration, in the same group. The dialog gives the number.
+// Over the celebration, in the same group. The dialog adds the number.
 const Part levelUpParts[] = {
     {"logo",      "logo_lv_up_01.png",    "figure", 0, {0.5, 0.5}, {.at = {321.9, 726}, .opacity = 0}},
     {"logoFlash", "eff_lvup_logo_01.png", "figure", 0, {0.5, 0.5},
@@ -24,7 +24,7 @@ const Part levelUpParts[] = {
     {"level",     nullptr,                "figure", 2, {0.5, 0.5}, {.at = {310, 600}, .opacity = 0}},
 };
 
-// Played with the celebration; calls for the celebration's loop after 29 frames.
+// Played with the celebration, whose loop starts after 29 frames.
 const State levelUp{.rate = 30, .rows = {
     {"star",  keep, keep,  keep, keep, "turn t10 30.6 t19 56.9; fade t10 204; then d29 call"},
     {"logo",  keep, 0.781, keep, keep, "move t4 0,60; scale t4 1; fade t4 255"},
@@ -33,7 +33,7 @@ const State levelUp{.rate = 30, .rows = {
 
 // The full experience bar flashes, light runs from it to the right, where the letters of LV UP!! hop up.
 // On the result screen, from its upper left corner, each time the experience counts past a level.
-// The count waits for the call, after 39 frames.
+// The count continues at the callback, after 39 frames.
 const Part levelUpBannerParts[] = {
     {"barGlow",  "eff_lvup_s_03.png",  "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"l",        "logo_lvup_s_01.png", "figure", 0, {0.5, 0.5}},

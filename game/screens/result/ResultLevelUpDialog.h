@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player reached a new level, and what that brings.
+// The player has reached a new level, which brings rewards.
 class ResultLevelUpDialog : public ResultDialog {
 public:
     // `levelAfterRun` is what friends are told.
@@ -12,7 +12,7 @@ public:
         : ResultDialog(onClose), level(level), levelAfterRun(levelAfterRun) {}
     void show() override;
     static void showLevelUpMini(Node* board,
-                                const Callback& then);    // the words alone, when the gauge is full
+                                const Callback& then);    // only the words, when the gauge is full
 
 private:
     void toldLevelUp();

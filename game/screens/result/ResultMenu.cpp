@@ -83,12 +83,12 @@ void ResultMenu::setInitialData() {
     KirzoGKBUtil::reportRankingScore(run.finalScore, {this, &ResultMenu::didFinishReportRanking});
 }
 
-// ---- What the server says
+// ---- The server's reply
 
 void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
     if (reply->getInt("authResult"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
-    // To send the run again could pay it twice; the log-in brings what is the player's.
+    // Sending the run again could pay it twice; the next log-in brings what the player has earned.
     if (!readRecord(reply, "userData"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
 
@@ -133,7 +133,7 @@ void ResultMenu::checkServerResponseComplete() {
     next();
 }
 
-// ---- One step after the other
+// ---- The steps
 
 void ResultMenu::planSteps() {
     if (run.run.isGoldTicket) steps.push_back(&ResultMenu::showGoldTicket);

@@ -13,7 +13,7 @@ class BooleanValue;
 class RankingInfo;
 class ResultBoard;
 
-// The result screen. While the run is settled with the server it shows the board; then one step follows the other, from
+// The result screen. It shows the board while the server settles the run, then one step after another, from
 // the gold of a bonus stage to the way home.
 class ResultMenu : public ZTRootLayer {
 public:
@@ -24,18 +24,18 @@ public:
     void onEnterTransitionDidFinish() override;
 
 private:
-    // Three answers open the steps: the server's, with all its dialogs closed, and the two rankings.
+    // The steps start after three replies: the server's, once its dialogs are closed, and the two rankings.
     void onServerUpdateSuccess(Dictionary* reply);
     void checkDialogCloseEvent();
     void didFinishReportRanking(BooleanValue* isTaken);
     void didLoadRanking(RankingInfo* info);
     void didLoadWholeRanking(RankingInfo* info);
-    // Counts one of the three, and the last one begins the steps. With the first the hired team goes home.
+    // Counts the replies; the last one starts the steps. The first one sends the hired team home.
     void checkServerResponseComplete();
 
     void planSteps();
     void next();
-    Callback endOfStep();    // goes on to the next step; does nothing once another one has begun
+    Callback endOfStep();    // starts the next step, but only once
     void showGoldTicket();
     void showRoulette();
     void bonusRoulettUseGemDisp(BonusRoulettDialog* roulette);
@@ -55,8 +55,8 @@ private:
     RunSettlement run;
     FinishReply rewards;
     int responseCount = 0, closedDialogCount = 0;
-    int shownLevel;                        // told of last
-    Ptr<Dictionary> overtakenFriendRow;    // who is now directly behind the player, or null
+    int shownLevel;                        // the last one announced
+    Ptr<Dictionary> overtakenFriendRow;    // the friend now directly behind the player, or null
 
     using Step = void (ResultMenu::*)();
     std::deque<Step> steps;    // still to come

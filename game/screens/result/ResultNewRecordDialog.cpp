@@ -17,7 +17,7 @@ constexpr float scoreRoom = 480;
 
 // clang-format off
 // A new best score: its logo springs up before the star and the hero unfolds from a narrow strip.
-// Over the celebration, in the same group. The hero's picture is a downloaded one, which the dialog gives.
+// Over the celebration, in the same group. The dialog adds the hero's picture, which was downloaded.
 const Part newRecordParts[] = {
     {"logo",      "logo_new_record_01.png",    "figure", 0, {0.5, 0.5}, {.at = {319.8, 698}, .opacity = 0}},
     {"logoFlash", "eff_newrecord_logo_01.png", "figure", 0, {0.5, 0.5},
@@ -25,20 +25,20 @@ const Part newRecordParts[] = {
     {"hero",      nullptr,                     "figure", 2, {0.5, 0.5}, {.at = {310, 606}, .opacity = 0}},
 };
 
-// Played with the celebration; calls for the loops after 29 frames.
+// Played with the celebration; the loops start after 29 frames.
 const State newRecord{.rate = 30, .rows = {
     {"star", keep, 0.438,    keep, keep, "scale t10 0.999; turn t10 30.6 t19 56.9; fade j10 204"},
     {"logo", keep, 0.781,    keep, keep, "move t4 0,60; scale t4 1; fade t4 255; then d29 call"},
     {"hero", keep, {0.4, 1}, keep, keep, "scale t5 1.02 t2 0.99 t1 1; fade t5 140 t2 227 t1 255"},
 }};
 
-// Over the celebration's late loop: the rays dim and flash up once a round.
+// Over the celebration's late loop: the rays dim and flash up once each time.
 const State newRecordLoop{.rate = 30, .loop = true, .rows = {
     {"star", keep, keep, keep, keep, "turn t60 180; fade t1 163 j58 204 d1"},
 }};
 
 // The words NEW RECORD spring up under the top edge while the score still counts, in light and sparkles.
-// On the result screen, from its upper left corner. The words stay, the rest goes within 39 frames.
+// On the result screen, from its upper left corner. The words stay, the rest is gone within 39 frames.
 const Part newRecordBannerParts[] = {
     {"logo",     "logo_new_record_l_01.png", "figure", 0, {0.5, 0.5}},
     {"burst",    "eff_new_record_l_03.png",  "figure", 0, {0.5, 0.5}, {.additive = true}},

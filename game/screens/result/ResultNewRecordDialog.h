@@ -9,7 +9,7 @@ class ResultNewRecordDialog : public ResultDialog {
 public:
     ResultNewRecordDialog(int score, const Callback& onClose) : ResultDialog(onClose), score(score) {}
     void show() override;
-    static void showNewRecordMini(Node* board);    // the words alone, while the score still counts
+    static void showNewRecordMini(Node* board);    // only the words, while the score still counts up
 
 private:
     void showLoopAnimation() override;

@@ -18,8 +18,8 @@ constexpr int medals = 3;    // places with a picture of their own
 constexpr float nameWidth = 180, photoSize = 88;
 
 // clang-format off
-// Two ranking cards trade places: the overtaken friend's goes down by the left, the player's up by the right.
-// Over the celebration, in the same group. The dialog gives the cards; their origin is the lower left corner.
+// Two ranking cards swap places: the overtaken friend's goes down on the left, the player's up on the right.
+// Over the celebration, in the same group. The dialog adds the cards; their origin is the lower left corner.
 const Part rankUpParts[] = {
     {"logo",       "logo_rank_up_01.png",    "figure", 0, {0.5, 0.5}, {.at = {322.9, 729}, .opacity = 0}},
     {"logoFlash",  "eff_rankup_logo_01.png", "figure", 0, {0.5, 0.5},
@@ -30,7 +30,7 @@ const Part rankUpParts[] = {
     {"upArrow",    "arrow_rank_up_01.png",   "figure", 0, {0.5, 0.5}, {.at = {565, 431}}},
 };
 
-// The cards start at once; after 15 frames, almost in their places, they call for the celebration and rankUp.
+// The cards start at once. After 15 frames, when they are almost in place, the celebration and rankUp start.
 const State rankSwap{.rate = 30, .rows = {
     {"friendCard", keep, keep, keep, keep, "move t4 -45.7,-45.2 t5 -14.3,-60.3 t5 5.7,-60.2 t5 54.3,-80.3;"
                                            "then d15 call"},
@@ -41,14 +41,14 @@ const State rankSwap{.rate = 30, .rows = {
                                            "fade t14 0 t15 255 t15 0 t15 240"},
 }};
 
-// Played with the celebration; calls for the loops after 39 frames.
+// Played with the celebration; the loops start after 39 frames.
 const State rankUp{.rate = 30, .rows = {
     {"star",     keep,           keep, keep, keep, "turn d10 t10 30.6 t19 56.9; fade d10 t10 204"},
     {"logo",     keep,           keep, keep, keep, "move t4 0,60; fade t4 255; then d39 call"},
     {"sparkle5", {386.1, 808.4}},
 }};
 
-// Beside the celebration's late loop: the arrows blink.
+// With the celebration's late loop: the arrows blink.
 const State rankUpLoop{.rate = 30, .loop = true, .rows = {
     {"downArrow", keep, keep, keep, keep, "fade t14 0 t15 255 t15 0 t15 240 t1 255"},
     {"upArrow",   keep, keep, keep, keep, "fade t14 0 t15 255 t15 0 t15 239 t1 255"},

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player overtook a friend: their ranking cards change places.
+// The player has overtaken a friend: their ranking cards swap places.
 class ResultRankUpDialog : public ResultDialog {
 public:
     // Rows of the friends' ranking as it is now

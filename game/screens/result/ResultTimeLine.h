@@ -4,16 +4,16 @@
 
 namespace kirzo {
 
-// The map of a run, from the bottom up: a field for each boss met, painted like the land before him. The hero climbs to
-// the one at whom the run ended.
+// The map of a run, from the bottom up: a field for each boss met, painted like the land before him. The hero
+// climbs to the boss where the run ended.
 class ResultTimeLine : public Node {
 public:
-    // Of each boss "bossId", "result", "bg_stage" and, of a bonus stage, "bg_bs_stg"
+    // Each record has "bossId", "result", "bg_stage" and, in a bonus stage, "bg_bs_stg".
     ResultTimeLine(const Array* records, const Size& viewSize);
 
-    float getMovingTime() const;    // seconds, for whoever counts beside it
+    float getMovingTime() const;    // seconds, for the counters beside it
     void showAnimation(const Callback& finished);
-    void skipAnimation();    // to the end state; `finished` still comes in its time
+    void skipAnimation();    // to the end state; `finished` is still called at its usual time
 
 private:
     void createCell(int index, const Dictionary* record);
@@ -24,8 +24,8 @@ private:
 
     static constexpr float cellHeight = 208;
 
-    int endIndex = 0;     // of the last boss who ended the run
-    int stepCount = 0;    // that the hero has begun
+    int endIndex = 0;     // of the boss where the run ended
+    int stepCount = 0;    // steps that the hero has started
     int fillers = 2;      // fields below the first one
     Ptr<Node> cellContainer = Node::create();
     ScrollView* scrollView = nullptr;

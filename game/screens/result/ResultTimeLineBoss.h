@@ -5,13 +5,13 @@
 
 namespace kirzo {
 
-// A boss on the map of a run. When the hero sets off towards him, one who was defeated is struck down, one who got away
-// darts off.
+// A boss on the map of a run. When the hero sets off towards him, he is struck down if he was defeated, or
+// darts off if he got away.
 class ResultTimeLineBoss : public Node {
 public:
     ResultTimeLineBoss(int bossId, BossResult result);
     void showAnimation();
-    void skipAnimation();    // leaves one alone who has already begun
+    void skipAnimation();    // does nothing if the animation has started
 
 private:
     BossResult result;

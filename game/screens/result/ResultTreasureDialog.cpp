@@ -12,7 +12,7 @@ using namespace keyframes;
 
 namespace {
 
-// By article, from 1 on; the last one stands for all others.
+// By article, starting at 1; the last one is used for all others.
 constexpr struct {
     const char* const* name;
     const char* picture;
@@ -39,7 +39,7 @@ const Part treasureParts[] = {
     {"glowLight", "tb_open04.png",           "glow",   0, {0.5, 0.6},    {.at = {0, 9.7}}},
 };
 
-// Played with the celebration; calls for the loops after 40 frames.
+// Played with the celebration; the loops start after 40 frames.
 const State treasure{.rate = 30, .rows = {
     {"star",      keep, 0.438,       -30,  keep, "scale t9 0.564 t30 0.985; turn t9 27 t30 90; fade t9 153"},
     {"logo",      keep, 0.78,        keep, keep, "move t4 0,56; scale t4 1; fade t4 255; then d40 call"},
@@ -58,7 +58,7 @@ const State treasure{.rate = 30, .rows = {
     {"glowLight", keep, {0.8, 1},    keep, keep, "fade t7 0 t7 153 t8 0 t7 153"},
 }};
 
-// Beside the celebration's loop: the light in the chest breathes. 30 frames.
+// With the celebration's loop: the light in the chest pulses. 30 frames.
 const State treasureLoop{.rate = 30, .loop = true, .rows = {
     {"glowRays",  keep, keep, keep, keep, "scale t14 1.997 t15 1.6 d1; turn t30 90"},
     {"glowLight", keep, keep, keep, keep, "fade t7 0 t7 153 t8 0 t7 153 d1"},

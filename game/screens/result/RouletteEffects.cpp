@@ -32,8 +32,8 @@ const State rouletteStart{.rate = 30, .rows = {
     {"figure", keep,       keep, keep, keep, "then d145 call remove"},
 }};
 
-// Rings and sparkles run out from the gold that a spin has won, for as long as it counts up.
-// In the roulette's dialog, under its numbers; only when the gold has grown.
+// Rings and sparkles spread from the gold that a spin has won, for as long as it counts up.
+// In the roulette's dialog, under its numbers, and only if the gold has grown.
 const Part rouletteWinParts[] = {
     {"halo",      "eff_score_roulette_04.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring1",     "eff_score_roulette_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -78,8 +78,8 @@ const State rouletteWin{.rate = 30, .rows = {
     {"figure",    keep,           keep, keep, keep, "then d59 call remove"},
 }};
 
-// DOUBLE CHANCE! beats at the foot of the wheel, sparkles rise from it: a second spin is on offer. 30 frames.
-// In the roulette's dialog, z 20, once the first spin's gold is counted; goes when the next spin starts.
+// DOUBLE CHANCE! pulses below the wheel, sparkles rise from it: a second spin is on offer. 30 frames.
+// In the roulette's dialog, z 20, once the first spin's gold is counted; removed when the next spin starts.
 const Part doubleChanceParts[] = {
     {"words",    "logo_w_chance_01.png",     "figure", 0, {0.5, 0.5}},
     {"halo",     "eff_logo_w_chance_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

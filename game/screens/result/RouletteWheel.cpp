@@ -10,7 +10,7 @@ namespace kirzo {
 
 namespace {
 
-// A pocket lies at the pointer while the wheel is turned by these angles; the first one goes past a whole turn.
+// A pocket is at the pointer when the wheel has turned by these angles. The first extends past a full turn.
 struct Pocket {
     float times;
     int from, to;
@@ -38,7 +38,7 @@ constexpr Pocket pockets[2][10] = {
      {2, 311, 350}},
 };
 constexpr int wholeTurns = 4 * 360;
-constexpr double rim = 0.3;    // of a pocket, at either side: the wheel never stops there
+constexpr double rim = 0.3;    // of a pocket, on either side, where the wheel never stops
 
 float drawTimes(int spin) {
     using Wheel = std::span<const RouletteChance>;

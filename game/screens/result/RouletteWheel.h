@@ -9,7 +9,7 @@ struct RouletteStop {
 };
 RouletteStop drawRouletteStop(int spin);    // 0 or 1
 
-// The second spin costs as many gems as this item, by what the first one won.
+// The second spin costs as many gems as this item, which depends on the first result.
 int getSecondSpinItem(float firstTimes);
 
 }
