@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A friend. In this week's ranking he can be sent a heart, and his team be hired.
+// A friend's row. In this week's ranking, the player can send them a heart and hire their team.
 class FriendRankingCell : public RankingTableCell {
 public:
     static Ptr<FriendRankingCell> create(const Ptr<RankingCellData>& row) {
@@ -16,7 +16,7 @@ public:
     explicit FriendRankingCell(const Ptr<RankingCellData>& row);
     FriendRankingCell(const WorldRankingData& row, const Ptr<RankingRows>& rows);
 
-    static bool equalRentalFriendSno(const std::string& memberNo);    // his team goes with the next run
+    static bool equalRentalFriendSno(const std::string& memberNo);    // their team is hired for the next run
 
 protected:
     FriendRankingCell();
@@ -28,7 +28,7 @@ private:
     Ptr<RankingCellData> row;    // of this week's ranking
 };
 
-// Somebody else in the player's group of the world war.
+// The row of anybody else in the player's group of the world war.
 class OtherRankingCell : public RankingTableCell {
 public:
     static Ptr<OtherRankingCell> create(const WorldRankingData& row, const Ptr<RankingRows>& rows) {
@@ -37,7 +37,7 @@ public:
     OtherRankingCell(const WorldRankingData& row, const Ptr<RankingRows>& rows);
 };
 
-// The Master, whose team anybody may hire.
+// The Master, whose team anybody can hire.
 class MasterRentalCell : public FriendRankingCell {
 public:
     static Ptr<MasterRentalCell> create(int rowIndex) { return make<MasterRentalCell>(rowIndex); }

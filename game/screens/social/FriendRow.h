@@ -8,7 +8,7 @@ class ZTMenuItemSprite;
 
 inline constexpr Size friendRowSize{532, 140};
 
-// A messenger friend and what can be done with him, in a list of such rows.
+// A row with a messenger friend, and a button for it.
 Ptr<TableViewCell> createFriendRow(const std::string& name, const std::string& photoURL);
 ZTMenuItemSprite* addFriendButton(TableViewCell* row, const char* picture, const Callback& callback);
 

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// The heart button of a row in the friends' ranking: asks, sends, and is grey from then on. This is the part of the
-// button that knows whose row it is.
+// The heart button in a row of the friends' ranking. It asks for confirmation, sends the heart and then stays
+// grey. This node is a child of the button and knows whose row it is.
 class HeartSendParts : public Node {
 public:
     static Ptr<ZTMenuItemSprite> createSendButton(const RankingCellData* row, const Callback& onSent = {});

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The upper half of the invitation screen during a campaign: four rewards, the invitations so far, the time left.
+// The top of the invitation screen during a campaign: four rewards, the invitations so far, the time left.
 class InvitationCampaign : public Node {
 public:
     static Ptr<InvitationCampaign> create() { return make<InvitationCampaign>(); }

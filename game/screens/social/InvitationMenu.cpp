@@ -24,7 +24,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int mostFriends = 150;    // who play or may be invited
+constexpr int mostFriends = 150;    // who play or can be invited
 constexpr int friendsPerPage = 50, noAccount = -1;
 
 Ptr<Dictionary> makeCandidate(const FriendInfo* person) {
@@ -153,7 +153,7 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     if (const Dictionary* totals = reply->getDictionary("userData")) user->setEventResult(totals);
     if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);
     user->setSubBuddy(reply);
-    const Dictionary* reached = event->has("isClear") ? event : reply;    // some servers tell it beside
+    const Dictionary* reached = event->has("isClear") ? event : reply;    // some servers send it outside
     if (reached->getInt("isClear") == 1)
         user->setClearInvitationEvent(reached->getInt("userInvitationCnt", user->userInvitationCnt),
                                       reached->getInt("clearPresentId"), reached->getInt("clearPresentCnt"),
@@ -178,7 +178,7 @@ void InvitationMenu::showInsentiveDialog() {
 
 // ---- More friends
 
-// The platform sends the first friends at the start. Only when those fill the list can there be others.
+// The platform sends the first friends at the start. There can only be more if those fill the list.
 bool InvitationMenu::canShowMore() const {
     const int players = User::getInstance()->getMupoGameFriendInfo()->count();
     return hasMoreFriends && int(candidates.size()) >= mostFriends - players;
@@ -189,7 +189,7 @@ void InvitationMenu::pushAddInviteBtn() {
     KirzoGKBUtil::requestMupoFriends(nextFriend, friendsPerPage, {this, &InvitationMenu::addInviteCallBack});
 }
 
-// The view stays where it was; the new friends come in below.
+// The view stays where it was; new friends are added below.
 void InvitationMenu::addInviteCallBack(Array* friends) {
     isLoadingMore = false;
     if (!friends) return;

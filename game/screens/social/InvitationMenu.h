@@ -6,7 +6,7 @@ namespace kirzo {
 
 class ZTTableView;
 
-// Invites friends who do not play yet. While there is a campaign, it tells what so many invitations win.
+// Invites friends who don't play yet. During a campaign, it also shows the rewards for invitations.
 class InvitationMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene();
@@ -33,9 +33,9 @@ private:
     void addInviteCallBack(Array* friends);
     void pushClose();
 
-    std::vector<Ptr<Dictionary>> candidates;    // as User has them
-    Ptr<Dictionary> invited;                    // just now
-    int nextFriend;                             // of the messenger's list: those before him are known
+    std::vector<Ptr<Dictionary>> candidates;    // from User
+    Ptr<Dictionary> invited;                    // the one just invited
+    int nextFriend;                             // place in the messenger's list; those before it are known
     bool hasMoreFriends = true, isLoadingMore = false;
 
     const bool hasCampaign;

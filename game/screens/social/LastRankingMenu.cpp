@@ -38,7 +38,7 @@ Ptr<Scene> nextScreen() {
     switch (User::getInstance()->checkStartSceneNext(true)) {
     case StartScene::starterChoice: return TutorialBuddySelectMenu::scene();
     case StartScene::lastWorldRanking: return LastWorldRankingMenu::scene();
-    case StartScene::lastRanking:    // this very screen
+    case StartScene::lastRanking:    // this screen
     case StartScene::home: break;
     }
     return MainMenu::scene();
@@ -58,7 +58,7 @@ LastRankingMenu::LastRankingMenu() : ZTRootLayer(true, menuMusic) {
 void LastRankingMenu::didLoadLastRanking(RankingInfo* info) {
     ranking = info;
     const int place = info->myScore->grade;
-    if (place < 1) {    // he did not play, so nothing is due
+    if (place < 1) {    // the player didn't play, so there is no reward
         User::getInstance()->saveLastRankingTime();
         return showTable();
     }
@@ -78,13 +78,13 @@ void LastRankingMenu::didConnectRankingPresentSuccess(Dictionary* reply) {
 }
 
 void LastRankingMenu::showPresent(const Dictionary* reply) {
-    if (gameObjectManager) gameObjectManager->dispPauseLayer();    // a late reply finds him running
+    if (gameObjectManager) gameObjectManager->dispPauseLayer();    // the reply may come during a run
     WorldRankingPresent present;
     readFields(reply, present, presentFields);
     const int place = reply->getInt("rank"), count = present.presentNum;
     const std::string name = Event::getPresentItemName(present.presentType);
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
-    const char* text = t00488;    // each language has an order of its own
+    const char* text = t00488;    // each language has its own word order
     showPresentDialog(isJapanese ? format(text, place, name, count) : format(text, name, count, place),
                       present, {this, &LastRankingMenu::showTable});
 }

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// Last week's friend ranking, once a week at the start: first what the player's place has won, then the list.
+// Last week's friend ranking, shown once a week at the start: first the player's reward, then the list.
 class LastRankingMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene();

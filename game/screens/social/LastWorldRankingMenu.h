@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// How the last period of the world war ended for the player's group, what he won, and whether he rose a class. Shown
-// until it is closed once.
+// How the last period of the world war ended for the player's group, the rewards, and whether the player
+// moved up a class. Shown until the player has closed it once.
 class LastWorldRankingMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene();
@@ -22,7 +22,7 @@ private:
     void showRankUpDialog();
     void pushClose();
 
-    const std::vector<WorldRankingData> rows;    // the list may still run when the player's own are dropped
+    const std::vector<WorldRankingData> rows;    // a copy, because the list outlives the data in User
 };
 
 }

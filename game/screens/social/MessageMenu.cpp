@@ -51,7 +51,7 @@ const MessageLook looks[] = {
 };
 // clang-format on
 
-// Null for a kind that this game does not know yet: the list leaves it out, "receive all" takes it along.
+// Null for kinds that this game doesn't know yet. The list leaves them out, "receive all" includes them.
 const MessageLook* findLook(const Message& message) {
     const auto look = std::ranges::find(looks, MessageType(message.type), &MessageLook::type);
     return look == std::end(looks) ? nullptr : look;
@@ -104,7 +104,7 @@ void MessageMenu::showTable() {
     User::getInstance()->messagecnt = int(messages.size());
     receiveAllButton->setEnabled(true);
     if (!table) table = add(this, ZTTableView::create(this, {listWidth, listHeight()}), {54, 188}, lowerLeft);
-    table->setDirection(ScrollView::Direction::vertical);    // to the top again
+    table->setDirection(ScrollView::Direction::vertical);    // back to the top
     table->reloadData();
 }
 
@@ -220,7 +220,7 @@ void MessageMenu::sendReceiveAll() {
         ids->append(message.id);
         types->append(message.type);
     }
-    while (ids->count() < fewestListed) {    // the server reads a single one as no list
+    while (ids->count() < fewestListed) {    // the server doesn't read a single entry as a list
         ids->append(noMessage);
         types->append(noMessage);
     }

@@ -18,13 +18,13 @@ struct Message {
     int type = 0, bonus = 0;
 };
 
-// The play tickets that friends have sent or ask for, and what came with them.
+// The play tickets that friends have sent or asked for, and any gold that came with them.
 class MessageMenu : public ZTRootLayer, public TableViewDataSource {
 public:
     static Ptr<Scene> scene(MenuFrom from);
     explicit MessageMenu(MenuFrom from);
 
-    // All messages are one cell, because they differ in height.
+    // All messages share one cell because their heights differ.
     Size cellSizeForTable(TableView* table) override;
     int numberOfCellsInTableView(TableView* table) override { return 1; }
     Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
@@ -53,7 +53,7 @@ private:
     std::map<std::string, Ptr<FriendInfo>> profiles;    // of the senders
     std::string answered;                               // the message that is being answered
     std::string giver;                                  // may get a ticket in return
-    int coaxedCnt = 0;                                  // requests answered, not yet thanked for
+    int coaxedCnt = 0;                                  // answered requests whose reward isn't shown yet
 
     ZTMenuItemSprite* receiveAllButton;
     ZTTableView* table = nullptr;

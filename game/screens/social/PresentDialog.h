@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Says what the player has won, and shows it.
+// Tells the player what they have won, with a picture.
 void showPresentDialog(const std::string& message, const WorldRankingPresent& present,
                        const Callback& closed = {});
 

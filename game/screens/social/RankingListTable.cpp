@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-// The tab in front is larger. Heights count from the top of the screen.
+// The tab in front is larger. Heights are from the top of the screen.
 struct TabLook {
     const char* picture;
     Point button, time;

@@ -7,8 +7,8 @@ namespace kirzo {
 class RankingRows;
 class ZTLabelTTF;
 
-// The rankings in the lower part of the home screen: a tab for this week's friends and one for the world war, each with
-// the time that is left. It shows what User knows when it is made.
+// The rankings in the lower part of the home screen: a tab for this week's friends and one for the world war,
+// each with the time left. It shows the data that User has when it is created.
 class RankingListTable : public Layer {
 public:
     static Ptr<RankingListTable> create(RankingShowState tab) { return make<RankingListTable>(tab); }
@@ -28,7 +28,7 @@ private:
         ZTLabelTTF* times[tabCount];
     };
     Ptr<RankingRows> rows;
-    Tabs tabs[tabCount];    // by the one in front; the others are hidden
+    Tabs tabs[tabCount];    // by the tab in front; the others are hidden
     Node* table = nullptr;
     RankingShowState shown;
 };

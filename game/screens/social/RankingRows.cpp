@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* noPhoto = "list_rank_ico_master_01.png";
 
-// Null for one who is not among the friends.
+// Null for anybody but the player and friends.
 const Dictionary* findProfile(const Dictionary* ranking, const std::string& memberNo) {
     if (RankingCellData::isMineRanking(memberNo)) return ranking->getDictionary("myScore");
     const Array* friends = User::getInstance()->getMupoGameFriendInfo();

@@ -6,12 +6,12 @@
 
 namespace kirzo {
 
-// Who stands in the two rankings of the home screen, as User knows them when the screen opens.
+// The rows of the home screen's two rankings, as User has them when the screen opens.
 class RankingRows : public Ref {
 public:
     RankingRows();
 
-    // This week's friends, the player among them, best first; then the friends who play but have no score yet.
+    // This week's friends and the player, best first; then the friends who play but have no score yet.
     std::vector<Ptr<RankingCellData>> rankingDataList, noScoreRankings;
     std::vector<WorldRankingData> worldRankingList;    // the player's group, from the last place to the first
 

@@ -6,11 +6,11 @@ namespace kirzo {
 
 class ZTMenuItemSprite;
 
-// A row of the home screen's rankings: who, his place, his score and what the place wins. Those derived from it say
-// whose row it is, and with it the colour and the buttons.
+// A row of the home screen's rankings: the face, name, place and score, and the reward for the place. Derived
+// classes choose the colour and the buttons, depending on whose row it is.
 class RankingTableCell : public TableViewCell {
 public:
-    static Ptr<Sprite> createLeaderFaceIcon(int hero, int type);    // a shadow for one that we don't know
+    static Ptr<Sprite> createLeaderFaceIcon(int hero, int type);    // a shadow for an unknown hero
 
 protected:
     struct Paper {

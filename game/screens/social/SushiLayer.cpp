@@ -90,7 +90,7 @@ void SushiLayer::refleshTicket() {
     startPlayTicketRecoverAnime(before, shownCount);
 }
 
-// The golden ticket comes after so many ordinary ones, counted from the right; further ones lie beyond the five.
+// The golden ticket comes after goldTicketCnt ordinary ones, counted from the right, if it is among the five.
 void SushiLayer::showTickets() {
     for (int i = 0; i < places; ++i) {
         icons[i]->setPicture(ticketPicture);

@@ -6,21 +6,21 @@ namespace kirzo {
 
 class ZTNumberLayer;
 
-// The play tickets, in the header of the home and the preparation screen: five pieces of sushi, the golden one among
-// them, and the time until the next or the number beyond five. Beside them are the way to the message box and a "+".
+// The play tickets in the header of the home and preparation screens: five pieces of sushi, and the time
+// until the next one or the number above five. Beside them are buttons for messages and more tickets.
 class SushiLayer : public Layer {
 public:
-    // The screen that it stands on, and who is told when gems have been spent
+    // The screen it is on, and a callback for when gems have been spent
     static Ptr<SushiLayer> create(MenuFrom screen, const Callback& bought = {}) {
         return make<SushiLayer>(screen, bought);
     }
     SushiLayer(MenuFrom screen, const Callback& bought);
 
-    // A run starts: the ticket at this place, from 1 to 5, is gone, and nothing changes from here on.
+    // A run starts: removes the ticket at this place, from 1 to 5, and stops updating.
     void imformGameStart(int place);
     static Point ticketPlace(int place);    // on the screen
 
-    // Whoever has the player buy tickets lets the reply come here: User::sendBuyTicketRequest().
+    // For the reply to User::sendBuyTicketRequest().
     void recvSendBuySuccess(Dictionary* reply);
 
 private:
@@ -40,10 +40,10 @@ private:
     Callback bought;
     int shownCount = 0;
     Sprite* icons[places] = {};
-    ZTNumberLayer* messages = nullptr;    // how many wait
+    ZTNumberLayer* messages = nullptr;    // the number waiting
     Node* goldMark = nullptr;
-    Node* count = nullptr;                                   // what stands beside the icons
-    ZTNumberLayer *minutes = nullptr, *seconds = nullptr;    // null unless a ticket is on its way
+    Node* count = nullptr;                                   // the time or number beside the icons
+    ZTNumberLayer *minutes = nullptr, *seconds = nullptr;    // null unless a ticket is due
 };
 
 }

@@ -66,7 +66,7 @@ void ToldMenu::pushTold(MenuItem* button) {
 
 void ToldMenu::didTell() {
     friends->remove(told);
-    table->setDirection(ScrollView::Direction::vertical);    // to the top again
+    table->setDirection(ScrollView::Direction::vertical);    // back to the top
     table->reloadData();
     markIfEmpty();
 }

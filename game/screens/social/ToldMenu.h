@@ -8,10 +8,10 @@ class ZTTableView;
 
 enum class ToldType { finalBossKilled = 0 };
 
-// Tells friends of a success, one at a time. It lies on the screen that opened it, which it shows again at the end.
+// Tells friends about a success, one at a time. It covers the screen that opened it, and returns to it.
 class ToldMenu : public ZTRootLayer, public TableViewDataSource {
 public:
-    // Dictionaries of "memberNo", "nickName" and "photoURL"; who has been told leaves the list.
+    // Dictionaries with "memberNo", "nickName" and "photoURL"; friends are removed once told.
     static Ptr<Scene> scene(ToldType news, const Ptr<Array>& friends);
     ToldMenu(ToldType news, const Ptr<Array>& friends);
 

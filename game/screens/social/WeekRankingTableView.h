@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// This week's friends. Below the last one are the Master, the friends without a score, and the way to invite others.
+// This week's friends. Below them are the Master, the friends without a score, and a button to invite others.
 class WeekRankingTableView : public RankingTableView {
 public:
     static Ptr<WeekRankingTableView> create(const Ptr<RankingRows>& rows) {

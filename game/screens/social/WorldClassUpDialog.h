@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player has risen a class in the world war.
+// The player has moved up a class in the world war.
 class WorldClassUpDialog : public Layer {
 public:
     static void show(int oldClass, int newClass);    // above everything

@@ -31,8 +31,8 @@ WorldWarRankingTableView::WorldWarRankingTableView(const Ptr<RankingRows>& rows)
     addTable();
 }
 
-// Small groups may have fewer players than places that rise or fall. A border of 0 is none: in the highest class nobody
-// rises, in the lowest nobody falls.
+// A small group may have fewer players than places that move up or down. A border of 0 means none: nobody
+// moves up from the highest class, or down from the lowest.
 void WorldWarRankingTableView::arrangeCells() {
     const WorldRankingInfo& period = *User::getInstance()->getWorldRankingInfo();
     const int players = int(rows->worldRankingList.size());

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player's group in the world war, with a line below those who rise a class and one above those who fall.
+// The player's group in the world war, with lines below those who move up and above those who move down.
 class WorldWarRankingTableView : public RankingTableView {
 public:
     static Ptr<WorldWarRankingTableView> create(const Ptr<RankingRows>& rows) {
