@@ -37,7 +37,7 @@ Action floatUp() {
                             moveBy(0.05, {0, -2})));
 }
 
-// Three times down and up again, with a rest after each.
+// Down and up, over and over, with a pause after each time.
 Action bob(double seconds, double upSeconds, float height, double rest) {
     return forever(sequence(moveBy(seconds, {0, -height}), moveBy(upSeconds, {0, height}), delay(rest)));
 }
@@ -88,7 +88,7 @@ void AtlasLoadingMenu::onEnterTransitionDidFinish() {
     execRemove();
 }
 
-// Only the result screen tells the server of the run: before it, nobody closes the app.
+// The result screen reports the run to the server, so the player can't close the app before it.
 void AtlasLoadingMenu::keyBackClicked() {
     if (type == AtlasLoadingType::toStage) ZTRootLayer::keyBackClicked();
 }

@@ -6,13 +6,13 @@
 
 namespace kirzo {
 
-// What the menus need, what a run needs, and what it needs besides for the raid bosses from 101, 104 and 107 on.
+// The pictures for menus, for runs, and for runs with the raid bosses from 101, 104 and 107 on.
 extern const std::vector<std::string> menuAtlases, stageAtlases, raidAtlases;
 
 enum class AtlasLoadingType { toStage = 0, toResult = 1 };
 
-// The loading screen with a tip, between the preparation screen and the stage, and between the stage and its result.
-// The pictures of menus and stage are never in memory together.
+// The loading screen with a tip, between the preparation screen and the stage, and between the stage and its
+// result. The pictures for menus and stage are never in memory at the same time.
 class AtlasLoadingMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(AtlasLoadingType type, const GameStartArgs& start, const GameResultArgs& result);

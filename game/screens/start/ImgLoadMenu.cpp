@@ -31,7 +31,7 @@ Ptr<Scene> firstScreen() {
 
 }
 
-// The title's picture stays; it lies below the layer, on the scene.
+// The title's picture stays, on the scene below this layer.
 Ptr<Scene> ImgLoadMenu::scene() {
     auto scene = Scene::create();
     TitleMenu::addPicture(scene);

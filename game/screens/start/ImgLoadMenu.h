@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Behind the title: waits until all pictures of companions and heroes are on the phone, then opens the first screen.
+// After the title: waits until all pictures of companions and heroes are loaded, then opens the first screen.
 class ImgLoadMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
@@ -14,7 +14,7 @@ public:
 
 private:
     void startLoadImage();
-    void processLoadImage();    // one more is there
+    void processLoadImage();    // one more has arrived
     void finishLoadImage();
 
     int done = 0;

@@ -25,14 +25,13 @@ namespace {
 constexpr int allSteps = 7;
 constexpr float emptyBar = 26;    // widths of the cover's picture
 constexpr int friendCount = 200, rankingCount = 200, wholeRankingCount = 6;
-constexpr int lastGradeWithNeighbours =
-    195;    // whoever stands lower does not see those behind him in the first 200
+constexpr int lastGradeWithNeighbours = 195;    // players below this need a list of their neighbours
 constexpr int nearlyRankingCount = 11;
 constexpr const char* launchedKey = "localDataKeyLaunched";
 
 User& user() { return *User::getInstance(); }
 
-// The poster covers tall and wide displays, and what stands on it grows with it.
+// The poster covers tall and wide displays, and everything on it grows with it.
 float posterScale() {
     return float(0.75 * std::max(winHeight / 800, (640 + 2 * displayHorizontalMargin) / 480.0));
 }
@@ -99,7 +98,7 @@ void TitleMenu::build() {
 void TitleMenu::checkLoginStatus() {
     if (isLoginStarted || KirzoGKBUtil::getGkbStatus() != KirzoGKBUtil::loggedIn) return;
     const int64_t memberNo = KirzoGKBUtil::getMemberNo();
-    if (memberNo < 0) return;    // the platform can't tell it yet
+    if (memberNo < 0) return;    // the platform doesn't know it yet
     isLoginStarted = true;
     user().memberNo = std::to_string(memberNo);
     sendLogin();
@@ -108,7 +107,7 @@ void TitleMenu::checkLoginStatus() {
     KirzoGKBUtil::initNoticeMgr(user().memberNo);
 }
 
-// It belongs to the day on which it was asked for: the answer may come after midnight.
+// A log-in belongs to the day it was sent, even if the reply comes after midnight.
 void TitleMenu::sendLogin() {
     user().loginDay = KirzoGKBUtil::getToday();
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
@@ -170,8 +169,7 @@ void TitleMenu::didLoadWholeRanking(RankingInfo* info) {
 
 void TitleMenu::didLoadAtlas() {
     const bool isAccountKnown = KirzoGKBUtil::getGkbStatus() == KirzoGKBUtil::loggedIn;
-    if (isAccountKnown &&
-        !KirzoGKBUtil::isAccountAuthorized()) {    // the first start leaves the player in peace
+    if (isAccountKnown && !KirzoGKBUtil::isAccountAuthorized()) {    // not at the first start
         if (ZTLocalDataManager::loadData(launchedKey)) KirzoGKBUtil::requestMappingToAccount();
         else ZTLocalDataManager::saveData(BooleanValue::create(true), launchedKey);
     }

@@ -6,14 +6,14 @@ namespace kirzo {
 
 class RankingInfo;
 
-// The title screen, through which every start goes: the game logs in and loads the player, his friends and what all
+// The title screen, shown at every start. The game logs in and loads the player, their friends and what all
 // menus share, while a bar fills.
 class TitleMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
-    static Sprite* addPicture(Node* scene);    // the poster, as large as the screen needs it
-    static Node* addGauge(Node* screen);       // the place of a bar at its foot, and its makers' name below
-    static void open();                        // from anywhere, also from a screen that was pushed on another
+    static Sprite* addPicture(Node* scene);    // the poster, which covers the screen
+    static Node* addGauge(Node* screen);       // the place for a bar, above the makers' name
+    static void open();                        // from anywhere, even from a pushed screen
     static bool isRunning();                   // it is on the screen now
     static bool isLoading();                   // and has begun to load the player
     TitleMenu();
@@ -24,7 +24,7 @@ private:
     void checkLoginStatus();
     void sendLogin();
 
-    // Each of these is one of the steps that fill the bar, in whatever order they come.
+    // Each of these is a step that fills the bar. They can come in any order.
     void didLoadAtlas();
     void recvLoginSuccess(Dictionary* reply);
     void didLoadFriend(Array* friends);
@@ -36,7 +36,7 @@ private:
     void finishLoad();
     void finishLoad2();
 
-    Sprite* cover = nullptr;    // of the bar's part still to fill; null until the screen is built
+    Sprite* cover = nullptr;    // hides the part still to fill; null until the screen is built
     int stepCount = 0;
     bool isLoginStarted = false;
 };
