@@ -25,7 +25,7 @@ namespace {
 const struct Look {
     const char *request, *name, *icon, *picture, *title;
     const char* const* note;
-    const char* keys[3];    // paid, given, all; gold has no sum of its own
+    const char* keys[3];    // paid, free, total; the server sends no total for gold
     Digits digits;
     Point iconAnchor;
     float edge, titleDepth, noteWidth;
@@ -37,7 +37,7 @@ const struct Look {
 };
 // clang-format on
 
-// From the top: what was paid for, what was given, all of it.
+// From the top: paid, free, total.
 constexpr struct Row {
     float y;
     Point title[2], type[2];    // by currency
@@ -54,7 +54,7 @@ void BalanceMenu::show(Node* store, Currency currency, const Callback& closed) {
     playSoundEffect(buttonSound);
     add(store->getParent(), make<BalanceMenu>(store, currency, closed), store->getPosition(), lowerLeft,
         store->getZOrder());
-    // A screen stays behind this page, for it fills the sides of wide ones. Over a stage its buttons would go on working.
+    // A screen stays visible, to fill the sides of wide displays. Over a stage, its buttons would still work.
     if (gameObjectManager) store->setVisible(false);
 }
 

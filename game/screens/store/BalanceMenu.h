@@ -6,7 +6,7 @@ namespace kirzo {
 
 enum class Currency { gems, gold };
 
-// How the player's gems or gold are made up: paid for, or given. It stands in place of a store until it is closed.
+// The player's gems or gold, split into paid and free. Replaces a store until it is closed.
 class BalanceMenu : public Layer {
 public:
     static void show(Node* store, Currency currency, const Callback& closed = {});

@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// No play ticket is left: the run may be paid with a gem, or friends asked for a ticket. It closes when one comes.
+// Without play tickets, the player can start with a gem or ask friends for a ticket. Closes when one arrives.
 class BuyShushiDialog : public Layer {
 public:
-    static void showDialog(const Callback& start);    // called when the player pays, and has the gem
+    static void showDialog(const Callback& start);    // called if the player pays and has the gem
     explicit BuyShushiDialog(const Callback& start);
     void update(float dt) override;
 

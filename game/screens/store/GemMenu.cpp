@@ -21,7 +21,7 @@ namespace kirzo {
 
 namespace {
 
-// The last pack that the server names stands on top.
+// The server's last pack is at the top.
 std::vector<StoreOffer> listPacks(const User& user) {
     const bool isJapanese = LanguageManager::getLanguage() == LanguageCode::japanese;
     std::vector<StoreOffer> offers;

@@ -10,12 +10,12 @@ class HeaderLayer;
 class StoreTable;
 class ZTMenuItemSprite;
 
-// The store of gems, for money. It is a screen of its own, or lies over the one that wants gems in the middle of
-// something: a run, the roulette.
+// The store that sells gems for money. It is a screen of its own, or opens over one that can't be left
+// because of a run or the roulette.
 class GemMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(HeadFrom from);
-    // With `closed`, which gets the store, it stands over another screen.
+    // With `closed`, which gets the store, it opens over another screen.
     explicit GemMenu(HeadFrom from, const Callback& closed = {});
 
 private:
@@ -23,7 +23,7 @@ private:
     ZTMenuItemSprite* addButton(const std::string& picture, Point place, void (GemMenu::*push)());
     void showPacks();
     void showGems();
-    int64_t gemsLeft() const;    // a run's offers are paid when it is settled
+    int64_t gemsLeft() const;    // without those spent in the current run
 
     void pushClose();
     void pushBalance();

@@ -18,8 +18,8 @@ namespace kirzo {
 namespace {
 
 constexpr int failed = -1;
-constexpr int silentFailures = 6;    // of balance questions, before the player is told
-constexpr float patience = 10;       // seconds with the log-in in a run, which repeats itself there
+constexpr int silentFailures = 6;    // of balance requests, before the player is told
+constexpr float patience = 10;       // seconds to wait for the log-in during a run, where it keeps retrying
 
 int balanceFailures = 0;
 
@@ -41,7 +41,7 @@ void GemPurchase::buy(int row) {
     isBusy = true;
     blocker = NodeUtil::createTouchBlockLayer(1);
     addChild(blocker);
-    KirzoGKBUtil::loginGKB({blocker.get(), [this] { ask(); }});    // forgotten when the blocker has gone
+    KirzoGKBUtil::loginGKB({blocker.get(), [this] { ask(); }});    // ignored once the blocker is gone
     if (isOverStage) blocker->runAction(sequence(delay(patience), call(this, &GemPurchase::giveUp)));
 }
 
@@ -73,14 +73,14 @@ void GemPurchase::ask() {
     dialog->showBuyGemDialog();
 }
 
-// The platform's shop knows the packs of this phone's kind by their first letter.
+// In the platform's shop, the packs for this kind of phone start with an "a".
 void GemPurchase::sendPurchaseRequest() {
     std::string productId = pack.id;
     if (!productId.empty()) productId[0] = 'a';
     KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
 }
 
-// When the shop says no, the player has mostly changed his mind, and knows. It may have taken the money all the same.
+// If the shop says no, the player has usually cancelled, and knows it. It may still have taken the money.
 void GemPurchase::didPurchase(Integer* result) {
     if (!result) tellFailure();
     else if (toInt(result) == 0) sendGemNoticeRequest();

@@ -4,18 +4,18 @@
 
 namespace kirzo {
 
-// Buys gems for money, one pack at a time: log-in, question, the platform's own shop, word to the game server, and the
-// new balance. What is bought is one record from the press on, whatever the store shows meanwhile.
+// Buys gems for money, one pack at a time: log-in, confirmation, the platform's own shop, a notice to the
+// game server, and the new balance. The pack is copied at the start, because the store may change meanwhile.
 class GemPurchase : public Node {
 public:
-    // `counted` is called when the player has other gems than before.
+    // `counted` is called when the number of gems has changed.
     GemPurchase(bool isOverStage, const Callback& counted) : isOverStage(isOverStage), counted(counted) {}
-    void buy(int row);    // of the packs that the player knows
+    void buy(int row);    // in User's list of packs
 
 private:
     struct Pack {
         std::string id, picture;
-        int gems, gemsOnSale, price, cents;    // cents: -1 where money has none
+        int gems, gemsOnSale, price, cents;    // cents: -1 if the currency has none
         int brings() const { return gemsOnSale > 0 ? gemsOnSale : gems; }
     };
 

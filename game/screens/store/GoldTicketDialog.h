@@ -6,10 +6,10 @@ namespace kirzo {
 
 class ZTNumberLayer;
 
-// After a run on the golden ticket: its gold counts twice.
+// Shown after a run with a golden ticket, whose gold counts twice.
 class GoldTicketDialog : public Layer {
 public:
-    // `gold` is what the run would have earned.
+    // `gold` is what the run would have earned without the ticket.
     static void show(int gold, const Callback& closed);
     GoldTicketDialog(int gold, const Callback& closed);
     void update(float dt) override;

@@ -28,7 +28,7 @@ Ptr<Scene> screenOf(HeadFrom from) {
     case HeadFrom::rentalFromPreparation: return FriendBuddyRentalMenu::scene(MenuFrom::preparation);
     case HeadFrom::gold: return PurchaseGoldMenu::scene(from);
     case HeadFrom::result:
-    case HeadFrom::stage:    // nobody asks for these two: they are still there
+    case HeadFrom::stage:    // never asked for, because these two are still open
     case HeadFrom::home: break;
     }
     return MainMenu::scene();

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The screen from which a store was opened, and to which it leads back.
+// The screen that a store was opened from and returns to.
 enum class HeadFrom {
     preparation = 0,
     home = 1,
@@ -13,11 +13,11 @@ enum class HeadFrom {
     buddies = 6,
     fusion = 7,
     heroes = 8,
-    result = 9,    // stays below the store as it was
+    result = 9,    // stays open below the store
     rentalFromHome = 10,
     rentalFromPreparation = 11,
-    gold = 14,     // the gold store itself, which then leads home
-    stage = 16,    // has the store on itself, and takes it away
+    gold = 14,     // the gold store, which then returns home
+    stage = 16,    // opens the store over itself and removes it
 };
 
 void openGemStore(HeadFrom from);

@@ -38,7 +38,7 @@ const State purchase{.rate = 30, .rows = {
     {"figure",   keep,          keep,  keep, keep, "then d29 call remove"},
 }};
 
-// The flash in the counter's own colour; one of the two starts with it.
+// The flash in the counter's own colour; one of these two starts with `purchase`.
 const State goldFlash{.rate = 30, .rows = {
     {"goldFlash", {-3, 2.1}, 0.479, 0, 0, "scale t7 0.976 t7 1.685; fade t7 201 t7 0"},
 }};

@@ -6,7 +6,7 @@ class Node;
 
 namespace kirzo {
 
-// What was bought has arrived: the header's counter shines.
+// The header's counter shines when a purchase has arrived.
 void playGoldArrival(engine::Node* store);
 void playGemArrival(engine::Node* store);
 

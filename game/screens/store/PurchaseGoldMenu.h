@@ -8,7 +8,7 @@ namespace kirzo {
 class HeaderLayer;
 class StoreTable;
 
-// The store of gold, for gems.
+// The store that sells gold for gems.
 class PurchaseGoldMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(HeadFrom from);

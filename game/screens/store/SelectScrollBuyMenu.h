@@ -6,7 +6,7 @@ namespace kirzo {
 
 class HeaderLayer;
 
-// The store of scrolls, which let a run go on.
+// The store that sells scrolls, which let a run continue.
 class SelectScrollBuyMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene();
@@ -18,7 +18,7 @@ private:
     void didSendBuy(Dictionary* reply);
     void pushBack();
 
-    Ptr<Dictionary> pack;    // the one asked for
+    Ptr<Dictionary> pack;    // the chosen one
     HeaderLayer* header;
 };
 

@@ -12,7 +12,7 @@ using namespace keyframes;
 
 namespace {
 
-// The SALE ribbon beats once a second for as long as the pack is on sale.
+// The SALE ribbon pulses once a second while the pack is on sale.
 const Part saleParts[] = {
     {"ribbon", "ico_sale_03.png", "figure", 0, {0.5, 0.5}, {.at = {41, 132}}},
 };
@@ -27,7 +27,7 @@ constexpr float formerScale = 0.8;
 constexpr uint8_t formerOpacity = 204;
 constexpr int shortestLine = 2, longestLine = 6;    // in digits
 
-// A store over a running stage lies behind a veil of its own.
+// A store over a running stage has its own veil, which only lets buttons of top priority through.
 class MenuOverStage : public ZTInnerTableMenu {
 public:
     static Ptr<MenuOverStage> create() { return make<MenuOverStage>(); }

@@ -4,15 +4,15 @@
 
 namespace kirzo {
 
-// A row of a store: so much of something, for a price. What a sale has changed is crossed out.
+// A row of a store: an amount of something, for a price. During a sale, the regular values are crossed out.
 struct StoreOffer {
     std::string picture;
     const char* icon;    // of what is sold
     int amount;
-    int bonus;                  // 0: the row doesn't speak of it
+    int bonus;                  // 0: not shown
     bool isForMoney = false;    // else for gems
     int price;
-    int cents = -1;    // of money that has them
+    int cents = -1;    // if the currency has them
     const char* bonusUnit = "%";
     struct Regular {
         const char* icon;

@@ -7,10 +7,10 @@
 
 namespace kirzo {
 
-// What a store sells, the first offer on top.
+// What a store sells, with the first offer at the top.
 class StoreTable : public Node, public TableViewDataSource {
 public:
-    // `buy` gets the offer's place.
+    // `buy` gets the offer's index.
     StoreTable(const Size& size, const std::function<void(int offer)>& buy, bool isOverStage = false);
     void show(const std::vector<StoreOffer>& offers);
 
