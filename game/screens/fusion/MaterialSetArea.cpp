@@ -36,7 +36,7 @@ MaterialSetArea::MaterialSetArea(MaterialSetAreaDelegate* delegate, bool isTutor
     materialFrame = addSprite(this, "frame_material_bg_01.png", {327, belowTop(388)});
 }
 
-// ---- What may lie where
+// ---- What can go where
 
 int MaterialSetArea::getMaterialMax() const {
     if (!isEvolutionMode || !baseInfo) return maxMaterials;
@@ -201,7 +201,7 @@ void MaterialSetArea::forgetAnticipation() {
     if (auto screen = delegate.hold()) screen->afterAnticipation({}, false);
 }
 
-// ---- The finger
+// ---- Touches
 
 MaterialSetArea::Frame MaterialSetArea::getFrameAt(Point finger) const {
     if (NodeUtil::getNodeRect(panel->baseFrame).contains(finger)) return Frame::base;

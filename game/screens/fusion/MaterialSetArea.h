@@ -5,50 +5,50 @@
 
 namespace kirzo {
 
-// Who has the slots on his screen.
+// Implemented by the screen that shows the slots.
 class MaterialSetAreaDelegate {
 public:
     virtual ~MaterialSetAreaDelegate() = default;
     virtual void slotFilled(int buddyNo) = 0;
     virtual void slotEmptied(int buddyNo) = 0;
     virtual void afterAnticipation(const Anticipation& expected,
-                                   bool enableFusion) = 0;                  // empty: nothing is expected
-    virtual void alertEvolutionMode(const Ptr<UserBuddyData>& base) = 0;    // null: it has ended
+                                   bool enableFusion) = 0;                  // empty if nothing is expected
+    virtual void alertEvolutionMode(const Ptr<UserBuddyData>& base) = 0;    // null when it ends
 };
 
-// The slots of a fusion: a base and up to five materials. What may lie where, and what would come of it. Who can evolve
-// switches on the evolution mode, in which only his like are materials.
+// The slots of a fusion: a base and up to five materials. It checks what can go where, and shows the expected
+// result. A base that can evolve starts evolution mode, which only takes companions like it as materials.
 class MaterialSetArea : public Node {
 public:
-    // In the tutorial nobody asks the server.
+    // The tutorial sends no requests.
     static Ptr<MaterialSetArea> create(MaterialSetAreaDelegate* delegate, bool isTutorial) {
         return make<MaterialSetArea>(delegate, isTutorial);
     }
     MaterialSetArea(MaterialSetAreaDelegate* delegate, bool isTutorial);
 
-    bool select(bool isMaterial, const Ptr<UserBuddyData>& buddy);    // false: he cannot lie there
+    bool select(bool isMaterial, const Ptr<UserBuddyData>& buddy);    // false if it can't go there
     void deselect(const Ptr<MaterialInfo>& slot, bool request = true);
     void deselectAllActiveBuddy(bool materials);
     int getSelectedBuddyCnt(int buddyNo) const;
     MaterialInfo* getSelectedMaterial(int buddyNo) const;
 
-    const Ptr<MaterialInfo>& getBase() const { return baseInfo; }    // null: none
+    const Ptr<MaterialInfo>& getBase() const { return baseInfo; }    // null if there is none
     const std::vector<Ptr<MaterialInfo>>& getMaterials() const { return materialInfos; }
-    Ptr<Dictionary> createRequest() const;    // what lies in the slots, for the server
+    Ptr<Dictionary> createRequest() const;    // the slots' contents, for the server
     void showAnticipation(const Anticipation& expected, bool enableFusion);
 
-    // The finger
+    // Touches
     enum class Frame { none, base, materials };
     Frame getFrameAt(Point finger) const;
-    void lightBase(Point finger);    // somebody is dragged over it
+    void lightBase(Point finger);    // when a companion is dragged over it
     bool touchBegan(Point finger);
     void touchMoved(Point finger);
     void touchEnded(Point finger);
-    void touchCancelled();    // all stays where it is
+    void touchCancelled();    // everything stays in its slot
 
 private:
     int getMaterialMax() const;
-    // Opens a dialog, too, when a favourite is to be used up.
+    // Also opens a dialog if a favourite would be used up.
     bool canUseBuddy(bool isMaterial, const UserBuddyData* buddy) const;
     Point placeOfMaterial(int index) const;
     Ptr<MaterialInfo> addSlot(const Ptr<UserBuddyData>& buddy, bool isMaterial, Point place);
@@ -68,7 +68,7 @@ private:
     AnticipationPanel* panel;
     Sprite* materialFrame;
     Ptr<MaterialInfo> baseInfo;
-    std::vector<Ptr<MaterialInfo>> materialInfos;    // in the order of placing
+    std::vector<Ptr<MaterialInfo>> materialInfos;    // in the order they were added
     bool isEvolutionMode = false;
     int requests = 0;    // only the last one's reply counts
 
