@@ -51,7 +51,7 @@ struct PartLook {
     Point at = {};
     Pair scale = 1;
     float turn = 0;
-    float opacity = keep;               // otherwise that of its parent
+    float opacity = keep;               // keep: the parent's
     bool additive = false;              // light: adds to what is behind it
     bool ignoreParentStatus = false;    // as in ZTSpriteCluster
     bool noChildStatus = false;

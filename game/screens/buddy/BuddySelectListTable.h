@@ -19,9 +19,8 @@ public:
     virtual int isSelected(int buddyNo) = 0;    // how many of these are taken
     virtual bool canDragged(BuddyTableCell* cell) = 0;
     virtual void dragBuddyCell(BuddyTableCell* cell, Point finger) {}
-    // True if it took the drop, or if the cell's details may be shown
-    virtual bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) = 0;
-    virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;
+    virtual bool touchEndSelectedBuddyCell(BuddyTableCell* cell, Point finger) = 0;    // true if accepted
+    virtual bool tapBuddyCell(BuddyTableCell* cell) = 0;                               // true: show details
     virtual bool canBuddySell(const UserBuddyData* buddy) = 0;
     virtual void finishSellBuddy(int gold) = 0;
     virtual void pushBuddySellBtn(const UserBuddyData* buddy) {}
@@ -56,7 +55,7 @@ public:
     static Ptr<Node> createDragIcon(const UserBuddyData* buddy);
 
     int getMaxPageNum() const;
-    void setEnabled(bool enabled);    // of the arrows
+    void setEnabled(bool enabled);    // the arrows
     void setSortLock(bool lock);
     void setPagingLock(bool lock) { isPagingLocked = lock; }
 

@@ -40,7 +40,7 @@ private:
     Page choosePage() const;
     Page chooseNews() const;
     void show(Page next);
-    Point wayToCell(const Look& look) const;    // from where the table of pages places its spotlight
+    Point wayToCell(const Look& look) const;    // from the spotlight's place in `looks`
     void addWayOn(Node* veil);
 
     SelectBuddyMenu* const screen;

@@ -11,7 +11,7 @@ class ZTNumberLayer;
 class ZTLabelTTF;
 
 // A party's total power, which counts up to its new value, and the bonus that its Masters give. The owner
-// enters everybody in the party, then calls resetKirzoPower().
+// passes in every party member, then calls resetKirzoPower().
 class KirzoPowerInfo : public Node {
 public:
     static Ptr<KirzoPowerInfo> create(Point power, Point bonus) { return make<KirzoPowerInfo>(power, bonus); }

@@ -24,7 +24,7 @@ public:
     MaterialSetArea* getArea() const { return materialSetArea; }
     void setLocked(bool locked);    // during a fusion
 
-    void openShutter();    // hides everything in front of it
+    void openShutter();    // hides the slots, the grid and the buttons
     void closeShutter(const Callback& closed);
 
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;

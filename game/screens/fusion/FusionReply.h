@@ -7,7 +7,7 @@
 
 namespace kirzo {
 
-// What the server expects from a fusion: the base as it would be.
+// The server's forecast of a fusion: what the base would become.
 struct Anticipation {
     int compositiontype = 0;    // 0 strengthens, anything else evolves
     int attr = 0, rank = 0, level = 0, type = 0;

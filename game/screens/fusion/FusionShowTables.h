@@ -47,7 +47,7 @@ const State fusionSwallow{.rate = 30, .rows = {
 
 // The buddy vanishes in smoke and returns in a flash with three rings, in its new form. 56 frames.
 // On the fusion screen at (0, winHeight), z 0. The callback, during the flash, sets the buddy's new picture.
-// With a single draw's smoke, from its first puff, 40 lower; swirls and puffs 15 to 24 are 15 frames earlier.
+// Starts together with playFusionSmoke().
 const Part fusionBurstParts[] = {
     {"ring1",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring2",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A card with a tip, above everything. It grows with its lines.
+// A card with a tip, above everything. It grows with the text.
 class TipsDialog : public Layer {
 public:
     static void show(const std::string& tip, const Callback& onClose);

@@ -17,7 +17,7 @@ public:
     void update(float dt) override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
 
-    // The gems that the player knows about, without those that the server has yet to deduct
+    // Leaves out gems for levels not yet announced, and those `spent` but not yet deducted by the server
     void showGems(int spent = 0);
 
     HeaderLayer* header = nullptr;

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The map of a run, from the bottom up: a field for each boss met, painted like the land before him. The hero
+// The map of a run, from the bottom up: a field for each boss met, showing the land where that was. The hero
 // climbs to the boss where the run ended.
 class ResultTimeLine : public Node {
 public:

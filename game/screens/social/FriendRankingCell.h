@@ -25,7 +25,7 @@ protected:
 private:
     void pushRentalBtn();
 
-    Ptr<RankingCellData> row;    // of this week's ranking
+    Ptr<RankingCellData> row;    // null without a hire button
 };
 
 // The row of anybody else in the player's group of the world war.

@@ -33,8 +33,9 @@ private:
     void recvGetProfileSuccess(Dictionary* reply);
 
     std::string memberNo;
-    Ptr<RankingRows> rows;                        // null in this week's ranking,
-    ZTMenuItemSprite* profileButton = nullptr;    // which has no profiles
+    // Only set in the world war; this week's ranking has no profiles.
+    Ptr<RankingRows> rows;
+    ZTMenuItemSprite* profileButton = nullptr;
 };
 
 }

@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// The pictures for menus, for runs, and for runs with the raid bosses from 101, 104 and 107 on.
+// The pictures for menus, for runs, and for raid bosses 101 to 103, 104 to 106 and 107 to 110.
 extern const std::vector<std::string> menuAtlases, stageAtlases, raidAtlases;
 
 enum class AtlasLoadingType { toStage = 0, toResult = 1 };

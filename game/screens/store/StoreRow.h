@@ -10,9 +10,9 @@ struct StoreOffer {
     const char* icon;    // of what is sold
     int amount;
     int bonus;                  // 0: not shown
-    bool isForMoney = false;    // else for gems
+    bool isForMoney = false;    // otherwise for gems
     int price;
-    int cents = -1;    // if the currency has them
+    int cents = -1;    // -1: the currency has none
     const char* bonusUnit = "%";
     struct Regular {
         const char* icon;

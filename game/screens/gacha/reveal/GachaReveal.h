@@ -33,7 +33,7 @@ public:
         Callback done = {};        // closed, taken, or the round is over
         Callback again = {};       // draws again those that aren't kept; the screen asks for confirmation
         bool isRedraw = false;     // of five: the kept ones stay, smoke bursts on each of the others
-        bool hasGlitter = true;    // of five, once they are the player's
+        bool hasGlitter = true;    // on five cards, if the player owns them
         Callback skip = {};        // skips all candidates
     };
     static Ptr<GachaReveal> create(const Plan& plan);
