@@ -181,7 +181,7 @@ void Director::frame(double dt, int steps) {
     state->inFrame = false;
 }
 
-// In the background no frame runs until one brings the app back.
+// In the background, frames are skipped until the app returns to the foreground.
 bool Director::State::sleeps() const {
     return inBackground && std::none_of(input.begin(), input.end(), [](const Input& next) {
                return next.kind == Input::Kind::foreground;

@@ -148,7 +148,7 @@ void Renderer::State::clear() {
 
 Vertex* Renderer::addQuad(Texture* texture, Blend blend, Shader* shader) {
     if (state->waiting == maxQuads) flush();
-    if (!shader) shader = state->defaultShader;    // so that naming it starts no new batch
+    if (!shader) shader = state->defaultShader;    // null and the default share a batch
     auto& batches = state->batches;
     const Clip& clip = state->clips.back();
     if (batches.empty() || !batches.back().takes(texture, shader, blend, clip)) {

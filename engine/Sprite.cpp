@@ -18,7 +18,7 @@ Rect common(const Rect& a, const Rect& b) {
     return {x, y, std::min(a.maxX(), b.maxX()) - x, std::min(a.maxY(), b.maxY()) - y};
 }
 
-// Of the texture; more for pictures that effects enlarge.
+// In the texture. Pictures that effects enlarge have more.
 float pixelsPerPoint(const SpriteFrame& frame) {
     return (frame.turned ? frame.page.height : frame.page.width) / frame.part.width;
 }

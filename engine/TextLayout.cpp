@@ -91,7 +91,7 @@ public:
 
     std::string text() const { return pango_layout_get_text(layout.get()); }    // made valid
 
-    // Of the text up to this byte, followed by something `behind` wide.
+    // The text up to this byte, with something `behind` wide after it.
     float widthUntil(int byte, float behind) const {
         int last = 0, x = 0;
         pango_layout_index_to_line_x(layout.get(), byte, FALSE, &last, &x);

@@ -66,7 +66,7 @@ void ZTNumberLayer::setNum(int value, int fraction) {
     const Point digitAnchor{0, style.anchor.y};
     const int middle = int(-digits.height * (style.anchor.y - 0.5));
 
-    if (style.badge) {    // first, so that it lies behind the digits
+    if (style.badge) {    // first, so that it is behind the digits
         const std::string badge = std::string("batch_") + style.badge;
         place(badgeRight, badge + "_r.png", centerLeft, 0, middle);
         place(badgeMiddle, badge + "_c.png", centerLeft, 0, middle);

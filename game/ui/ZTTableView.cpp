@@ -74,7 +74,7 @@ void ZTTableView::scrollPage(int pages, float duration) {
     runAction(sequence(delay(duration + restSeconds), call(this, &ZTTableView::pageReached)));
 }
 
-// Halfway goes back towards the start. Without inertia, the finger's last step decides.
+// From exactly halfway, it goes back towards the start. Without inertia, the finger's last step decides.
 int ZTTableView::pageBorderNear(int offset, float lastStep) const {
     const int length = pageLength(), over = offset % length;
     int border = offset - over;
@@ -124,7 +124,7 @@ void ZTTableView::makeScrollBar() {
     scrollBar = bar;
 }
 
-// Its length compares to the table's as the view's does to the content's.
+// Its length shows how much of the content is in view.
 void ZTTableView::showScrollBar() {
     if (!getParent()) return;
     if (!scrollBar) makeScrollBar();

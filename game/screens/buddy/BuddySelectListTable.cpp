@@ -31,8 +31,8 @@ float tableY() {
     const float extra = 2 * lift();
     return extra / 2 + 355 - std::floor(tableHeight() / 2) + (countRows() == 2 ? extra / 4 : 0);
 }
-// The lower edge of the board. Tall screens have more room above the grid. The board leaves as much room
-// below it for the page dots, but only if they then clear its edge.
+// The lower edge of the board. On tall screens there is room above the grid, and the board leaves the same
+// below it for the page dots, if they fit.
 float footY() {
     const float room = belowTop(439) - tableY() - tableHeight();
     return tableY() + 26 - (room < dotRoom ? 0 : room);

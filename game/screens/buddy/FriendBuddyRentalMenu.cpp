@@ -46,7 +46,7 @@ void FriendBuddyRentalMenu::update(float dt) {
     createAfterConnect();
 }
 
-// ---- The friend has answered
+// ---- After the reply
 
 void FriendBuddyRentalMenu::createAfterConnect() {
     if (user().friendRentalOpen) showTeam(user().rentalTeam);

@@ -99,7 +99,7 @@ void SelectCharacterMenu::addMascotLooks() {
     kirzoButton = addButton(this, "btn_switch_kirzo_01.png", place, {this, [this] { wear(1); }});
 }
 
-// ---- What shows
+// ---- What is shown
 
 void SelectCharacterMenu::refresh() {
     const User& user = *User::getInstance();

@@ -52,7 +52,7 @@ void MaterialInfo::addMarks() {
     addNumber(this, buddyData->level, {smallLevelDigits, NumAlign::center}, look.level);
     Sprite* stars = add(this, createBuddyRareIcon(BuddyRareFileType::small, buddyData->rank), look.stars);
     if (stars && isMaterial && buddyData->rank != 1)
-        stars->runAction(pulse());    // a rare companion would be lost
+        stars->runAction(pulse());    // warns that a rare companion would be used up
 }
 
 bool MaterialInfo::isCheese() const { return BuddyListData::checkCheeseNo(buddyData->no); }

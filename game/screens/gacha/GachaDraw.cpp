@@ -180,7 +180,7 @@ bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     return true;
 }
 
-// Companions on the table stay there unless the server lists a replacement.
+// Drawn companions are kept unless the server lists a replacement.
 bool takeDecision(const Dictionary* reply, GachaDraw& draw) {
     if (!reply->has("result")) return false;
     for (int slot = 0; slot < int(draw.others.size()); ++slot) {

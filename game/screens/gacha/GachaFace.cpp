@@ -120,7 +120,7 @@ void GachaFace::refresh() {
     updateRemainingTime(kind);
 }
 
-// A free draw is the only choice. The menu tour has its own button, and no draw of five.
+// While a draw is free, it is the only choice. The menu tour has its own button, and no draw of five.
 void GachaFace::updateDraws(int kind) {
     const DrawPrice single = getDrawPrice(kind, false), five = getDrawPrice(kind, true);
     const User& user = *User::getInstance();

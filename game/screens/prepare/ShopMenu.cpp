@@ -212,7 +212,7 @@ void ShopMenu::addTutorial() {
         addChild(ShopTutorial::create(page, finished), tutorialDepth);
     };
     auto showInPlaceOf = [this, show](Node* button, ShopTutorial::Page page, const Callback& finished) {
-        button->setVisible(false);    // the page has its own one there
+        button->setVisible(false);    // the page has its own there
         show(page, {this, [button, finished] {
                         button->setVisible(true);
                         finished();

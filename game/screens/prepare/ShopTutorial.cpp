@@ -28,7 +28,7 @@ struct ShopTutorial::Look {
     float holeScale;
     Point hole;
     Speech speech;
-    bool isAtTop;    // on tall screens the speech moves up with the top edge, else with the middle
+    bool isAtTop;    // on tall screens the speech moves up with the top edge, otherwise with the middle
     const char* const* text;
     bool isTapEnough;    // anywhere, to close the page
     Button buttons[2];

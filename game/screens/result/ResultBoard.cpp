@@ -74,7 +74,7 @@ Point stand(Point at, Edge edge) {
     return {at.x, at.y + (edge == Edge::upper ? extra : edge == Edge::none ? extra / 2 : 0)};
 }
 
-// Another server may send any amount.
+// Limited to an int, as the server may send any amount.
 int countGoldBefore(const RunSettlement& run) {
     const int64_t gold = int64_t(User::getInstance()->coin) - run.gold;
     return int(std::clamp<int64_t>(gold, INT_MIN, INT_MAX));

@@ -61,7 +61,7 @@ const State curtain{.rate = 30, .rows = {
     {"figure",  keep,          keep,      keep, keep, "then d60 call remove"},
 }};
 
-// A draw of five has brighter rays: played at once after curtain, on the same parts.
+// A draw of five has brighter rays. Played on top of `curtain`, on the same parts.
 const State brightCurtain{.rate = 30, .rows = {
     {"curtain", keep, keep, keep, 0, "move d9 t20 0,218; scale d9 t20 1; fade d9 t20 255 d10 t10 0"},
 }};
