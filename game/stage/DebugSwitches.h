@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What the debug tools change in later runs. In a game for the shops these values are fixed.
+// What the debug tools change in later runs. In a build without the tools, these values are fixed.
 #ifdef WITHOUT_DEBUG_TOOLS
 #define DEBUG_SWITCH inline constexpr
 #else

@@ -45,7 +45,7 @@ public:
     // ---- A frame. The states call these.
     void allObjectsUpdate(float dt);
     void hitCheckAllObjects();
-    void hitCheckWhenDeadWalk();    // an extra check in the last run
+    void hitCheckWhenDeadWalk();    // a second check in each frame of the last run
     void UIUpdate(float dt);        // also checks the hits
 
     // ---- Touches
@@ -57,7 +57,7 @@ public:
     void pause();
     void resume();
     void pause_ofExceptingPlayer();
-    void pause_UseItem();     // of everything but the item's animation
+    void pause_UseItem();     // everything but the item's animation
     void dispPauseLayer();    // the player pauses ...
     void endPauseLayer();     // ... and continues
 
@@ -82,7 +82,7 @@ public:
     int calcStartDashDistance() const;      // metres
     void startItemUse();                    // once a run
     void showBonusStageInfo();
-    GameCollectionBox* getCollectionBox();    // creates one
+    GameCollectionBox* getCollectionBox();    // a new one each time
 
     // ---- Raygun
     void fireRaygun();
@@ -150,7 +150,7 @@ public:
     bool isRental = false;               // with a friend's team
     bool isTreasureAppear = false;       // the run's only treasure is on the course or has been found
     bool finalOgreKilled = false;
-    int finalOgreHp = 100000;    // his damage lasts for the whole run
+    int finalOgreHp = 100000;    // he doesn't heal during a run
     int metalBossNumber = -1;    // which boss, 1 to 4, is metal in this run; -1: none
     GameResultArgs tally;        // for the result; GameScene adds the rest at the end
 

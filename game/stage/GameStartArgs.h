@@ -21,8 +21,8 @@ struct GameStartArgs : StartItems {
     int limitTime = 0;    // seconds, for a bonus stage
     bool isGoldTicket = false;
     bool isExtraDash = false;       // a second start dash
-    int collectionColor = 6;        // of the pearl in this run; 6: there is none
-    int collectionDistance = -1;    // where it lies, in metres
+    int collectionColor = 6;        // of this run's pearl; 6: none
+    int collectionDistance = -1;    // where it is, in metres
     CollectionItemNum collectionTargets[5] = {{1, 0}, {2, 0}, {3, 0}, {4, 0}, {5, 0}};
     std::string bonusTitle{}, bonusSubTitle{};
 };

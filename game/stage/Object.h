@@ -21,7 +21,7 @@ public:
 
     bool isCollisionOn = true;    // false: it touches nothing
     bool isActive = true;         // false: out of play, and its owner removes it
-    Point hitOffset;              // of the circle's centre from the position
+    Point hitOffset;              // from the position to the circle's centre
     float hitRadius = 1;
 
 protected:

@@ -6,7 +6,7 @@
 
 namespace kirzo {
 
-// The ways out of a run. GameApplication sets them, so that the stage needs to know no other screen.
+// The ways out of a run. GameApplication sets them, so the stage doesn't have to know other screens.
 struct StageExits {
     std::function<void(const GameResultArgs&)> result;
     std::function<Ptr<Node>(const Callback& closed)> gemStore;    // a layer to show over the stage

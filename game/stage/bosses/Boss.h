@@ -23,7 +23,7 @@ enum BossTypes {
     BOSS_FINAL_OGRE
 };
 
-// A boss comes down from above, stops at his height, follows his attack patterns and leaves when asked to.
+// A boss comes down from above, stops, follows his attack patterns and leaves when asked to.
 class Boss : public NormalEnemy {
 public:
     static Ptr<Boss> create(int type);                        // null outside 1 to 8

@@ -15,7 +15,7 @@ inline constexpr EnemyProfData bossTable[] = {
     {5, 20000, 20, 10000},
     {6, 25000, 30, 15000},
     {},
-    {8, 100000, 20, 20000},    // his hit points last for the whole run
+    {8, 100000, 20, 20000},    // he doesn't heal during a run
 };
 
 }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A run leads through six kinds of landscape; the next one begins after each boss. They are drawn before the
+// A run leads through six kinds of landscape; the next one begins after each boss. They are chosen before the
 // run, because the screen before it already shows the first.
 class NormalStageSet : public BGStageSet {
 public:

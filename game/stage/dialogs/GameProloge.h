@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// Why the heroes set out: the thunder ogre drops in, cages four companions and flies off with them, and with the
-// treasure of this run. Only one at a time.
+// Why the heroes set out: the thunder ogre drops in, cages four companions and flies off with them and
+// the run's treasure. Only one at a time.
 class GameProloge : public ZTSpriteCluster {
 public:
     static Ptr<GameProloge> create();

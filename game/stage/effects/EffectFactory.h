@@ -21,7 +21,7 @@ public:
     static void createHienWing(Node* parent, Point point, int z);
     static void createFallBlockTargetAnim(Point point, Node* parent, int z);
 
-    // These end invisible, and stay until the fallen one is removed
+    // These end invisible, and stay until the enemy or block is removed
     static void createNormalEnemyDeathEffect(Node* node, int z);
     static void createBomEnemyDeathEffect(Node* node, int z);
     static void createBlockBreak(Node* node, int z);

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// Streaks of light that rush down the darkened course while the party warps. The distance manager starts, moves
-// and ends them.
+// Streaks of light that rush down the darkened course while the party warps. The distance manager starts,
+// moves and ends them.
 class EffectScroll : public ZTSpriteCluster {
 public:
     // The factor is relative to the party's speed.

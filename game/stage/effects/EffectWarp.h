@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The light above a party that dashes: it fades in for half a second, flickers, and fades out at the end. Then it
+// The light above a dashing party: it fades in for half a second, flickers, and fades out at the end. Then it
 // can be started again.
 class EffectWarpBase : public ZTSpriteCluster {
 public:

@@ -6,7 +6,7 @@ namespace kirzo {
 
 // The notices of a run share some places on the screen: the course, its far end and the corner beside that,
 // top, middle and low. Each place shows only the most important notice, the newest among equals. The others
-// run on unseen, so none of them comes late.
+// run on unseen, so none of them appears late.
 // clang-format off
 enum class Notice {                    // the most important first
     help,                              // far: where a cage will come ...

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What a stretch of the course brings every 60 metres, from its border to that of the next row.
+// What appears every 60 metres on a stretch of the course, from its border to the next row's.
 // EnemyController sends the enemies, GroundObjectController the items and blocks.
 struct EnemyAppearData {
     struct Choice {
@@ -28,7 +28,7 @@ class EnemyAppearDataExecutive {
 public:
     static EnemyAppearDataExecutive* getInstance();
 
-    void decideEnemyFormation(bool isBonusStage);                        // draws the formations of a new run
+    void decideEnemyFormation(bool isBonusStage);                        // picks a new run's formations
     void createEnemyAppearDataForBonusStage(const Dictionary* reply);    // the reply to a game start
 
     int getEneApperMaxDataNum() const;

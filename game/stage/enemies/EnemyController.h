@@ -11,8 +11,8 @@ namespace kirzo {
 class BossGroup;
 enum class BossResult;
 
-// Sends the waves, the bosses and the falling rocks as the distance grows. Hits, thunder and punches reach all
-// enemies through it.
+// Sends the waves, the bosses and the falling rocks as the distance grows. Hits, thunder and punches reach
+// all enemies through it.
 class EnemyController : public ZTSpriteCluster {
 public:
     static Ptr<EnemyController> create(bool isBonusStage) { return make<EnemyController>(isBonusStage); }
@@ -29,10 +29,10 @@ public:
     void deathAllNormalEnemies(bool lowerOnly);    // lowerOnly: only those some way down the screen
     void deathWarpAfter();                         // keeps the course clear for a moment
 
-    static float calcProbability();    // draws 1 to 100; an event happens if its chance isn't lower
+    static float calcProbability();    // 1 to 100, at random; an event happens if its chance is at least this
 
     bool isNearBoss() const;
-    float getBossAppearDistance(int turn) const;    // where the first boss comes; -1: nowhere
+    float getBossAppearDistance(int turn) const;    // where the first boss comes, for any turn; -1: nowhere
     bool isBossMode() const { return bossMode; }    // a boss is on the stage
     bool isDropItem() const { return dropItem; }
     void setDropItem(bool drop) { dropItem = drop; }

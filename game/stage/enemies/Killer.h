@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// A burning rock: slides toward the leader under a warning sign, then falls on his lane. Only cosmic shots, the raygun
-// and an invincible leader break it.
+// A burning rock: slides toward the leader under a warning sign, then falls on his lane. Only cosmic shots,
+// the raygun and an invincible leader break it.
 class Killer : public Enemy {
 public:
     static Ptr<Killer> create(Point point);    // on the leader's lane, at the top of the screen

@@ -24,7 +24,7 @@ public:
     static bool isInReach(const Enemy* enemy, const MechaBuddy* mecha);
 
 protected:
-    virtual void createBonus(Enemy* enemy) = 0;    // and marks the enemy as paid out
+    virtual void createBonus(Enemy* enemy) = 0;    // also marks the enemy as paid out
     virtual void addScore(Enemy* enemy);
     bool inspectionEnemy(Enemy* enemy);        // true if it has just died
     void addEnemy(const Ptr<Enemy>& enemy);    // lower ones in front

@@ -21,7 +21,7 @@ public:
 
     bool isStartInfoFinished() const { return hasReadyGoFinished; }
     bool isTimeUp() const { return isUp; }
-    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // and so is its announcement
+    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // its announcement is over, too
 
 private:
     void createStartInfo(const std::string& title, const std::string& subTitle);

@@ -13,9 +13,9 @@ public:
     static Ptr<GameCollectionBox> create(const CollectionItemNum (&targets)[5]);
 
     void show();
-    void addFlyingObj(const Ptr<Node>& item);    // from now on it moves in the box's own space
-    Point getFramePos(int color) const;          // in that space; colours are 1 to 5
-    Node* getAssignmentObj(int color) const;     // the pearl that is lit there; null for another colour
+    void addFlyingObj(const Ptr<Node>& item);    // makes it a child of the box
+    Point getFramePos(int color) const;          // in the box's space; colours are 1 to 5
+    Node* getAssignmentObj(int color) const;     // the pearl to light up; null for any other colour
     void arrivalCollectionItem(int color);
 
 private:

@@ -50,7 +50,7 @@ const State comboBegin{.rate = 30, .rows = {
         "fade t4 255 d5 t10 0"},
 }};
 
-// Every further one: the new number lands in the same way ...
+// Every enemy after that: the new number lands in the same way ...
 const State comboNumber{.rate = 30, .rows = {
     {"number",      {595, 831},     1, keep, 0, "move t4 -40,-40 t3 -0.0381,-0.0511 t2 0.0391,0.0499; "
                                                 "scale t4 1.4 t3 0.98 t2 1; fade t4 255"},
@@ -94,7 +94,7 @@ const State comboEnd{.rate = 30, .rows = {
     {"number", {555, 791}, 1,    keep, 255, "move d9 t20 0,-40; fade d9 t20 0"},
 }};
 
-// The same while a call for help hides it: it doesn't come back for its end.
+// The combo ends while a call for help hides it: it doesn't come back just to fade.
 const State comboGone{.rows = {
     {"logo",   keep, keep, keep, 0},
     {"number", keep, keep, keep, 0},

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// The fever gauge. It fills with every point. Once it is full the party warps; until the warp is over, the
-// gauge changes its look and runs out.
+// The fever gauge. It fills with every point. Once it is full the party warps; during the warp the gauge
+// looks different and runs out.
 class GameWarpGauge : public ZTSpriteCluster {
 public:
     static Ptr<GameWarpGauge> create() { return make<GameWarpGauge>(); }

@@ -52,7 +52,7 @@ private:
     void collectInWarp(const Find& find);
 
     void layDown(const Ptr<ItemBase>& item);
-    int laneNumCanBeLocated(Object* object, float y) const;    // and puts it there; -1: none is free
+    int laneNumCanBeLocated(Object* object, float y) const;    // puts it on a free lane; -1: there is none
     bool isFree(const Object* object) const;                   // it touches no block and no cage
     void fallBlock(Point point);
     void shotBlocks(Point point);

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class Enemy;
 
-// Chooses what the fallen drop, and holds all items that can be picked up.
+// Chooses what beaten enemies drop, and holds all items that can be picked up.
 class ItemController : public ZTSpriteCluster {
 public:
     static Ptr<ItemController> create() { return make<ItemController>(); }

@@ -38,7 +38,7 @@ private:
     void takeEffect() override;
 };
 
-// Only a sound.
+// Only plays a sound.
 class SpeedUpGimmick : public SimpleItem {
 public:
     static Ptr<SpeedUpGimmick> create() { return make<SpeedUpGimmick>(); }

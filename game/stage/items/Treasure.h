@@ -18,7 +18,7 @@ private:
     void makeParticle();
 };
 
-// The same for a last run.
+// A Last Spurt to pick up. It flies to its icon in the same way.
 class LastRunItem : public Treasure {
 public:
     static Ptr<LastRunItem> create();

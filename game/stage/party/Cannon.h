@@ -57,7 +57,7 @@ public:
     void setSmall(bool on);     // the power-up of that name, which makes it twice as large
     virtual void deadWalk();    // the last run: nothing stops it any more
     bool isDeadWalk() const { return isInDeadWalk; }
-    void setScale(float scale) override;    // of the body and the hit circle
+    void setScale(float scale) override;    // the body and the hit circle
     using Object::setScale;
     void setVisible(bool visible) override;
 

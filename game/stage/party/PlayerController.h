@@ -77,8 +77,8 @@ public:
     void revival();
     UserCharaData getRelayPlayer() const;    // the next hero; level 0 if there is no other
     bool changeLeader();                     // false if there is no other hero
-    void changeAnimation();                  // the new leader comes, the old one goes ...
-    void pauseRelay(bool on);                // ... and only the pause dialog stops them
+    void changeAnimation();                  // the old leader runs off, the new one comes
+    void pauseRelay(bool on);                // for the pause dialog: nothing else stops them
 
 private:
     // The parties that exist so far, in a list that doesn't allocate

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The party runs into sight.
+// The party runs into view.
 class GameState_Entry : public GameStateAbstract {
 public:
     GameState_Entry() : GameStateAbstract(StateId::entry) {}

@@ -13,7 +13,7 @@ public:
     void update(float dt) override;
 
 private:
-    float startX = 0, reach = 0;             // of its column; of the curve, to the right
+    float startX = 0, reach = 0;             // the column's x; how far right the curve goes
     float progress = 0, progressStep = 0;    // along the curve, 0 to 1
 };
 

@@ -6,7 +6,7 @@ namespace kirzo {
 
 class ThunderBuddy;
 
-// What lightning of rank 6 leaves behind: a beast that wakes after a second and strikes the first enemy above it.
+// What lightning of rank 6 leaves behind: after a second a beast wakes and strikes the first enemy above it.
 class RaijuThunder : public Beam {
 public:
     static Ptr<RaijuThunder> create(const ThunderBuddy* owner);    // null below rank 6

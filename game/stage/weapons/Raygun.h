@@ -18,7 +18,7 @@ public:
     void pause() override;
     void resume() override;
 
-    void setPlayer(Player* leader);    // who may change while it lasts
+    void setPlayer(Player* leader);    // the leader may change while it lasts
     bool isDuration() const { return during; }
     int getPower() const { return 200; }
 
