@@ -25,7 +25,7 @@ namespace kirzo {
 namespace {
 
 constexpr int bonusStageStart = 3000;    // metres
-constexpr int speedOfDash = 3000;        // metres; a run with a start dash begins as fast as others are there
+constexpr int speedOfDash = 3000;        // metres; a run with a start dash begins at the speed reached there
 constexpr float partyStartY = -300;
 
 }

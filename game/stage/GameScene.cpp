@@ -36,7 +36,7 @@ GameScene::GameScene(const GameStartArgs& start)
     : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
-    Director::shared().keepLit(true);    // a run can go on for long without any input
+    Director::shared().keepLit(true);    // a run can go on for a while without a touch
 }
 
 // The next run may already be open.

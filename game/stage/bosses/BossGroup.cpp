@@ -164,7 +164,7 @@ void BossGroup::callFinalOgre() {
 
 void BossGroup::addScore(Enemy* enemy) {
     gameObjectManager->addBonusScore(enemy->getScore(), false);
-    endNotice(Notice::praise);    // for the last tape
+    endNotice(Notice::praise);    // it was for the last tape
 }
 
 void BossGroup::createBonus(Enemy* enemy) {

@@ -95,7 +95,7 @@ void CutTape::checkBonus() {
         EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
         playSoundEffect(g_SEName_get_buddy);
     } else {
-        endNotice(Notice::praise);    // for the last tape
+        endNotice(Notice::praise);    // it was for the last tape
     }
     createTapeCutAnimation(bonus == perfectBonus);
     playSoundEffect(g_SEName_shot_raygun);

@@ -217,7 +217,7 @@ bool DistanceManager::isQuoScoreCrossOver(double total) const {
     return getTotal() + rivalSight * getPlayerMoveSpeed() > total;
 }
 
-// The best friend gets a tape only if he is the first one ahead. The player's own row is left to ownBest.
+// The top friend gets a tape only if nobody else was ahead at the start. ownBest covers the player's own row.
 void DistanceManager::checkFriendScroeComparison() {
     if (friendIndex >= 0 && isQuoScoreCrossOver(friendRivals[friendIndex].score)) {
         if (!friendRivals[friendIndex].isOwn) createFrendScoreLayer(friendRivals[friendIndex]);

@@ -45,7 +45,7 @@ void cacheBGTextureByIndex(int slot) {
 
 }
 
-// No kind of landscape comes twice.
+// No kind of landscape appears twice in a run.
 void NormalStageSet::lotteryBGType() {
     removeBGTexture();
     bool isTaken[types] = {};

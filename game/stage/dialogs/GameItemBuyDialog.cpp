@@ -150,7 +150,7 @@ void GameItemBuyDialog::buyGemOk() {
     if (!stageExits.gemStore) return closeGemMenu();
     setVisible(false);
     auto store = stageExits.gemStore({this, &GameItemBuyDialog::closeGemMenu});
-    // Beside the stage, not on it: what fills a tall screen below would cover the store's lower buttons.
+    // Not a child of the stage: what a tall screen shows below the stage would cover the lower buttons.
     GameScene::sharedInstance()->getParent()->addChild(store, aboveOffer);
 }
 

@@ -99,7 +99,7 @@ const State speedUp{.rate = 100, .rows = {
     {"figure", keep,       keep, keep, keep, "then d145 call remove"},
 }};
 
-// A cage is coming: above its lane a bubble hops into sight and throbs. 57 frames.
+// A cage is coming: above its lane a bubble hops into view and throbs. 57 frames.
 // In the notice layer, z 0.
 const Part callForHelpParts[] = {
     {"bubble", "buddy_help.png", "figure", 0, {0.5, 1}},

@@ -21,7 +21,7 @@ const Part warpStreakParts[] = {
 // clang-format on
 
 constexpr float streakHeight = 600, loopHeight = 3 * streakHeight;
-constexpr float brightening = 0.5f;    // seconds; any faster, it would be a flash
+constexpr float brightening = 0.5f;    // seconds; any faster and it would be a flash
 constexpr uint8_t dark = 100;
 
 }

@@ -8,7 +8,7 @@ namespace {
 
 enum Place { far = 1, corner = 2, top = 4, middle = 8, low = 16, course = 32 };
 // clang-format off
-constexpr int placesOf[] = {    // by Notice, in its lines
+constexpr int placesOf[] = {    // by Notice, line by line as in the enum
     far,
     corner,
     top, top,

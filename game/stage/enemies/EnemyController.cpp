@@ -41,7 +41,7 @@ const std::vector<Ptr<Node>>& blockGroups() {
     return gameObjectManager->groundObjectController->getBlockCluster()->getChildren();
 }
 
-// Nothing can stop it, so enemies needn't try.
+// Nothing can stop a dashing party, so its way is kept clear.
 bool isPartyDashing() {
     return gameObjectManager->playerController->isWarp() || GameStateManager::getState() == StateId::lastRun;
 }
@@ -215,7 +215,7 @@ void EnemyController::deathWarpAfter() {
 
 // ---- Boss turns
 
-// None of the first three bosses comes at his own turn.
+// The first three bosses swap turns; none keeps his own.
 void EnemyController::lotteryBossTurn() {
     constexpr std::array<int, 3> orders[] = {{BOSS_WARRIOR, BOSS_DHARMA, BOSS_TORNADO},
                                              {BOSS_TORNADO, BOSS_WARRIOR, BOSS_DHARMA}};

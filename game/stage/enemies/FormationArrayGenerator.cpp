@@ -124,7 +124,7 @@ const std::vector<std::vector<Wave>>& allWaves() {
 }
 
 void FormationArrayGenerator::setFormationId(int id) {
-    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // the server sends those of bonus stages
+    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // a bonus stage's comes from the server
     waves = &allWaves()[formationId];
     next = 0;
 }

@@ -7,7 +7,7 @@ namespace kirzo {
 namespace {
 
 constexpr float turnY = 0.7f * courseHeight;
-constexpr float speedBack = 0.6f;    // of the speed with which he came
+constexpr float speedBack = 0.6f;    // of the speed he came at
 constexpr float pauseSeconds = 0.8f;
 
 }

@@ -13,7 +13,7 @@ namespace {
 constexpr float normalRadius = 25, warpRadius = 100;
 constexpr Point warpOffset = {0, 60};
 constexpr float leftEdge = 50, rightEdge = courseWidth - leftEdge;
-constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // any faster, it would be a strobe
+constexpr float blinkSeconds = 2, fadeSeconds = blinkSeconds / 6;    // any faster and it would be a strobe
 
 // A clone's flight
 constexpr float cloneSeconds = 6, cloneDistance = 200, turnDistance = 30;

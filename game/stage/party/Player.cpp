@@ -15,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-// What heroes of a kind have in common. Shots named "%02d" come in ten pictures, 6 to 10 for evolved heroes.
+// What heroes of a kind have in common. A shot's picture is numbered by its type.
 struct Kind {
     int charactorType;
     const char* shotFile;

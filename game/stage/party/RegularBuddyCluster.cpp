@@ -92,7 +92,7 @@ void RegularBuddyCluster::supportFromMaster() {
     }
 }
 
-// Draws one of the attackers without a master.
+// Picks one of the attackers without a master, at random.
 Buddy* RegularBuddyCluster::choiceMasterSuportBuddy() const {
     Buddy* choice = nullptr;
     int candidates = 0;

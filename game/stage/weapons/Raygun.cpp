@@ -106,7 +106,7 @@ void Raygun::update(float dt) {
 
 void Raygun::setFlashAnimation() {
     flashing = true;
-    // Any faster or paler, it would be a strobe.
+    // Any faster or paler and it would be a strobe.
     blast->runAction(forever(sequence(fadeTo(0.05, 160), delay(0.4), fadeTo(0.05, 255), delay(0.4))));
 }
 
