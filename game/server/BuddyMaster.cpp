@@ -117,7 +117,7 @@ bool isBiggerLeftBuddy(Ref* a, Ref* b) {
     return std::pair(left->rank, left->level) > std::pair(right->rank, right->level);
 }
 
-// ---- Metal ones
+// ---- Metal companions
 
 bool isValidBuddyNo(int no) { return no >= 1 || getSubBuddyKeyByNo(no); }
 

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// What a companion is called, how it looks and what it can do. Its numbers stand in BuddyStats.h.
+// What a companion is called, how it looks and what it can do. The numbers are in BuddyStats.h.
 using ::getBuddyMaxLevel, ::getStaticBuddyData;
 
 inline int getBuddyMaxLevel(const UserBuddyData* buddy) {
@@ -14,24 +14,24 @@ inline int getBuddyMaxLevel(const UserBuddyData* buddy) {
 inline const StaticBuddyData& getStaticBuddyData(const UserBuddyData* buddy) {
     return getStaticBuddyData(buddy->attr, buddy->rank, buddy->level, buddy->type);
 }
-void holdInBounds(UserBuddyData& buddy);    // replies may claim anything: its numbers can be reckoned with
-int getExpPercent(int exp, int level, int attr, int rank, int type);    // within its level
+void holdInBounds(UserBuddyData& buddy);    // clamps rank and level: replies may contain anything
+int getExpPercent(int exp, int level, int attr, int rank, int type);    // progress within the level
 int getExpPercent(const UserBuddyData* buddy);
 int calcKirzoPower(int rank, int level);    // its share of the party's power
-int getUnlockLevel(int place);              // user level that opens a place of the party; -1: no such place
+int getUnlockLevel(int place);              // user level that unlocks a place in the party; -1: no such place
 
 bool hasCostume(const UserBuddyData* buddy);
 bool isEvolutionable(const UserBuddyData* buddy);
 bool canUseBuddyToEvelution(const UserBuddyData* base, const UserBuddyData* material);
 bool isBiggerLeftBuddy(Ref* a, Ref* b);    // for Array::sort: higher rank first, then higher level
 
-// Metal ones
+// Metal companions
 bool isValidBuddyNo(int no);
 Ptr<UserBuddyData> makeMetalBuddyData(int no);    // null for any other number
 
-std::string getBuddyNameString(int attr, int rank, int type);    // empty: it has no name
+std::string getBuddyNameString(int attr, int rank, int type);    // empty if it has none
 
-// Pictures. What has none, or none downloaded yet, makes a null sprite.
+// Pictures. Sprites are null if there is no picture, or it isn't downloaded yet.
 enum class BuddyFileType { large, face, medium, mediumFace, small };    // downloaded: a full path
 enum class BuddyLogoFileType { stage, medium, small, extraSmall };
 enum class BuddyRareFileType { large, face, medium, small, extraSmall };

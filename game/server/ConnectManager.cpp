@@ -14,7 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int alreadySentAgo = 9000;    // seconds; we don't know when, so half an hour is left to wait
+constexpr int alreadySentAgo = 9000;    // seconds; a guess that leaves half an hour to wait
 
 }
 

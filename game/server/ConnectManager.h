@@ -4,11 +4,11 @@
 
 namespace kirzo {
 
-// Sends one heart, a play ticket, to a friend and tells him so by messenger.
+// Sends a friend one heart, which is a play ticket, and a message about it.
 class ConnectManager : public Ref {
 public:
-    // `rowIndex` is his place among the rows of this week's ranking, -1 for one without a score. A heart that the server
-    // refuses counts as a failure; one that was already sent does not.
+    // `rowIndex` is the friend's row in this week's ranking, -1 without a score. It is a failure if the
+    // server refuses the heart, but not if one was already sent.
     static void connectToSendHeart(const std::string& memberNo, int rowIndex, const Callback& success = {},
                                    const Callback& failure = {});
 

@@ -24,13 +24,13 @@ namespace kirzo {
 namespace {
 
 constexpr int silentAttempts = 6;
-constexpr float firstPause = 0.5f;    // seconds before a silent repeat; twice as long each time
-constexpr float spinnerDelay = 1;     // seconds; most replies are faster
-constexpr float atlasPause = 0.5f;    // seconds between two looks whether the dialog's pictures are there
-constexpr int mostPixels = 2048 * 2048;     // of a picture from anywhere; a larger one holds up the phone
+constexpr float firstPause = 0.5f;          // seconds before a silent retry; doubles each time
+constexpr float spinnerDelay = 1;           // seconds; most replies are faster
+constexpr float atlasPause = 0.5f;          // seconds between checks for the dialog's pictures
+constexpr int mostPixels = 2048 * 2048;     // in a downloaded picture; a larger one would freeze the game
 constexpr size_t longestReply = 1 << 20;    // bytes of data, for the same reason
 
-// Null when it is no JSON object.
+// Null if it isn't a JSON object.
 Ptr<Dictionary> parseReply(const std::string& text) {
     const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
     Json::Value reply;
@@ -43,7 +43,7 @@ Ptr<Dictionary> parseReply(const std::string& text) {
     return dynamic_cast<Dictionary*>(convertJsonValueToEngineObject(reply, false).get());
 }
 
-// Other servers write a reply without keys as [], null or a blank line.
+// Some servers write a reply without keys as [], null or a blank line.
 bool saysNothing(std::string reply) {
     std::erase_if(reply, [](unsigned char c) { return std::isspace(c); });
     return reply.empty() || reply == "[]" || reply == "null";
@@ -54,7 +54,7 @@ std::string enciphered(const std::string& text) {
     return "encData=" + EncryptUtil::encrypt(text, number) + "&randomValue=" + std::to_string(number);
 }
 
-// Every attempt at a request has the same number, and no other request ever has it: so the server can tell a repeat
+// All attempts at a request share a number that no other request ever has, so the server can tell a retry
 // from a second purchase.
 std::string nextNumber() {
     static const unsigned start = std::random_device()();
@@ -62,7 +62,7 @@ std::string nextNumber() {
     return std::to_string(start) + "-" + std::to_string(++count);
 }
 
-// The title screen tells the player by itself that he has to wait.
+// The title screen has its own way to show that it is loading.
 Scene* sceneToCover() { return titleScreen.isRunning() ? nullptr : Director::shared().getRunningScene(); }
 
 }
@@ -121,16 +121,16 @@ std::string HttpConnector::writeBody() const {
 
 void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
     if (isOver()) return;
-    // Pictures and pages of the news may lie on other hosts.
+    // Pictures and news pages may be on other hosts.
     if (response.status >= 500 && (isData() || doLocalSave)) return showSystemError();
     const std::optional<Ptr<Ref>> result = response.succeeded ? read(response.body) : std::nullopt;
     if (result) runOnGLThread({this, &HttpConnector::onHttpRequestCompleted2}, *result);
     else onError();
 }
 
-// None: the attempt has failed.
+// No value if the attempt has failed.
 std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
-    // The log-in page of a public network comes with status 200 too, and so does half a picture.
+    // A public network's log-in page also arrives with status 200, and so does half a picture.
     if (doLocalSave) return Picture::decode(body).empty() ? std::nullopt : std::optional(save(body));
     if (isBinary) return cacheTexture(body);
     if (isNoJson) return String::create(body);
@@ -179,8 +179,8 @@ void HttpConnector::askForRetry() {
     dialog->okSelector = {this, &HttpConnector::doRetry};
     dialog->cancelSelector = {this, &HttpConnector::doCancelRetry};
     dialog->showRetryDialog(waited, individualRetryDialog);
-    // By a timer that follows the dialog's own: a tap between overlay and dialog could buy once more. The next
-    // attempt has an overlay of its own.
+    // The overlay's timer ends right after the dialog's: a tap between the two could buy a second time. The
+    // next attempt has its own overlay.
     const long rest = std::max(0L, ZTDialog::earliestRetry - waited);
     if (overlay) ZTTimer::startTimer(float(rest) / 1000, {overlay.get(), &Node::removeFromParent});
 }
@@ -191,8 +191,8 @@ void HttpConnector::doRetry() {
     connect();
 }
 
-// One dialog for all requests that the server fails: whoever asks, the way leads to the title screen. There it
-// waits for its pictures: without them it would have no button.
+// One dialog serves all requests that the server fails: it always leads to the title screen. It waits until
+// its pictures are loaded, as it would have no button without them.
 void HttpConnector::showSystemError() {
     static WeakPtr<ZTDialog> shown;
     if (isOver()) return;

@@ -4,21 +4,21 @@
 
 namespace kirzo {
 
-// One request to the game server, or one download. The targets of its callbacks live until the outcome has been
-// delivered; nobody else needs to keep the request.
+// One request to the game server, or one download. It keeps itself and the targets of its callbacks alive
+// until one of them has been called.
 //
 //     HttpConnector::create({this, &Screen::onTeam})
 //         ->connect(serverAddress + "social.qvx", Dictionary::create({{"friendsno", memberNo}}));
 //
-// While it is under way, an overlay holds the player's touches. When it fails, he is asked whether to try again; when the
-// server itself has failed, he is told so and led to the title screen.
+// While it is under way, an overlay blocks touches. If it fails, a dialog asks the player whether to try
+// again; if the server itself has failed, a dialog says so and leads to the title screen.
 class HttpConnector : public Ref {
 public:
-    // `success` gets the reply, `failure` null when the player or the last repeat has given up.
+    // `success` gets the reply; `failure` gets null, after the player or the last silent retry has given up.
     static Ptr<HttpConnector> create(const Answer<Dictionary>& success = {}, const Callback& failure = {}) {
         return make<HttpConnector>(success, failure);
     }
-    // For a download: of a picture, a text or a file, as the setters below say.
+    // Downloads a picture, a text or a file; the setters below say which.
     static Ptr<HttpConnector> createDownload(const Callback& success, const Callback& failure = {}) {
         return make<HttpConnector>(success, failure);
     }
@@ -27,20 +27,20 @@ public:
 
     void setIsBinary(bool on) { isBinary = on; }    // a picture: the reply is its texture, or null
     void setIsNoJson(bool on) { isNoJson = on; }    // a plain download: the reply is the text ...
-    // ... or, of a picture, the path of its file; null when the phone has no room for it
+    // ... or the path of the saved picture; null if the phone has no room for it
     void setDoLocalSave(bool on) { doLocalSave = on; }
-    // Off: no overlay, and repeats without asking the player.
+    // Off: no overlay, and retries without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }
-    std::string neededRecord;              // a reply without it is no answer: the attempt has failed
-    bool canBeEmpty = false;               // the server may have nothing to say
-    bool individualRetryDialog = false;    // when it fails, there is only the way back to the title
-    bool encryptAll = false;               // the whole body travels enciphered ...
-    bool encryptAcquiredCoin = false;      // ... or "acquiredCoin" alone
+    std::string neededRecord;              // a reply without this record counts as a failed attempt
+    bool canBeEmpty = false;               // an empty reply is fine
+    bool individualRetryDialog = false;    // if it fails, the dialog only leads to the title
+    bool encryptAll = false;               // encrypts the whole body ...
+    bool encryptAcquiredCoin = false;      // ... or only "acquiredCoin"
 
     void connect(const std::string& url, const Ptr<Dictionary>& parameters = nullptr);
-    // Into the texture cache, under its URL, without a sign of it on the screen.
+    // Loads it into the texture cache, under its URL, without an overlay or a dialog.
     static void downloadPicture(const std::string& url, const Callback& success, const Callback& failure);
-    // On the way to the title screen: requests to the game server that are still under way end without a call.
+    // Called on the way to the title screen: pending requests to the game server end without a callback.
     static void endSession() { ++currentSession; }
 
 private:

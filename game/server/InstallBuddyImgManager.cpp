@@ -16,14 +16,14 @@ namespace kirzo {
 
 namespace {
 
-constexpr float longPause = 10;    // seconds before a request that gave up is made anew
+constexpr float longPause = 10;    // seconds before a failed download is tried again
 
 using Names = std::vector<std::string>;
 
 // How pictures end
 constexpr std::string_view pngEnd = "IEND\xae\x42\x60\x82", jpegEnd = "\xff\xd9";
 constexpr int jpegStart = 0xff;
-constexpr int endRoom = 64;    // bytes; some servers write a few behind the end
+constexpr int endRoom = 64;    // bytes; some servers add a few after the end
 
 const Names heroes = {"01_01", "01", "02", "03", "04", "05", "100_01", "100"};
 const Names bosses = {"01",  "02",  "03",  "04",  "05",  "06",  "07",  "08",  "101",
@@ -32,7 +32,7 @@ const Names endings = {"01", "02", "03"};
 
 std::string fileNameOf(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 
-// Costumes stand before the plain look, metal ones behind it.
+// Costumes come before the plain look, metal after it.
 std::vector<int> listLooks() {
     std::vector<int> looks(LATEST_COSTUME);
     std::iota(looks.begin(), looks.end(), int(SWEETS));
@@ -81,21 +81,21 @@ const Names& allNames() {
     return names;
 }
 
-// Devices of low resolution have files of their own.
+// Low-resolution devices have their own files.
 std::string downloadPath(const std::string& name) {
     return isHighResolution ? name : name.substr(0, name.rfind('.')) + "_3g.png";
 }
 
-// The folders are the server's; on the phone all lie side by side.
+// Only the server has folders; on the phone all files are in one place.
 std::string localPath(const std::string& name) {
     return Files::shared().getWritablePath() + fileNameOf(downloadPath(name));
 }
 
-// There are hundreds, so the phone did not wait for each to reach the disk; one that never did has no end.
+// The phone doesn't wait for hundreds of files to reach the disk. One that never did lacks its end.
 bool isInstalled(const std::string& path) {
-    if (!Files::shared().exists(path)) return false;    // whoever opens a pipe waits for ever
+    if (!Files::shared().exists(path)) return false;    // opening a pipe would block for ever
     std::ifstream file;
-    file.rdbuf()->pubsetbuf(nullptr, 0);    // a few bytes need none
+    file.rdbuf()->pubsetbuf(nullptr, 0);    // no buffer for a few bytes
     file.open(path, std::ios::binary);
     const std::string_view mark = file.get() == jpegStart ? jpegEnd : pngEnd;
     std::string end(endRoom, 0);
@@ -107,7 +107,7 @@ Ptr<InstallBuddyImgManager> instance;
 
 }
 
-// One picture on its way. Its request holds it, so it is gone when the request ended without a call.
+// One picture being downloaded. Its request holds it, so it is gone if the request ends without a callback.
 class InstallBuddyImgManager::InstallImgConnector : public Ref {
 public:
     explicit InstallImgConnector(int index) : index(index) {}
@@ -150,7 +150,7 @@ void InstallBuddyImgManager::beginInstall(const Callback& finish, const Callback
     if (!instance) instance = make<InstallBuddyImgManager>();
     instance->finish = finish;
     instance->progress = progress;
-    instance->withoutRoom.clear();    // whoever was told has gone
+    instance->withoutRoom.clear();    // the dialog about them went with its screen
     instance->scheduleInstallFile();
 }
 
@@ -179,7 +179,7 @@ void InstallBuddyImgManager::completeInstallImg(int index) {
     if (!missing) finished();
 }
 
-// The player is told once, and all go on when he has made room.
+// Asks the player once to make room; closing the dialog tries them all again.
 void InstallBuddyImgManager::waitForRoom(const Ptr<InstallImgConnector>& download) {
     withoutRoom.push_back(download);
     if (withoutRoom.size() > 1) return;

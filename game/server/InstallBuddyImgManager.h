@@ -4,14 +4,14 @@
 
 namespace kirzo {
 
-// Brings the large pictures of companions, heroes and results to the phone: hundreds of files, each of them once.
+// Downloads the large pictures of companions, heroes and results: hundreds of files, each only once.
 class InstallBuddyImgManager : public Ref {
 public:
-    // `progress` comes once for each picture, `finish` when all are there; both go with their screen. The next screen
-    // that asks takes over what is under way.
+    // Calls `progress` once for each picture and `finish` when all are there, unless their screen is gone.
+    // The next screen that calls this takes over the downloads under way.
     static void beginInstall(const Callback& finish, const Callback& progress);
     static int getImageCnt();
-    // "buddy/buddy_0_1.png"; null behind the last one
+    // "buddy/buddy_0_1.png"; null past the last one
     static const char* getInstallBuddyImgFileNameByIndex(int index);
     static std::string getInstalledPath(int index);    // on this phone
     static bool isExtraBuddyImg(const std::string& name);
@@ -27,7 +27,7 @@ private:
 
     Callback finish, progress;
     std::vector<WeakPtr<InstallImgConnector>> downloads;    // under way, by index
-    std::vector<Ptr<InstallImgConnector>> withoutRoom;      // came, but the phone was full
+    std::vector<Ptr<InstallImgConnector>> withoutRoom;      // downloaded, but the phone was full
     int missing = 0;
 };
 

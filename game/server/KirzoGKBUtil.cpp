@@ -24,11 +24,11 @@ namespace {
 // The account that this phone's local store belongs to.
 constexpr const char *memberNoKey = "sno", *authorizedKey = "isAuthorized";
 
-constexpr int silentErrors = 1;     // from the next one on the player is asked
-constexpr int longestPause = 64;    // seconds between two attempts in a run; from 1 on, each twice as long
+constexpr int silentErrors = 1;     // after that the player is asked
+constexpr int longestPause = 64;    // seconds between attempts during a run; starts at 1 and doubles
 constexpr int maintenancePause = 30;
 
-// The Java side's numbers in the order of the game's own; the last of these stands for all others.
+// The Java side's numbers. The game uses their index here; any other number gets the one after the last.
 constexpr int statuses[] = {0, 1, 2, 3}, launchingStates[] = {0, 1, 2, 3, 8, 10, 20, 91, 92, 98, 99, 255};
 
 constexpr int notificationId = 738291;
@@ -49,7 +49,7 @@ bool isRunOpen() {
     return screen && screen->isStage();
 }
 
-// One that has left the screen doesn't wait any longer.
+// A node that has left the screen no longer waits.
 bool isStillThere(const Callback& callback) {
     const auto* node = dynamic_cast<Node*>(callback.getTarget());
     return !node || node->isRunning();
@@ -87,7 +87,7 @@ void KirzoGKBUtil::endSession() {
     HttpConnector::endSession();
 }
 
-// Who can't be asked may be anybody: what the phone keeps for its player must not go for that.
+// An unreadable account is an error, not another player: for another player the phone's store is cleared.
 void KirzoGKBUtil::_onLoginGKBSuccess() {
     const int64_t memberNo = getMemberNo();
     const std::optional<bool> authorized = androidIsAccountAuthorized();
@@ -119,7 +119,7 @@ void KirzoGKBUtil::startWithAccount(int64_t memberNo) {
     if (!titleScreen.isRunning() || titleScreen.isLoading()) titleScreen.open();
 }
 
-// A run is not disturbed: there the game goes on trying by itself.
+// During a run the game keeps trying without asking the player.
 void KirzoGKBUtil::_onLoginGKBError() {
     if (isRunOpen()) {
         loginGKB2afterSeconds(pause);
@@ -134,7 +134,7 @@ void KirzoGKBUtil::_onLoginGKBError() {
     }
 }
 
-// The title screen waits for its end.
+// The title screen waits until it is over.
 void KirzoGKBUtil::onMaintenance() {
     if (!titleScreen.isRunning()) titleScreen.open();
     else if (getGkbStatus() != loggedIn) loginGKB2afterSeconds(maintenancePause);
@@ -173,7 +173,7 @@ void KirzoGKBUtil::showBrqView(BRQCategory category) {
     }
 }
 
-// While the page slides in, the game below must not be touched. The page gets the ends of touches in progress.
+// Blocks touches while the page slides in. Those already under way end on the page, so the game forgets them.
 void KirzoGKBUtil::showWebView(const std::string& url) {
     if (Scene* scene = Director::shared().getRunningScene()) {
         auto blocker = NodeUtil::createTouchBlockLayer(0, INT_MIN);

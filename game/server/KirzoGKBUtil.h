@@ -9,18 +9,18 @@ namespace kirzo {
 // The pages of the publisher's notice board.
 enum class BRQCategory { notice, help, paymentTerms, tradingTerms };
 
-// The game's one front to the publisher's platform, which lives on the Java side: account, gems, rankings, friends,
-// messages. Answers come on a later turn, one for each question, and the one who asked lives until then.
+// The game's only access to the publisher's platform on the Java side: account, gems, rankings, friends,
+// messages. Each question gets one answer, in a later frame; the callback's target is kept until then.
 class KirzoGKBUtil : public Ref {
 public:
-    // ---- Log-in. The callback comes once the player is logged in, and only while its screen is still there.
+    // ---- Log-in. Calls back once the player is logged in, unless the callback's screen is gone by then.
     static void loginGKB(const Callback& callback = {});
-    // On the way to the title screen: whoever waits for an answer waits no longer.
+    // Called on the way to the title screen: drops pending log-ins, retry dialogs and requests.
     static void endSession();
     static constexpr int loggedIn = 1;
     static int getGkbStatus();            // 0 to 4
     static int getGkbLaunchingState();    // 0 to 12
-    static void _onLoginGKBSuccess();     // what the Java side answers
+    static void _onLoginGKBSuccess();     // called by the Java side
     static void _onLoginGKBError();
     static void onMaintenance();
 
@@ -29,26 +29,26 @@ public:
     static std::string getAccessToken();
     static std::string getGameVersion();
     static bool isAccountAuthorized();        // linked to the messenger, as of the last log-in
-    static void requestMappingToAccount();    // links it; the next log-in starts over with it
+    static void requestMappingToAccount();    // links it; the next log-in then starts afresh
     static void showTerms();
 
     // ---- Gems
-    static void getBalance(const Answer<Integer>& callback);    // all gems, or -1
-    // One at a time. 0 when it went through, null when the shop was not asked.
+    static void getBalance(const Answer<Integer>& callback);    // all gems; -1 on failure
+    // One at a time. The callback gets 0 if it went through, null if the shop wasn't asked.
     static void purchase(const std::string& productId, const Answer<Integer>& callback);
 
-    // ---- Other players. A question that fails is asked again when the player says so in the retry dialog;
-    // `errorCallback` gets null when he gives up.
+    // ---- Other players. If a question fails, a dialog asks the player whether to try again; `errorCallback`
+    // gets null if they give up.
     static void loadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious,
                             const Answer<RankingInfo>& callback, const Callback& errorCallback = {});
-    static void reportRankingScore(double score, const Answer<BooleanValue>& callback);    // taken or not
-    // FriendInfos; null when he gives up.
+    static void reportRankingScore(double score, const Answer<BooleanValue>& callback);    // accepted?
+    // FriendInfos; null if the player gives up.
     static void requestMupoFriends(int indexFrom, int count, const Answer<Array>& callback);
     static void loadProfiles(const std::vector<int64_t>& memberNos, const Answer<Array>& callback,
                              const Callback& errorCallback = {});    // FriendInfos
 
     // ---- Messages to friends and posts on the player's timeline. With a `confirmText` the player is asked first;
-    // `ok` means handed over, nothing comes back.
+    // `ok` only means that it was handed over.
     static void sendAppLinkMessageWithSno(int64_t memberNo, const std::string& message,
                                           const Callback& ok = {}, const Callback& cancel = {},
                                           const std::string& confirmText = {});
@@ -71,17 +71,17 @@ public:
     static void showStore(const std::string& packageName);
     static void runApp(const std::string& packageName);
 
-    // ---- The phone. The clock is that of all times that the server sends; without Java it says -1.
+    // ---- The phone. Times from the server refer to its clock, which reads -1 without Java.
     static int64_t getNow();                                                  // seconds since 1970
-    static int getToday();                                                    // the day's number
-    static void showLocalNotification(const std::string& text, int value);    // in place of the one before
+    static int getToday();                                                    // the number of the day
+    static void showLocalNotification(const std::string& text, int value);    // replaces the previous one
     static void cancelLocalNotification();
     static float getStringWidth(const std::string& text, int fontSize);
     static std::string getOmittedString(const std::string& text, const std::string& fontName, int fontSize,
                                         int width);    // "A long na…"
 
 private:
-    static KirzoGKBUtil* _sharedInstance();    // whom timers and dialogs call
+    static KirzoGKBUtil* _sharedInstance();    // a target for timers and dialogs
     static void loginGKB2();                   // one attempt
     static void loginGKB2afterSeconds(int seconds);
     static void continueWithAccount(int64_t memberNo);

@@ -1,4 +1,4 @@
-// What the platform knows of other players, and what the player sends them.
+// What the platform knows about other players, and what the player sends them.
 #include "game/phone/BoxedValues.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/Texts.h"
@@ -9,7 +9,7 @@ namespace kirzo {
 
 namespace {
 
-// A question that can fail. Then the player decides whether it is asked again.
+// A question that can fail. If it does, the player decides whether to ask again.
 class Question : public Ref {
 public:
     using Ask = std::function<void(const Callback& success, const Callback& failure)>;
@@ -35,7 +35,7 @@ private:
     const double requestTime = Director::shared().getTime();    // seconds
 };
 
-// Something to hand over once the player has agreed.
+// Something to send once the player has agreed.
 class Message : public Ref {
 public:
     Message(const std::function<void()>& send, const Callback& ok, const Callback& cancel)

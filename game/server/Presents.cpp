@@ -44,7 +44,7 @@ const Present presents[] = {
     {30, 30, &t00210, &t00616, "img_item_nezumihanabi_01.png"},
 };
 
-// What quests call or show otherwise, and the mascot, whom only they bring.
+// Presents that quests name or show differently, and the mascot, whom only quests give.
 const Present questPresents[] = {
     {8,             12,    &t00319, &t00320, "img_bonus_stage_01.png" },
     {9,             13,    &t00323, nullptr, "img_alchemy_s_01.png"   },

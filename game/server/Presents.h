@@ -7,13 +7,13 @@ namespace kirzo {
 // Goods that the game gives away. Quests number them by type; everything else (events, rankings, stamps, invitations,
 // raids) by kind.
 struct Present {
-    int type, kind;                 // -1: it never comes that way
+    int type, kind;                 // -1: never given that way
     const char* const* name;        // a text, in the player's language
-    const char* const* sentence;    // what a dialog says of it; null: "You received (name) x 3!"
+    const char* const* sentence;    // what a dialog says about it; null: "You received (name) x 3!"
     const char* picture;            // empty: the companion's own
 };
 
-constexpr int mascotPresent = 13;    // a type. He comes alone, whatever the numbers say
+constexpr int mascotPresent = 13;    // a type; his dialog shows no count
 
 const Present* findPresentOfType(int type);    // as quests show it; null for an unknown one
 const Present* findPresentOfKind(int kind);

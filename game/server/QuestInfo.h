@@ -13,7 +13,7 @@ public:
 
 class QuestPresent : public Ref {
 public:
-    int presentType = 0;    // of the quests' numbering, see Presents.h
+    int presentType = 0;    // a type, see Presents.h
     int presentNum = 0;
     int buddyAttr = 0, buddyRank = 0, buddyLevel = 0, buddyType = 0;
     int bonusStage = 0;
@@ -23,8 +23,8 @@ class QuestInfo : public Ref {
 public:
     int id = 0;
     std::string nameJp, nameEn;
-    int startDate = -1, endDate = -1;    // seconds since 1970; -1: open
-    bool dispFlag = false;               // it is listed; others are gifts
+    int startDate = -1, endDate = -1;    // seconds since 1970; -1: no limit
+    bool dispFlag = false;               // listed on the quest screen; the others are gifts
     int clearCount = 0;
     bool newFlag = false;
     std::vector<Ptr<QuestCondition>> conditions;

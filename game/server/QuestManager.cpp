@@ -30,7 +30,7 @@ const Field<QuestInfo> questFields[] = {
     {"clearCount", &QuestInfo::clearCount, 0 },
 };
 
-// Conditions and presents come as columns: an array for each key.
+// Conditions and presents arrive as columns: an array for each key.
 const Field<QuestCondition> conditionColumns[] = {
     {"type",             &QuestCondition::type,             0},
     {"clearNum",         &QuestCondition::clearNum,         0},
@@ -49,11 +49,11 @@ const Field<QuestPresent> presentColumns[] = {
 
 void count(Counts& counts, int type, int n) {
     int& sum = counts[type];
-    // Metres are counted by callers outside alone, and the last number holds.
+    // Only callers outside the game count metres, and each number replaces the last.
     sum = type == int(QuestConditionType::distance) ? n : sum + n;
 }
 
-// As many as the first column is long.
+// As many records as the first column has values.
 template <class Record, size_t n>
 std::vector<Ptr<Record>> readColumns(const Dictionary* quest, const Field<Record> (&columns)[n]) {
     std::vector<Ptr<Record>> records;

@@ -11,14 +11,14 @@ public:
     static const std::vector<Ptr<QuestInfo>>& getQuestInfoArray();
     static bool isNewQuestExists();
 
-    // Counts travel with the next request that takes them along.
+    // Counts are sent with the next request that includes them.
     static void addCount(QuestConditionType type, int n);
     static void addRequestParameter(Dictionary* parameters);
     static void sendToServer();
-    static void restoreSentCounts();    // at a new log-in: no reply said that they arrived
+    static void restoreSentCounts();    // at a new log-in: they may not have arrived
 
-    // Takes the quest part of any reply, or of none, and shows a dialog for each reward; every one of them calls back
-    // when it is closed. Returns how many there are.
+    // Takes the quest part of any reply, which may be null, and shows a dialog for each reward; each one
+    // calls back when it is closed. Returns how many there are.
     static int onReceiveQuestResponse(const Dictionary* reply, const Callback& onClose = {});
 };
 

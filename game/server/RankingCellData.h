@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A row of the friends' ranking as the screens show it. Who makes one sets what differs.
+// A row of the friends' ranking, as the screens show it. Set what differs from the defaults.
 class RankingCellData : public Ref {
 public:
     static Ptr<RankingCellData> create(const std::string& memberNo, const std::string& nickname,
@@ -22,8 +22,8 @@ public:
     int score = 0;
     int rowIndex = 0;    // among the rows, from 0
     bool canSendHeart = true;
-    bool isRentalFriend = false;    // his team goes with the next run
-    bool rentedToday = false;       // and cannot be hired again before tomorrow
+    bool isRentalFriend = false;    // their team joins the next run
+    bool rentedToday = false;       // and can't be hired again until tomorrow
 };
 
 }

@@ -8,7 +8,7 @@ namespace kirzo {
 
 bool isRefused(const Dictionary* reply, const Callback& goOn) {
     if (reply && reply->getInt("authResult")) {
-        const auto player = make<Ref>();    // the dialog holds him
+        const auto player = make<Ref>();    // a target, held by the dialog
         ZTDialog::showDialog(ZTDialogType::OK, t00339, {player, titleScreen.open});
         return true;
     }

@@ -7,7 +7,7 @@
 
 namespace kirzo {
 
-// How a reply fills a record: a row a key, with what a missing key means.
+// How a reply fills a record: one row for each key, with the value to use if the key is missing.
 //
 //     const Field<RaidInfo> raidFields[] = {
 //         {"lastHp", &RaidInfo::lastHp, 0},
@@ -15,22 +15,22 @@ namespace kirzo {
 //     };
 //     readFields(readRecord(reply, "raidInfo"), raidInfo, raidFields);
 //
-// Replies come from outside: a value that does not read as what the member holds counts as missing. So does
-// everything when there is no dictionary at all.
+// Replies come from outside: a value that can't be converted to the member's type counts as missing. Without
+// a dictionary, every key is missing.
 inline constexpr std::nullopt_t unchanged = std::nullopt;
 
 template <class Record> struct Field {
     const char* key;
     std::variant<int Record::*, int64_t Record::*, float Record::*, bool Record::*, std::string Record::*>
         member;
-    std::optional<int> missing;    // of a text: 0 is the empty one
+    std::optional<int> missing;    // for a text, 0 means empty
 };
 
 inline void readValue(const Ref* value, int& member) { member = toInt(value, member); }
 inline void readValue(const Ref* value, int64_t& member) { member = toInt64(value, member); }
 inline void readValue(const Ref* value, float& member) { member = float(toDouble(value, member)); }
 inline void readValue(const Ref* value, bool& member) { member = toInt64(value, member) != 0; }
-// Those of texts are not inlined: the compiler would warn of them in records that have no text.
+// The overloads for texts aren't inlined: the compiler would warn about them in records that have no text.
 [[gnu::noinline]] inline void readValue(const Ref* value, std::string& member) {
     member = toText(value, member);
 }
@@ -52,24 +52,24 @@ void readFields(const Dictionary* from, Record& record, const Field<Record> (&fi
     for (const Field<Record>& field : fields) readField(from ? from->at(field.key) : nullptr, record, field);
 }
 
-// A record inside a reply; null when there is none. Where the server says null, an empty dictionary arrives.
+// A record inside a reply; null if there is none. A null from the server arrives as an empty dictionary.
 inline const Dictionary* readRecord(const Dictionary* reply, const char* key) {
     const Dictionary* record = reply->getDictionary(key);
     return record && !record->empty() ? record : nullptr;
 }
 
-// Whether nothing is missing that the reply must tell.
+// Whether the reply has all of these keys.
 inline bool hasAll(const Dictionary* reply, std::initializer_list<const char*> keys) {
     return reply && std::all_of(keys.begin(), keys.end(), [&](const char* key) { return reply->has(key); });
 }
 
-// Some tables come as arrays of numbers, in the order of the rows.
+// Some tables arrive as arrays of numbers, in the order of `fields`.
 template <class Record, size_t n>
 void readFields(const Array* from, Record& record, const Field<Record> (&fields)[n]) {
     for (size_t i = 0; i < n; ++i) readField(from ? from->at(int(i)) : nullptr, record, fields[i]);
 }
 
-// A record for each dictionary of a list.
+// A record for each dictionary in a list.
 template <class Record, size_t n>
 std::vector<Record> readRows(const Array* rows, const Field<Record> (&fields)[n]) {
     std::vector<Record> records;

@@ -4,10 +4,10 @@
 
 namespace kirzo {
 
-// The game server that every request goes to; ends with "/". Whoever starts the game sets it.
+// The game server that every request goes to; ends with "/". Set it before the game starts.
 extern std::string serverAddress;
 
-// What the game understands of its answers. Some requests tell it, as "sver".
+// The version of the protocol that the game speaks. Some requests send it, as "sver".
 constexpr int protocolVersion = 13;
 
 }

@@ -12,10 +12,10 @@ namespace {
 constexpr int day = 24 * 60 * 60, week = 7 * day;    // seconds
 constexpr const char* lastRankingKey = "lastrankingdt";
 
-// Never destroyed: statics that it would need are gone first.
+// Never destroyed: the statics that it needs would be gone first.
 Ptr<User>& theUser = *new Ptr<User>;
 
-// Of "userdata"
+// In "userdata"
 const Field<User> accountFields[] = {
     {"sno",                    &User::memberNo,               unchanged},
     {"level",                  &User::level,                  unchanged},
@@ -30,14 +30,14 @@ const Field<User> accountFields[] = {
     {"treasureAppearDistance", &User::treasureAppearDistance, unchanged},
 };
 
-// Beside it
+// Beside "userdata"
 const Field<User> loginFields[] = {
     {"goldTicketCnt", &User::goldTicketCnt, unchanged},
     {"isIosNotice",   &User::isIosNotice,   0        },
     {"authcode",      &User::authcode,      0        },
 };
 
-// There and in the answer to a run
+// Beside "userdata", and in the reply to a finished run
 const Field<User> newsFields[] = {
     {"firstLogin", &User::firstLogin, unchanged},
     {"messagecnt", &User::messagecnt, unchanged},
@@ -59,7 +59,7 @@ const Field<User> runFields[] = {
 
 }
 
-// The same goods go by other names in every reply. All of them are totals.
+// Each reply has its own names for the same goods. All values are totals.
 struct User::Goods {
     decltype(Field<User>::member) member;
     const char* login;             // in "userdata"
@@ -96,7 +96,7 @@ User::User() {
     ticketTimer = ZTTimer::startTimer(1, {this, [this] { timeUpTicketRecover(); }}, true);
 }
 
-// Replies may bring any number.
+// Replies may contain any number: the sum must not overflow.
 int User::countFreeDraws() const {
     return int(std::clamp<int64_t>(int64_t(getFreeGachaCnt()) + supergoldgachacnt, 0, INT_MAX));
 }
@@ -140,7 +140,7 @@ void User::setLoginData(const Dictionary* reply) {
     setUrlMast(reply);
     setNotifyData(reply);
 
-    if (!isRentalInUse) finishedRentalBuddy();    // he has only looked at that team
+    if (!isRentalInUse) finishedRentalBuddy();    // the player has only looked at that team
     setMyRentalOpenFlag(reply);
     setRentalRemuneration(reply);
     setIsOpenWorldRanking(reply);
@@ -190,8 +190,8 @@ void User::setQuestRemuneration(const Dictionary* reply) {
     setSubBuddy(reply);
 }
 
-// Neither a clock that is set back nor a journey to another time zone, which moves the week by up to a day, brings the
-// same ranking again or leaves one out.
+// Setting the clock back, or travelling to another time zone, which shifts the week by up to a day, must
+// neither repeat a ranking nor skip one.
 void User::saveLastRankingTime() {
     const int64_t time = rankingResetTime > 0 ? rankingResetTime - week + day : KirzoGKBUtil::getNow();
     ZTLocalDataManager::saveData(LongLongValue::create(time), lastRankingKey);

@@ -19,15 +19,15 @@ namespace kirzo {
 
 class ZTTimer;
 
-// Which screen follows the start.
+// The first screen after the title.
 enum class StartScene { home = 0, lastRanking = 1, starterChoice = 2, lastWorldRanking = 3 };
 
-// Everything that the game knows of the player, in one place for all screens:
+// Everything the game knows about the player, in one place for all screens:
 //
 //     User::getInstance()->addCoin(100);
 //
-// What it holds is told by the headers in user/, a room each. Setters take a whole reply of the server and pick what is
-// theirs; tables beside them say what a missing key means. What this phone remembers is saved at every change.
+// Its parts are in user/, one header each. Setters take a whole reply and pick what they need; the tables
+// beside them say what a missing key means. What this phone remembers is saved at every change.
 class User : public Ref,
              public UserAccount,
              public UserMoney,
@@ -45,18 +45,18 @@ class User : public Ref,
              public UserRun {
 public:
     static User* getInstance();
-    static void refreshInstance();    // another account: everything anew
+    static void refreshInstance();    // another account: starts afresh
     User();
 
-    void setLoginData(const Dictionary* reply);    // the log-in: every setter's share of it
-    void setUserData(const Dictionary* reply);     // the totals that most other replies bring
-    void setRunResult(const Dictionary* reply);    // all that is new after a run, but for quests
+    void setLoginData(const Dictionary* reply);    // the log-in reply, which fills nearly everything
+    void setUserData(const Dictionary* reply);     // the totals in most other replies
+    void setRunResult(const Dictionary* reply);    // everything new after a run, except quests
     void setQuestRemuneration(const Dictionary* reply);
     void setEventResult(const Dictionary* totals);
 
-    int countFreeDraws() const;    // with those that golden tickets pay
+    int countFreeDraws() const;    // including those that golden tickets pay for
 
-    // Last week's ranking comes at every start until the server has paid its reward.
+    // Last week's ranking appears at every start until the server has paid its reward.
     StartScene checkStartSceneNext(bool isLastRankingShown = false);
     void saveLastRankingTime();
 

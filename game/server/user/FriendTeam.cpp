@@ -21,7 +21,7 @@ UserCharaData readFriendChara(const Dictionary* hero) {
     chara.kind = hero->getInt("kind", 0);
     chara.level = hero->getInt("level", 1);
     chara.type = hero->getInt("type", 1);
-    // An evolved mascot may run in its first form, at the end of that form's levels.
+    // An evolved mascot may run in his first form, at its highest level.
     if (chara.kind == MOKKA && chara.type == 1 && hero->getInt("selectedtype", 1) == 0) {
         chara.level = UserHeroes::heroLevels;
         chara.type = 0;
@@ -44,7 +44,7 @@ FriendTeam readFriendTeam(const Dictionary* reply) {
         holdInBounds(*buddy);
         const bool hasPlace = buddy->no >= 0 && buddy->no < int(std::size(team.buddies));
         const bool exists = checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);
-        if (hasPlace && exists) team.buddies[buddy->no] = buddy;    // else an empty place
+        if (hasPlace && exists) team.buddies[buddy->no] = buddy;    // otherwise the place stays empty
     }
     return team;
 }

@@ -7,9 +7,9 @@
 
 namespace kirzo {
 
-// A flag or a small number that the phone keeps: read when it is made, saved the moment it changes.
+// A flag or small number that the phone remembers: loaded by the constructor, saved at every change.
 //
-//     SavedValue<int> moveSpeed{"movespeed", 1, 0, 2};    // 1 when nothing from 0 to 2 was saved
+//     SavedValue<int> moveSpeed{"movespeed", 1, 0, 2};    // 1 unless 0 to 2 was saved
 template <class T> class SavedValue {
 public:
     explicit SavedValue(const char* key, T missing = {}, T lowest = std::numeric_limits<T>::min(),

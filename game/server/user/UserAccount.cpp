@@ -45,7 +45,7 @@ int UserAccount::getExpGaugePercent() const {
     if (level <= 0) return 0;
     if (level >= maxLevel) return 100;
     const int start = getNeedExpForLevelUp(level), next = getNeedExpForLevelUp(level + 1);
-    if (next <= start) return 0;    // the table has not come yet
+    if (next <= start) return 0;    // the table hasn't arrived yet
     return int(std::max(0.0, 100.0 * (double(exp) - start) / (double(next) - start)));
 }
 

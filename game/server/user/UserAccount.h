@@ -7,25 +7,25 @@ namespace kirzo {
 // How fast the hero follows the finger.
 enum class MoveSpeedType { slow = 0, normal = 1, fast = 2 };
 
-// The tour of the menus on which a new player is led, station by station.
+// The steps of the tour that leads a new player through the menus.
 enum class MenuTour {
     party = 1,             // before a run: companions can come along
     firstCompanion = 2,    // before a run: a tap leads to the companions
     summon = 3,            // companions: a tap leads to the lottery
     draw = 4,              // lottery: a draw that costs nothing, and the way back
-    formation = 7,         // companions: whoever was drawn comes into the party
+    formation = 7,         // companions: the one just drawn joins the party
     wayBack = 8,           // companions: a tap leads back
     ready = 9,             // before a run: it can begin
     finished = 0,          // or not due
 };
 
-// A user level, counted from the first. `exp` is the total at which it starts; gems and scrolls are the reward of
+// A user level, counted from 1. `exp` is the total at which it starts; gems and scrolls are the reward for
 // reaching it.
 struct UserLevelMaster {
     int level = 0, exp = 0, gems = 0, unused = 0, scrolls = 0;
 };
 
-// Who plays, how far he has come, and what this phone remembers of him.
+// The player's account, progress and settings, and the tutorials they have seen on this phone.
 class UserAccount {
 public:
     static constexpr int maxLevel = 40;
@@ -34,18 +34,18 @@ public:
 
     // From the log-in
     std::string memberNo;    // decimal; empty before the log-in
-    int loginDay = 0;        // the phone's number of the day
+    int loginDay = 0;        // the number of the day, by the phone's clock
     int level = 0, exp = 0;
     bool tutorialFlg = false;            // the first run's tutorial is done
-    bool menuTutorialFlg = false;        // and that of the menus
+    bool menuTutorialFlg = false;        // the tour of the menus is done
     bool compositTutorialFlg = false;    // the fusion tutorial is due
     MenuTour menuTutorialStep = MenuTour::party;
-    std::string authcode;         // goes with the requests that one phone at a time may send
+    std::string authcode;         // sent with requests that only the phone logged in last may make
     int64_t canReviewTime = 0;    // when the player may be asked for a review again
     int messagecnt = 0;           // waiting messages
     int isIosNotice = 0;
     int goldTicketCnt = 0;      // runs until the next golden one
-    bool firstLogin = false;    // the first of this day
+    bool firstLogin = false;    // the first one today
     int dispNewGachaFlag = 0;
     bool isTreasureAppear = false;
     int treasureAppearDistance = 0;    // metres
@@ -59,8 +59,8 @@ public:
     bool isShowFormationTutorial() const { return level >= 3 && !formationTutorial; }
 
     // Kept on this phone
-    SavedValue<bool> levelUpped{"levelupped"};    // since he last saw his party before a run
-    SavedValue<int> firstNewLevel{"firstNewLevel", maxLevel + 1};    // that he has reached since then
+    SavedValue<bool> levelUpped{"levelupped"};    // since the player last saw the party before a run
+    SavedValue<int> firstNewLevel{"firstNewLevel", maxLevel + 1};    // the first level reached since then
     SavedValue<bool> sellTutorial{"sellTutorial"}, sortTutorial{"sortTutorial"},
         favoriteTutorial{"favoriteTutorial"}, formationTutorial{"formationTutorial"},
         worldWarTutorial{"worldWarTutorial"};                 // seen

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char *partyKey = "activeBuddyNo", *favoritesKey = "buddyFavoriteList";
 
-// In the order of the rows without keys
+// Rows without keys are in this order
 const Field<UserBuddyData> buddyFields[] = {
     {"no",      &UserBuddyData::no,      0},
     {"attr",    &UserBuddyData::attr,    0},

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A companion that the player owns, or one of a friend's team.
+// A companion that the player owns, or one in a friend's team.
 class UserBuddyData : public Ref {
 public:
     static Ptr<UserBuddyData> create(int no, int attr, int rank, int level, int exp, int dispflg, int type) {
@@ -14,10 +14,10 @@ public:
                            int dispflg = 0, int type = 0)
         : no(no), attr(attr), rank(rank), level(level), exp(exp), dispflg(dispflg), type(type) {}
 
-    int no;      // the player's number of this companion; metal ones have negative numbers
+    int no;      // the player's number for this companion; negative for metal ones
     int attr;    // BuddyAttr
     int rank, level;
-    int exp;        // counted from level 1 on
+    int exp;        // in total, from level 1 on
     int dispflg;    // the player has seen it in a list
     int type;       // BuddyCostume
 };

@@ -38,7 +38,7 @@ const Field<RaidInfo> raidFields[] = {
     {"weakAtk",       &RaidInfo::weakAtk,       0},
 };
 
-// How the server names what a bonus stage is, and how the screens do.
+// A bonus stage's keys in the reply, and those that the screens use.
 constexpr struct {
     const char *reply, *screen;
 } stageKeys[] = {
@@ -51,7 +51,7 @@ constexpr struct {
     {"limittime",  "limitTime" },
 };
 
-// Without the totals: the log-in has taken them, and until the home screen opens more may have been paid.
+// Without the totals: the log-in has used them, and they may be outdated when the home screen opens.
 constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 
 }
@@ -59,7 +59,7 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
     if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
     if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");
-    else if (!hasInviteEvent()) inviteEventEnd = endNotTold;    // the one that has ended was another
+    else if (!hasInviteEvent()) inviteEventEnd = endNotTold;    // the last one has ended, so this one is new
     readValue(campaign->at("userInvitationCnt"), userInvitationCnt);
     for (int i = 0; i < inviteMilestones; ++i) {
         for (const auto& field : milestoneFields)

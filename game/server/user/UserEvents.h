@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A milestone of the invitation campaign: so many invitations, this present.
+// A milestone in the invitation campaign: this many invitations earn this present.
 struct InviteEventInfo {
     int presentId = 0, presentCnt = 0;
     int clearFlg = 0, clearCnt = 0;
@@ -19,10 +19,10 @@ struct RaidInfo {
     int sec = 0, dropCnt = 0, encountPos = 0, bgType = 0, weakBuddyType = 0, weakAtk = 0;
 };
 
-// What the server has going on: rewards to show, the invitation campaign, bonus stages, raid bosses.
+// Current events on the server: rewards to show, the invitation campaign, bonus stages, raid bosses.
 class UserEvents {
 public:
-    // Rewards that were won just now, a dictionary each. The home screen shows those of the supply once.
+    // Rewards just won, one dictionary each. The home screen shows those in `supplyEventClearList` once.
     Ptr<Array> supplyEventClearList, dailyLoginEventClearList, invitationEventClearList,
         premiumGachaEventClearList;
     void setSupplyEventClearList(const Ptr<Array>& events) { supplyEventClearList = events; }
@@ -52,7 +52,7 @@ public:
 
     // The open bonus stage: "stageId", "num" (plays left), "limitTime", "titleJp", "titleEn", "subTitleJp", "subTitleEn".
     void setOpenedBonusStage(const Array* stages);
-    Dictionary* getOpenedBonusStage() const;    // null: none is open
+    Dictionary* getOpenedBonusStage() const;    // null if none is open
 
     // The quest part of the log-in reply, until the home screen shows it
     void setReceiveQuestResponse(const Dictionary* reply);
@@ -62,7 +62,7 @@ public:
     void setRaidInfo(const Dictionary* reply);
     RaidInfo* getRaidInfo() { return &raidInfo; }
 
-    // What places of last week's friend ranking won: "rank", "presentType" (a kind), "num".
+    // The rewards for places in last week's friend ranking: "rank", "presentType" (a kind), "num".
     void setRankingPresent(const Dictionary* reply);
     Dictionary* getRankingPresent(int rank) const;
 

@@ -12,8 +12,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr int noMemberNo = -1;    // does not play
-constexpr int unknownDay = -1;    // the phone could not tell
+constexpr int noMemberNo = -1;    // doesn't play the game
+constexpr int unknownDay = -1;    // the phone couldn't say
 constexpr const char *rentalKey = "rentaltime", *sentKey = "senttime", *coaxKey = "coaxtime";
 
 const Field<UserFriends> remunerationFields[] = {
@@ -74,7 +74,7 @@ void UserFriends::removeMupoFriendInfo(const std::string& mid) {
 // ---- A friend's team
 
 void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
-    finishedRentalBuddy();    // should the friend not answer, nobody's team is hired
+    finishedRentalBuddy();    // without an answer, no team is hired
     rentalBuddy = row;
     isRentalAlready = didTodayRental(row->memberNo);
     const auto question = Dictionary::create({
@@ -82,7 +82,7 @@ void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
     });
     User* user = User::getInstance();
     const auto onAnswer = [this, row](Ref* reply) {
-        if (rentalBuddy == row) didGetRentalBuddy(reply);    // else he has chosen another friend, or none
+        if (rentalBuddy == row) didGetRentalBuddy(reply);    // otherwise the player has changed the choice
     };
     HttpConnector::create({user, onAnswer}, {user, onAnswer})
         ->connect(serverAddress + "social.qvx", question);
@@ -119,7 +119,7 @@ bool UserFriends::didTodayRental(const std::string& memberNo) const {
 }
 
 void UserFriends::checkRentalHistoryReset() {
-    const auto days = rentalTimes->values();    // all of the same day
+    const auto days = rentalTimes->values();    // all from the same day
     const int today = KirzoGKBUtil::getToday();
     if (today != unknownDay && !days.empty() && toInt(days.back().get()) != today) rentalTimes->removeAll();
 }
@@ -163,7 +163,7 @@ bool UserFriends::canCoax(const std::string& memberNo) const {
     return isLongAgo(coaxTimes, coaxKey, memberNo);
 }
 
-// A time that lies ahead was written by a clock that has been corrected: the pause begins now.
+// A time in the future was saved before the clock was corrected: the pause begins now.
 bool UserFriends::isLongAgo(Dictionary* times, const char* key, const std::string& memberNo) {
     if (!times->has(memberNo)) return true;
     const int64_t now = KirzoGKBUtil::getNow();

@@ -8,21 +8,21 @@
 
 namespace kirzo {
 
-// Messenger friends, the team that one of them lends for a run, and the hearts that go to them.
+// Messenger friends, the team that one of them lends for a run, and the hearts sent to them.
 class UserFriends {
 public:
     UserFriends();
 
-    // Friends who play, and friends who may be invited: dictionaries of "memberNo", "nickName", "mid", "photoURL",
-    // "icon" and, once invited, "isInvited".
+    // Friends who play, and friends who can be invited: dictionaries with "memberNo", "nickName", "mid",
+    // "photoURL", "icon" and, once invited, "isInvited".
     void setMupoFriendInfo(const Array* friends);    // adds those who are new
     Array* getMupoGameFriendInfo() const { return mupoGameFriendInfo; }
     Array* getMupoFriendInfo() const { return mupoFriendInfo; }
-    void removeMupoFriendInfo(const std::string& mid);    // marks him as invited
+    void removeMupoFriendInfo(const std::string& mid);    // marks the friend as invited
     std::set<std::string> invitedMupoFriends;             // by their "mid"
     void setInvitedMupoFriend(const std::string& mid) { invitedMupoFriends.insert(mid); }
 
-    // A friend's team for one run. First his row is chosen, then the server tells of the team.
+    // A friend's team for one run. The player chooses a row, then the server sends the team.
     void setRentalBuddy(Ptr<RankingCellData> row);
     void finishedRentalBuddy();
     void setFriendRentalOpenFlag(const Dictionary* reply);
@@ -30,15 +30,15 @@ public:
     Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null
     FriendTeam rentalTeam;
     bool isRentalReplied = false;     // the server has answered, or the player has given up
-    bool friendRentalOpen = false;    // the friend lends his team ...
-    bool isRentalAlready = false;     // ... and did so today
-    bool isRentalInUse = false;       // it goes with the next run
+    bool friendRentalOpen = false;    // the friend lends their team ...
+    bool isRentalAlready = false;     // ... but the player has already hired it today
+    bool isRentalInUse = false;       // it joins the next run
 
-    // No screen asks for a price so far.
+    // The price of hiring a team. No screen uses it yet.
     void setRentalBuddyCost(const Dictionary* reply);
     int rentalPayType = 0, rentalCost = 0;
 
-    // A team hired today is not lent again before tomorrow.
+    // A team hired today can't be hired again until tomorrow.
     bool didTodayRental(const std::string& memberNo) const;
     void saveRentalTimes(const std::string& memberNo);
     void resetRentalForUser(const std::string& memberNo) { rentalTimes->remove(memberNo); }
@@ -52,11 +52,11 @@ public:
     bool myRentalOpen = false;                                    // friends may hire it
     int rentalRemunerationCnt = 0, rentalRemunerationGold = 0;    // how often they did, and what that earned
 
-    // A heart can go to the same friend every three hours, and he can be asked for one as often.
+    // The player can send each friend a heart every three hours, and ask for one as often.
     bool canSendPresent(const std::string& memberNo) const;
     bool canCoax(const std::string& memberNo) const;
     void saveSentTime(const std::string& memberNo, int64_t time);
-    Ptr<Dictionary> coaxTimes;    // when the player last asked whom for a heart
+    Ptr<Dictionary> coaxTimes;    // when the player last asked each friend for a heart
     void saveCoaxTimes();
 
 private:
@@ -64,7 +64,7 @@ private:
     static bool isLongAgo(Dictionary* times, const char* key, const std::string& memberNo);
 
     Ptr<Array> mupoGameFriendInfo = Array::create(), mupoFriendInfo = Array::create();
-    Ptr<Dictionary> rentalTimes, sentTimes;    // by member number: the day, the time
+    Ptr<Dictionary> rentalTimes, sentTimes;    // by member number: the day hired, the time sent
 };
 
 }

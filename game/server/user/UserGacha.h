@@ -20,10 +20,10 @@ struct GachaBannerInfo {
     std::string imageUrl, linkUrl;    // in the player's language
 };
 
-// A companion on the table of an undecided draw.
+// A companion in a draw that the player hasn't decided yet.
 struct GetGachaBuddyInfo {
     int attr = 0, rank = 0, level = 0, type = 0, retry = 0, slotno = 0;
-    int isFirstRound = 0;    // where the player picks between two
+    int isFirstRound = 0;    // in a draw of two rounds
 };
 
 // The lotteries, and the draws that wait for the player's decision.
@@ -36,20 +36,20 @@ public:
     void setGachaBannerInfo(const Dictionary* reply);
     const std::vector<GachaBannerInfo>& getGachaBannerInfo(int gacha) const;    // counted from 0
 
-    int premiumGachaTrialCnt = 0;    // premium draws so far, as the last draw told
+    int premiumGachaTrialCnt = 0;    // premium draws so far, as of the last one
 
-    // A draw of which some may be drawn anew
+    // A draw in which some companions can be drawn again
     bool isRetryGacha = false, isRetryGachaFive = false;
     void setRetryGachaInfo(const Dictionary* reply);
     const GetGachaBuddyInfo& getGetGachaBuddyInfo(int slot) const;
 
-    // A draw of two rounds, of which the player takes one for each slot
+    // A draw of two rounds: for each slot, the player picks the companion from one of them
     bool isSelectGacha = false, isSelectGachaFive = false;
     void setSelectGachaInfo(const Dictionary* reply);
     const GetGachaBuddyInfo& getSelectGetGachaBuddyInfo(int slot, int round) const;
 
-    // Free draws: today's and further ones
-    int freeGachaIsToday = 0;    // today's is used
+    // Free draws: today's and any extra ones
+    int freeGachaIsToday = 0;    // today's has been used
     int freeGachaCnt = 0, freeGachaRestTime = 0;
     void setFreeGachaUserInfo(const Dictionary* reply);
     int getFreeGachaCnt() const { return std::min(freeGachaCnt, INT_MAX - 1) + !freeGachaIsToday; }

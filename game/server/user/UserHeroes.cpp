@@ -10,7 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr int unknownKind = -1;
-constexpr int highestPower = 99999;    // more than any hero has yet: a party adds it up
+constexpr int highestPower = 99999;    // more than any hero has yet; a party's sum must not overflow
 
 const Field<UserCharaData> heroFields[] = {
     {"kind",  &UserCharaData::kind,  unknownKind},
@@ -91,7 +91,7 @@ void UserHeroes::forgetCharacters() {
     for (int kind = 0; kind < heroKinds; ++kind) characters[kind] = {.owned = kind == RORADI, .kind = kind};
 }
 
-// An evolved mascot in his first look is at the end of its levels.
+// In his first look, an evolved mascot has its highest level.
 UserCharaData UserHeroes::getRunner() const {
     UserCharaData hero = getActiveCharacter();
     if (hero.kind != MOKKA) return hero;

@@ -15,14 +15,14 @@ struct UserCharaData {
     int level = 1;    // of the attack, 1 to 15
 };
 
-// What an attack level costs and brings. A hero shoots `rate` times in 6 seconds; `power` is his share of the party's.
+// What an attack level costs and gives: `rate` shots in 6 seconds, and `power` for the party's total.
 struct ShotInfo {
     int gold = 0, gem = 0, shotPower = 0, rate = 0, power = 0;
 };
 
 enum class PayType { gold = 1, gems = 2, either = 3 };
 
-// What a hero costs, and the user level from which on.
+// What a hero costs, and the user level that unlocks him.
 struct CharaInfo {
     int kind = 0, paytype = int(PayType::gold), coin = 0, gem = 0, unlocklevel = 0, isEvo = 0;
 };
@@ -34,32 +34,32 @@ public:
 
     UserHeroes();
 
-    const UserCharaData& getCharacter(int kind) const;    // RORADI when there is no such kind
-    const UserCharaData& getActiveCharacter() const;      // RORADI when the chosen one isn't owned
+    const UserCharaData& getCharacter(int kind) const;    // RORADI if there is no such kind
+    const UserCharaData& getActiveCharacter() const;      // RORADI if the chosen one isn't owned
     UserCharaData getRunner() const;    // the active one as he runs: the mascot in his chosen look
     std::vector<UserCharaData> getCharcterList() const;    // those owned, by kind
     bool isPossessionCharacter(int kind) const { return getCharacter(kind).owned; }
     void setCharacter(int kind, int type, int level);    // now owned
     void setCharacters(const Array* rows);               // "charaList", "addCharaList"
     void forgetCharacters();                             // all but the first
-    // The file of the active one's picture: "img_chara_" reads "img_chara_01_01.png" for an evolved first hero.
+    // The active hero's picture file: "img_chara_" gives "img_chara_01_01.png" for an evolved first hero.
     std::string getActiveCharacterPicture(const std::string& start) const;
     void setActiveCharacterLevel(int level);
     void changeCharacterKind(int kind);
 
-    bool isCharacterShown(int kind) const;    // in the list of heroes; until then it is marked as new
+    bool isCharacterShown(int kind) const;    // seen in the list of heroes; until then marked as new
     void setCharacterShown(int kind);
 
-    int getActiveMokkaEvolutionType() const;    // the mascot's look; an evolved one may keep the first
+    int getActiveMokkaEvolutionType() const;    // the mascot's look; evolved, he may keep the first
     void setActiveMokkaEvolutionType(int form) { mokkaForm = form; }
 
     void setCharaInfo(const Dictionary* reply);
-    const CharaInfo& getCharaInfo(int kind) const;    // a free one for RORADI and for kinds without a price
+    const CharaInfo& getCharaInfo(int kind) const;    // free for RORADI and for kinds without a price
     void setShotMast(const Dictionary* reply);
-    ShotInfo getShotInfo(int kind, int level, int type) const;    // all 0 for what no hero is like
+    ShotInfo getShotInfo(int kind, int level, int type) const;    // all 0 if there is no such hero
 
 private:
-    static int shotIndex(int kind, int level, int type);    // -1: no hero is like that
+    static int shotIndex(int kind, int level, int type);    // -1: no such hero
 
     UserCharaData characters[heroKinds];
     SavedValue<int> characterKind{"characterkind", 0, 0, heroKinds - 1};

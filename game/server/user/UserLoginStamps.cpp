@@ -70,7 +70,7 @@ void UserLoginStamps::setUserLoginStampInfo(const Dictionary* reply) {
     const Dictionary* stamps = readRecord(reply, "userloginstamp");
     const int isClear = userLoginStampInfo.isClear;
     readFields(stamps, userLoginStampInfo, stampFields);
-    if (!stamps) userLoginStampInfo.isClear = isClear;    // a new one still waits to be shown
+    if (!stamps) userLoginStampInfo.isClear = isClear;    // a new stamp may still have to be shown
     else isLoginStampShown = userLoginStampInfo.clearCnt == loginStampCnt;
 }
 

@@ -9,7 +9,7 @@ inline constexpr int stampDays = 12;
 struct LoginStampPresent {
     int presentid = 0, presentcnt = 0;    // a kind of present
     int buddyattr = 0, buddyrank = 0, buddylevel = 0, type = 0;
-    int pickup = 0;    // a day to look forward to
+    int pickup = 0;    // a special day, shown larger
 };
 
 // A campaign of twelve stamps, one for each day of play.
@@ -21,7 +21,7 @@ struct LoginStampMaster {
     LoginStampPresent presents[stampDays];
 };
 
-// The player's stamps and the present of the latest.
+// The player's stamps and the present for the latest.
 struct UserLoginStampInfo {
     int isClear = 0;    // a new stamp to show
     int clearCnt = 0;
@@ -35,7 +35,7 @@ public:
     SavedValue<int> loginStampId{"loginStampId"};      // the campaign last seen on this phone ...
     SavedValue<int> loginStampCnt{"loginStampCnt"};    // ... and the stamps that its sheet has shown
 
-    bool isLoginStampShown = false;    // the sheet, since the app was started or a stamp was added
+    bool isLoginStampShown = false;    // since the app was started or a stamp was added
 
     void setLoginStampMaster(const Dictionary* reply);
     void setUserLoginStampInfo(const Dictionary* reply);

@@ -19,7 +19,7 @@ const Field<NotifyMast> noticeFields[] = {
     {"text",   &NotifyMast::text,   0},
 };
 
-// What we say when the server has no words for it.
+// The game's own texts, for when the server sends none.
 const struct {
     MessageMastType type;
     const char* const* text;

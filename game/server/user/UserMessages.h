@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What the game writes to the player's friends.
+// What the game writes to the player's friends, and what each text mentions.
 enum class MessageMastType {
     ticker = 1,
     present = 10,       // who, gold
@@ -16,7 +16,7 @@ enum class MessageMastType {
     outranked = 16      // who
 };
 
-// Where the game opens a web page. 1 to 8 are the details of the lotteries 1 to 8.
+// Where the game opens a web page. 1 to 8 are the details of lotteries 1 to 8.
 enum class UrlViewType {
     gemStoreTerms1 = 100,
     gemStoreTerms2 = 101,
@@ -41,11 +41,11 @@ public:
     void setMessageListFromMap(const Dictionary* reply);
     void setMessageList(const Ptr<Array>& rows) { messageList = rows; }
     std::vector<std::string> getMessageFromMessageList(MessageMastType type) const;
-    // The first of them, or our own words. For format().
+    // The first of them, or the game's own text; a pattern for format().
     std::string getSingleMessageFromMessageList(MessageMastType type) const;
 
     void setUrlMast(const Dictionary* reply);
-    std::string getUrlMast(UrlViewType viewType) const;    // empty when there is no page
+    std::string getUrlMast(UrlViewType viewType) const;    // empty if there is no page
     void setNotifyData(const Dictionary* reply);
     const std::vector<NotifyMast>& getNotifyData() const { return notices; }
 

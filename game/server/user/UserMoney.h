@@ -5,12 +5,12 @@
 
 namespace kirzo {
 
-// Gold, gems and everything that is owned in pieces. The names are those of the log-in reply.
+// Gold, gems and everything else that is counted. The names match the log-in reply.
 class UserMoney {
 public:
     int coin = 0;    // gold
     int64_t gem = 0;
-    int64_t uncelebratedGem = 0;    // of these, for levels that the result screen has yet to tell of
+    int64_t uncelebratedGem = 0;    // of these, for new levels that the result screen has yet to show
     int goldMaterialCnt = 0, silverMaterialCnt = 0;    // cheese, for fusions
     int supergoldgachacnt = 0;                         // golden tickets for the lottery
 
@@ -22,7 +22,7 @@ public:
 
     int bomItemCnt = 0;         // frogs
     int continueItemCnt = 0;    // revive scrolls
-    int kawarimiItemCnt = 0;    // relays: another leader goes on
+    int kawarimiItemCnt = 0;    // relays: another leader takes over
     int hiryuItemCnt = 0;       // last runs
     int startDashItemCnt = 0;
     int multiGoldItemCnt = 0;    // gold rushes

@@ -9,8 +9,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr int loadedPlaces = 200;    // of this week's ranking; those behind come on their own
-constexpr int placesAround = 5;      // before and behind the player
+constexpr int loadedPlaces = 200;    // of this week's ranking; lower ones are loaded separately
+constexpr int placesAround = 5;      // above and below the player
 constexpr double highestScore = INT32_MAX;
 
 const Array* rowsOf(const Dictionary* ranking) { return ranking ? ranking->getArray("ranking") : nullptr; }

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The friends' rankings: this week's and that of all time. A ranking is a dictionary of "myScore" and "ranking"; its
-// rows hold "memberNo", "grade", "score", "photoURL", "nickName" and "icon", a sprite for the profile picture.
+// The friends' rankings: this week's and the all-time one, dictionaries with "myScore" and "ranking". Rows
+// hold "memberNo", "grade", "score", "photoURL", "nickName" and "icon", a sprite for the profile picture.
 class UserRankings {
 public:
     void setRankingInfo(const RankingInfo* info);
@@ -17,7 +17,7 @@ public:
     int getMaxDistanceRecord() const;
     std::string getNickname() const;    // the player's own
 
-    // The rows around the player. This week's ranking holds the first 200 places; those behind come on their own.
+    // The rows around the player. This week's ranking holds 200 places; lower ones are loaded separately.
     void setNearlyRankingInfo(const RankingInfo* info);
     Ptr<Dictionary> getNearlyRankingInfo() const;
 

@@ -2,10 +2,10 @@
 
 namespace kirzo {
 
-// What the server dealt out for the run about to start, and what came of it.
+// What the server decided for the run about to start, and what came of it.
 struct UserRun {
-    bool isGoldTicketRun = false;    // played on the golden ticket: its coins count twice
-    int metalBossRate = 0;           // percent: one of the bosses is the metal one
+    bool isGoldTicketRun = false;    // played with Golden Sushi: its gold counts twice
+    int metalBossRate = 0;           // percent: the chance that one of the bosses is the metal one
     bool isTreasureCaught = false;
 };
 

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// What the stores offer: gems for money, gold for gems, items for gems. Rows are counted from 0; what a row does not
-// say, and a row that is not there, reads 0 or empty.
+// What the stores offer: gems for money, gold for gems, items for gems. Rows are counted from 0; a missing
+// row or value reads as 0 or empty.
 class UserShop {
 public:
     int isSalesGold = 0, isSalesGem = 0, isSalesComposition = 0;    // 1 while there is a sale
@@ -14,7 +14,7 @@ public:
     void setGoldShopInfo(const Dictionary* reply);
     void setSalesGold(const Dictionary* reply);
     void setSalesGem(const Dictionary* reply);
-    void setSalesCompositionFlg(const Dictionary* reply);    // null: nothing is new
+    void setSalesCompositionFlg(const Dictionary* reply);    // null changes nothing
 
     void setPurchaseInfo(const Ptr<Array>& rows) { purchaseInfo = rows; }
     void setPurchaseGoldInfo(const Ptr<Array>& rows) { purchaseGoldInfo = rows; }
@@ -22,7 +22,7 @@ public:
     Array* getPurchaseInfo() const { return purchaseInfo; }    // null before the log-in
     Array* getPurchaseGoldInfo() const { return purchaseGoldInfo; }
 
-    // Gem packs: yen, US cents, percent of bonus; a pack not on sale has 0 sale gems
+    // Gem packs. Costs are in yen and US cents, bonuses in percent; 0 sale gems: not on sale
     std::string getPurchaseId(int row) const;
     int getPurchaseCost(int row) const { return packValue(purchaseInfo, row, "cost"); }
     int getPurchaseCostUSCent(int row) const { return packValue(purchaseInfo, row, "costuscent"); }
@@ -45,7 +45,7 @@ public:
     int getItemGemCost(int itemId) const;
     bool isItemSoldForGems(int itemId) const;
     std::vector<Ptr<Dictionary>> getContinueItemInfo() const;    // the packs of revive scrolls
-    Dictionary* getContinueItem(int amount) const;               // null: there is no pack of so many
+    Dictionary* getContinueItem(int amount) const;               // null if there is no pack of that size
 
 private:
     static int packValue(const Array* packs, int row, const char* key);

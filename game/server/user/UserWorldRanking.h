@@ -8,9 +8,9 @@ namespace kirzo {
 struct WorldRankingData {
     std::string sno, name;
     int classId = 0, rank = 0, score = 0;
-    int leaderId = 0, leaderType = 0;       // his hero
-    int showFlg = 0;                        // his team may be looked at
-    int presentType = 0, presentNum = 0;    // what his place wins; a kind of present
+    int leaderId = 0, leaderType = 0;       // the player's hero
+    int showFlg = 0;                        // others may look at the team
+    int presentType = 0, presentNum = 0;    // the reward for this place; a kind of present
 };
 
 struct WorldRankingPresent {
@@ -18,11 +18,11 @@ struct WorldRankingPresent {
         bonusStageId = 0;
 };
 
-// The running period. Rows go from the last place to the first.
+// The current period. Rows go from the last place to the first.
 struct WorldRankingInfo {
     int worldId = 0, classId = 0, groupNo = 0;
     int64_t lastTime = 0;            // its end, seconds since 1970
-    int upRank = 0, downRank = 0;    // up to this place players rise a class, from that one on they fall
+    int upRank = 0, downRank = 0;    // the last place that rises a class, the first that drops one
     std::string name, startDt, endDt;
     std::vector<WorldRankingData> rankingList;
 };
