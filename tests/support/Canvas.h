@@ -11,7 +11,7 @@
 #include <gmock/gmock.h>
 #include <memory>
 
-// A small screen without a window: draws a node and tells what is to be seen.
+// A small screen without a window: draws a node and says what can be seen.
 class Canvas {
 public:
     Canvas(int width, int height, int pixelsPerPoint = 1)
@@ -26,14 +26,14 @@ public:
         return picture = surface->read();
     }
 
-    // The pixel that holds a point, counted from the lower left corner.
+    // The pixel at a point, counted from the lower left corner.
     engine::Color3 at(float x, float y) const {
         size_t row = size_t(picture.height - 1 - int(y * scale)), column = size_t(x * scale);
         const uint8_t* pixel = &picture.pixels[4 * (row * picture.width + column)];
         return {pixel[0], pixel[1], pixel[2]};
     }
 
-    // The smallest rectangle, in points, around all that is not black; empty when all is.
+    // The smallest rectangle, in points, around everything that isn't black; empty if everything is.
     engine::Rect inked() const {
         float left = width, bottom = height, right = 0, top = 0, step = 1.f / scale;
         for (float y = 0; y < height; y += step) {
@@ -59,7 +59,7 @@ private:
     engine::Picture picture;
 };
 
-// A picture from a rule for its pixels; x and y count from the upper left corner.
+// Makes a picture from a function for its pixels; x and y count from the upper left corner.
 inline engine::Picture paint(int width, int height,
                              const std::function<engine::Color4(int x, int y)>& color) {
     engine::Picture picture{width, height, {}};
@@ -72,7 +72,7 @@ inline engine::Picture paint(int width, int height,
     return picture;
 }
 
-// Within two steps of 255, which rounding may cost.
+// Each value may differ by 2 of 255, for rounding.
 MATCHER_P3(looksLike, r, g, b, "") {
     *result_listener << "which is " << int(arg.r) << ", " << int(arg.g) << ", " << int(arg.b);
     return std::abs(arg.r - r) <= 2 && std::abs(arg.g - g) <= 2 && std::abs(arg.b - b) <= 2;

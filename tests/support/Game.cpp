@@ -21,12 +21,12 @@ namespace kirzo {
 namespace {
 
 constexpr double frameTime = 1 / 60.0;
-constexpr double longestFrame = 0.1;    // a longer one counts no more
+constexpr double longestFrame = 0.1;    // seconds; the game counts longer ones as this
 constexpr long randomSeed = 1;
 
 Director& director() { return Director::shared(); }
 
-// Director::toDesign the other way round.
+// The reverse of Director::toDesign.
 Point toPixel(Point point) {
     const Point origin = director().toDesign({0, 0});
     const float factor = director().getPixelsPerPoint();
@@ -129,7 +129,7 @@ Game::~Game() {
 
 void Game::saveFailure() const {
     const auto* test = testing::UnitTest::GetInstance()->current_test_info();
-    if (!test) return;    // a tool plays
+    if (!test) return;    // a tool is playing
     const std::string pictures = device::programFolder() + "failed/";
     std::filesystem::create_directories(pictures);
     const std::string file = pictures + test->test_suite_name() + "." + test->name() + ".png";
@@ -348,7 +348,7 @@ bool playUntilKilled(const Start& start, const std::function<void(Game&)>& play)
     if (child == 0) {
         Game game(start);
         play(game);
-        if (testing::Test::HasFailure()) _exit(1);    // its messages are on the screen already
+        if (testing::Test::HasFailure()) _exit(1);    // its messages have been printed
         raise(SIGKILL);
     }
     int end = 0;

@@ -13,13 +13,13 @@ namespace kirzo {
 
 using device::TemporaryFolder;
 
-// The phone and the world that a test begins with.
+// The phone and the world that a test starts with.
 struct Start {
     std::string preset = "advanced";
     int width = 1080, height = 1920;    // pixels
     bool english = false, lowSpec = false;
-    bool firstStart = false;    // the phone still lacks the pictures that the server brings
-    std::string folder = "";    // goes on with what an earlier game has left here; empty: a fresh phone
+    bool firstStart = false;    // the phone has yet to download the server's pictures
+    std::string folder = "";    // continues with what an earlier game left here; empty: a new phone
 };
 
 // How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its number ("1200"), its tag, or
@@ -40,23 +40,23 @@ struct Wanted {
 };
 
 // The whole game, played by a test: app, phone and server in one process, on a clock that only step() moves.
-// docs/testing.md shows how. There is one a process. A test that fails saves its last frame as a picture; one that sends
-// a request which the server doesn't know fails.
+// docs/testing.md shows how. There can be one per process. A failing test saves its last frame as a picture.
+// A request that the server doesn't know makes the test fail.
 class Game {
 public:
     explicit Game(const Start& start = {});
     ~Game();
     Game(const Game&) = delete;
 
-    // Frames of 1/60 s, at least one. Whatever the server means to answer now has been answered when it returns.
+    // Plays frames of 1/60 s, at least one. When it returns, the server has sent every answer due by now.
     void step(double seconds = 0);
     bool stepUntil(const std::function<bool()>& done, double atMost = 30);    // false: not within that time
     bool hurryUntil(const std::function<bool()>& done,
                     double atMost = 30);    // the same in a sixth of the frames
-    void hang(double seconds);              // one frame lasts so long
-    void show(const Ptr<Scene>& scene);     // in place of the running one, entered when it returns
+    void hang(double seconds);              // one frame takes this long
+    void show(const Ptr<Scene>& scene);     // replaces the running one; entered when this returns
 
-    // The player's hands. A tap is down and up in two frames, on the middle of what is seen.
+    // The player's hands. A tap takes two frames, down and up, in the middle of its target.
     void tap(const Wanted& wanted);
     void tap(Point point);    // on the design screen, like all points here
     void drag(Point from, Point to, double seconds = 0.2);
@@ -66,30 +66,30 @@ public:
     void pressBack();
     void leaveApp();
     void returnToApp();
-    void loseSurface();    // the phone took the graphics memory away and gives a new surface
+    void loseSurface();    // the phone takes the graphics memory back and provides a new surface
 
-    // What the player sees. Of several the topmost counts, visible ones first; null when there is none.
+    // What the player sees. If several match, the topmost counts, visible ones first; null if none does.
     Node* find(const Wanted& wanted) const;
-    template <class T> T* find() const;    // the topmost of a class
+    template <class T> T* find() const;    // the topmost node of a class
     template <class T> T* find(const Wanted& wanted) const { return dynamic_cast<T*>(find(wanted)); }
     bool shows(const Wanted& wanted) const;         // visible and not wholly transparent
     int count(const Wanted& wanted) const;          // visible ones
-    std::string describeScreen() const;             // the tree of nodes, a line each
+    std::string describeScreen() const;             // the tree of nodes, one per line
     std::string screenName() const;                 // "MainMenu"
     static std::string lookOf(const Node* node);    // its picture or its text
 
-    // What the game has asked for since the start, in order. A request is named "gacha", its action "list"; a call to
-    // the Java side "GKBUtil.purchase", and each element is the list of its arguments.
+    // What the game has asked for so far, in order. A request has a name, "gacha", and an action, "list". A
+    // call to the Java side has a name, "GKBUtil.purchase"; each element is the list of its arguments.
     std::vector<backend::Recorded> requests(const std::string& name, const std::string& action = "");
     std::vector<Json::Value> javaCalls(const std::string& name);
     std::vector<std::string> takeSounds();    // files of music and effects started since the last call
 
     // How the player's goods in the game differ from those in the server's ledger: gold, gems, tickets, items and
-    // companions. Empty when they agree.
+    // companions. Empty if they agree.
     std::string differences();
 
-    bool savePicture(const std::string& file) const;    // of the present frame, as PNG
-    // Plays on, and shows every Nth frame side by side.
+    bool savePicture(const std::string& file) const;    // of the current frame, as PNG
+    // Plays on and saves every Nth frame, side by side.
     bool saveFilm(const std::string& file, double seconds, int every);
 
     backend::World& world() { return phone.world; }    // to change what the server and the phone say
@@ -103,11 +103,11 @@ private:
     device::Phone phone;
 };
 
-// Plays in a process of its own, which is killed as soon as `play` returns. Another game on `start.folder` goes on.
-// False, and the test fails, if it came to an end before.
+// Plays in its own process, which is killed as soon as `play` returns. Another game can continue in
+// `start.folder`. Returns false, and the test fails, if the process ended before that.
 bool playUntilKilled(const Start& start, const std::function<void(Game&)>& play);
 
-// All nodes of a subtree in the order of drawing.
+// All nodes of a subtree, in drawing order.
 std::vector<Node*> nodesBelow(Node* root);
 
 template <class T> T* Game::find() const {

@@ -7,7 +7,7 @@
 
 namespace kirzo {
 
-// A game whose player has logged in, with all downloaded pictures there. `world` changes the server before.
+// A game whose player has logged in, with all pictures downloaded. `world` changes the server beforehand.
 class LoggedIn : public Game {
 public:
     explicit LoggedIn(const Start& start = {}, const std::string& world = "{}") : Game(start) {

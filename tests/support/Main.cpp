@@ -1,9 +1,9 @@
-// What every test program begins with. A suite has a process of its own; once one of its tests needed a phone, each of
-// those that follow has one. The program is loaded only once: all are copies of this process. The test programs share
-// the cores: JOBS processes at a time.
+// The main function of every test program. Each suite runs in its own process; once one of its tests has
+// needed a phone, each one after it does, too. The program is loaded only once: all processes are copies of
+// this one. The test programs share the cores: JOBS processes at a time.
 //
 //     test-engine [NAME]                       all, or those with NAME in their full name ("engine.Text.Wraps")
-//     test-engine --gtest_filter=Text.Wraps    a single one runs right here, for a debugger
+//     test-engine --gtest_filter=Text.Wraps    a single test runs in this process, for a debugger
 
 #include <gtest/gtest.h>
 
@@ -26,7 +26,7 @@
 #include <utility>
 #include <vector>
 
-// Only where there are phones
+// Only in programs that have a phone
 extern "C" [[gnu::weak]] int JNI_GetCreatedJavaVMs(void* list, int length, int* machines);
 
 namespace {
@@ -34,8 +34,8 @@ namespace {
 using namespace std::chrono_literals;
 using Clock = std::chrono::steady_clock;
 
-// A test hangs if it has done next to nothing between two looks, or far more than any test has to do. How long it took
-// says nothing: the machine may be busy.
+// A test hangs if it has done next to nothing between two checks, or far more than any test needs. How long
+// it takes says nothing: the machine may be busy.
 constexpr auto betweenLooks = 5min;
 constexpr double leastWork = 1, mostWork = 1200;    // seconds of processor time
 
@@ -57,16 +57,16 @@ struct Run {
     pid_t process = 0;
     FILE* output = std::tmpfile();
     Clock::time_point looked = Clock::now();
-    double work = 0;    // until then
+    double work = 0;    // up to that time
 };
 
 const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
 const std::string folder = program.filename().string().substr(std::strlen("test-"));
 
-// The tests of each suite, out of those that gtest's own options select.
+// The tests of each suite, among those that gtest's own options select.
 std::vector<Names> testsWith(const std::string& part) {
     const int repeat = std::exchange(testing::GTEST_FLAG(repeat), 0);
-    std::ignore = RUN_ALL_TESTS();    // zero times: it only selects
+    std::ignore = RUN_ALL_TESTS();    // runs nothing, only selects
     testing::GTEST_FLAG(repeat) = repeat;
     std::vector<Names> suites;
     const testing::UnitTest& all = *testing::UnitTest::GetInstance();
@@ -83,8 +83,8 @@ std::vector<Names> testsWith(const std::string& part) {
     return suites;
 }
 
-// One of the places for running tests, -1 when all are taken. It is free again once nobody has the file open, however
-// a test ends.
+// Takes one of the places for running tests; -1 if all are taken. It is free again once no process has the
+// file open, however a test ends.
 int takePlace() {
     static const char* jobs = std::getenv("JOBS");
     static const int places = jobs ? std::atoi(jobs) : int(std::thread::hardware_concurrency());
@@ -114,7 +114,7 @@ Run start(const Names& names) {
     int failed = 0;
     for (int& ended = run.progress->ended; ended < int(names.size()) && !failed && !hadPhone(); ++ended) {
         run.progress->begun = ended + 1;
-        if (ftruncate(fileno(run.output), 0)) std::exit(1);    // nobody wants to know what the last one wrote
+        if (ftruncate(fileno(run.output), 0)) std::exit(1);    // the last test passed: drop its output
         std::rewind(run.output);
         testing::GTEST_FLAG(filter) = names[ended];
         failed = RUN_ALL_TESTS();

@@ -54,7 +54,7 @@ void collect(Json::Value& value, std::vector<Json::Value*>& all) {
     for (Json::Value& part : value) collect(part, all);
 }
 
-// Makes something else of a few values in a reply: another type, a strange number, nothing, too much.
+// Spoils a few values in a reply: another type, a strange number, nothing, too much.
 void twist(Json::Value& reply, unsigned seed) {
     std::mt19937 dice(seed);
     const Json::Value strange[] = {

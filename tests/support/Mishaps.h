@@ -4,13 +4,13 @@
 
 #include <random>
 
-// What can befall a player without his doing, by chance.
+// Random mishaps that aren't the player's doing.
 namespace kirzo::mishaps {
 
-backend::Fault ofAReply(std::mt19937& dice);    // refused, lost, late, or not what was agreed
+backend::Fault ofAReply(std::mt19937& dice);    // refused, lost, late or malformed
 
-// Changes of the world, for World::set()
+// Changes to the world, for World::set()
 std::string ofThePhone(std::mt19937& dice);
-std::string ofThePlayer(std::mt19937& dice);    // he learns of it with the next log-in
+std::string ofThePlayer(std::mt19937& dice);    // the game learns about it at the next log-in
 
 }

@@ -1,5 +1,5 @@
-// How the sanitizers get along with the Java machine and with libraries that keep memory to their end. Part of every
-// test program, so that it also runs by hand.
+// Makes the sanitizers get along with the Java machine, and with libraries that never free some memory. Part
+// of every test program, so that it also runs by hand.
 
 #include <cstring>
 #include <pthread.h>
@@ -8,13 +8,13 @@
 extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*, size_t);
 
 extern "C" const char* __asan_default_options() {
-    // The machine handles its own segment faults. The leak checker can crash on what it believes to know of the memory
-    // that libraries keep for each thread; it finds the leaks without. Hundreds of processes would each search for them.
+    // The Java machine handles its own segmentation faults. Tracking the libraries' thread-local memory can
+    // crash the leak checker, which works without. It is off by default: hundreds of processes would search.
     return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0:"
            "strip_path_prefix=../../";
 }
 
-// Both name files as failing tests do, from the project's folder on.
+// Both name files as failing tests do, relative to the project's folder.
 extern "C" const char* __ubsan_default_options() { return "strip_path_prefix=../../"; }
 
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
@@ -29,9 +29,9 @@ extern "C" const char* __lsan_default_suppressions() {
            "leak:_dri.so\n";
 }
 
-// To name the places in a report, and to learn that what is left belongs to the Java machine, the sanitizers first read
-// the debug information of every library, then most of their own, where a copied text comes from. Once is enough for all
-// processes that a program becomes.
+// To name the places in a report, and to recognise the Java machine's leaks, the sanitizers read the debug
+// information of every library, and of their own for strdup. Looking up strdup before the first fork makes
+// them do so once for all processes.
 static void readDebugInformation() {
     char name[32];
     if (__sanitizer_symbolize_pc)
@@ -39,5 +39,5 @@ static void readDebugInformation() {
 }
 [[maybe_unused]] static const int before = pthread_atfork(readDebugInformation, nullptr, nullptr);
 
-// At its end a program takes leave of hundreds of thousands of globals, one by one. No test needs that.
+// At its end a program unregisters hundreds of thousands of globals, one by one. No test needs that.
 extern "C" void __asan_unregister_globals(void*, long) {}

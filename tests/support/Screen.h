@@ -10,8 +10,7 @@
 
 namespace kirzo {
 
-// An empty menu screen with the shared pictures, under the player's hands. Its buttons write down what they
-// do.
+// An empty menu screen with the shared pictures, to try things on. note() makes callbacks that leave a note.
 class Screen : public Game {
 public:
     explicit Screen(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
@@ -21,7 +20,7 @@ public:
         takeSounds();
     }
 
-    // Another one in place of it.
+    // Replaces it with a new one.
     void open() {
         auto scene = Scene::create();
         auto screen = make<ZTRootLayer>(true);

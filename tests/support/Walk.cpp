@@ -23,7 +23,7 @@ constexpr Shape shapes[] = {
 constexpr size_t toldSteps = 30;
 constexpr const char* presets[] = {"new", "starter", "advanced", "collector", "full", "poor"};
 
-// Numbers without a common factor, so that every world meets every phone.
+// The numbers of shapes and presets have no common factor, so every world meets every phone.
 Start startOf(unsigned seed) {
     const Shape& shape = shapes[seed % std::size(shapes)];
     return {.preset = presets[seed % std::size(presets)],
@@ -35,7 +35,7 @@ Start startOf(unsigned seed) {
 }
 bool isServerBroken(unsigned seed) { return seed % 7 >= 5; }
 
-// What one life leaves to the next: his counts, and the time played.
+// What one life of the app leaves to the next: the counts, and the time played.
 void save(const std::string& file, const WildPlayer& player) {
     std::ofstream out(file);
     out << player.clock << '\n';

@@ -4,15 +4,15 @@
 
 namespace kirzo {
 
-// A long way through the game: a wild player whom nothing stops. His app is killed at any moment, and he goes on with
-// what it has left. The phone, the language, the world to begin with and all that he does follow from the seed.
+// A wild player's long walk through the game. The app is killed again and again, and the player continues
+// with what it has left. The phone, the language, the world at the start and every step follow from the seed.
 struct Walk {
     unsigned seed;
     double seconds;    // of the game's time
 
-    bool walk();                     // false: something is wrong, and has been told
-    std::string describe() const;    // the seed, and what he begins with
-    std::string diary() const;       // the file with all his steps
+    bool walk();                     // false: it found a fault and reported it
+    std::string describe() const;    // the seed, and what the walk starts with
+    std::string diary() const;       // the file with all steps
     std::string lastSteps() const;
 
     double walked = 0;    // seconds

@@ -29,21 +29,21 @@ namespace kirzo {
 namespace {
 
 constexpr double longestDeaf = 90;       // seconds without anything to tap; a reply may take 30 ...
-constexpr double longestWait = 200;      // ... and others follow it, all of them late
-constexpr double longestOverlay = 30;    // without a request; another language takes 8, on a slow phone more
-constexpr int mostDialogs = 6;           // a run that ends on a new day may have as much to tell
-constexpr double longestUntrue = 10;     // seconds in which the player is shown what is not his
-// Behind these lies what takes several right steps to reach.
+constexpr double longestWait = 200;      // ... and more may follow, all of them late
+constexpr double longestOverlay = 30;    // without a request; changing the language takes 8 or more
+constexpr int mostDialogs = 6;           // as many as may follow a run that ends on a new day
+constexpr double longestUntrue = 10;     // seconds during which the game may show wrong goods
+// These lead to places that take several right steps to reach.
 constexpr const char* farButtons[] = {"btn_start",   "btn_union_l", "btn_evo",
                                       "btn_upgrade", "btn_determ",  "btn_told"};
-constexpr size_t memoryAtHome = 8 << 20;      // bytes beyond the least that it ever was there
+constexpr size_t memoryAtHome = 8 << 20;      // bytes above the lowest value ever seen there
 constexpr size_t mostTextures = 128 << 20;    // bytes, at home
 
 bool isRunning() {
     return GameStateManager::getState() == StateId::run && gameObjectManager && gameObjectManager->isRunning;
 }
 
-// What the pictures at hand take on the graphics chip.
+// What the loaded pictures take up on the graphics chip.
 size_t textureBytes() {
     std::istringstream lines(TextureCache::shared().describe());
     size_t sum = 0;
@@ -57,7 +57,7 @@ size_t textureBytes() {
 
 }
 
-// ---- What he does
+// ---- What it does
 
 // clang-format off
 const WildPlayer::Habit WildPlayer::habits[] = {
@@ -98,7 +98,7 @@ void WildPlayer::act() {
     if (isRunning() && random(8)) return run();
     static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
                                            [](int sum, const Habit& habit) { return sum + habit.weight; });
-    const bool isLesson = clock - touchedAt > 8;    // some wait for nothing else
+    const bool isLesson = clock - touchedAt > 8;    // some tutorials wait for nothing else
     if (isLesson || random(2)) placeBuddy();
     int left = random(all);
     for (const Habit& habit : habits) {
@@ -119,7 +119,7 @@ void WildPlayer::tapItem() {
         const bool leadsFar = std::ranges::any_of(
             farButtons, [&](const char* button) { return names.back().find(button) != std::string::npos; });
         weights.push_back(std::pow(1 + taps[names.back()], -1.2) * (leadsFar ? 5 : 1));
-        // What covers a button covers most likely all that was drawn before it.
+        // Whatever covers a button probably covers everything drawn before it, too.
         if (deaf.contains(names.back()))
             for (double& weight : weights) weight = std::min(weight, 0.0001);
     }
@@ -131,7 +131,7 @@ void WildPlayer::tapItem() {
     const Point point = targets[choice]->convertToWorldSpace({size.width / 2, size.height / 2});
     game.fingerDown(point);
     game.step();
-    // A dialog that lies on another has its button at the same place.
+    // If one dialog covers another, their buttons are in the same place.
     const std::vector<Node*> present = findTargets();
     const auto pressed = std::ranges::find_if(present, [](Node* node) {
         const auto* item = dynamic_cast<MenuItem*>(node);
@@ -174,7 +174,7 @@ void WildPlayer::placeBuddy() {
         const auto* cell = dynamic_cast<BuddyTableCell*>(node);
         const bool fits = cell && cell->getRestCount() > 0 &&
                           (!base || !isEvolutionable(base) ||
-                           canUseBuddyToEvelution(base, cell->buddyData));    // else it takes for ever
+                           canUseBuddyToEvelution(base, cell->buddyData));    // otherwise it takes for ever
         if (fits) buddies.push_back(node->convertToWorldSpace({}));
         if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node->convertToWorldSpace({}));
     }
@@ -187,7 +187,7 @@ void WildPlayer::placeBuddy() {
     game.drag(from, to, randomSeconds(0.1, 0.5));
 }
 
-// Where the next one belongs; now and then another base.
+// Where the next companion belongs; now and then it becomes the new base.
 Point WildPlayer::placeOn(const MaterialSetArea& desk) {
     using Frame = MaterialSetArea::Frame;
     const Frame wanted = desk.getBase() && random(5) ? Frame::materials : Frame::base;
@@ -279,7 +279,7 @@ void WildPlayer::changeFortune() {
     game.world().set(fortune);
 }
 
-// A log-in that is under way may be a repeat, which tells what the first attempt would have told.
+// A log-in under way may be a retry, which gets the reply that was meant for the first attempt.
 void WildPlayer::expectNews() { logInsToNews = TitleMenu::isRunning() ? 2 : 1; }
 
 void WildPlayer::run() {
@@ -296,7 +296,7 @@ void WildPlayer::run() {
         seconds);
 }
 
-// Half of his runs he plays to get far, and some begin far out, with nobody who can fall: to meet whoever lives there.
+// Half of the runs are played to get far. Some start far out, where nobody can fall, to meet all enemies.
 void WildPlayer::chooseRun() {
     isSerious = random(2);
     runner.reset();
@@ -316,7 +316,7 @@ void WildPlayer::spoilReply() {
     game.world().fault(fault);
 }
 
-// ---- What he looks at
+// ---- What it checks
 
 void WildPlayer::look() {
     if (networkBackAt > 0 && clock >= networkBackAt) {
@@ -345,7 +345,7 @@ void WildPlayer::lookAtTouch() {
 
 void WildPlayer::lookAtOverlays() {
     const bool isHeld = Http::shared().countInFlight() == 0 && game.find<LoadingOverlay>() &&
-                        !game.find<ZTDialog>();    // that leads on
+                        !game.find<ZTDialog>();    // a dialog leads on
     const auto nodes = nodesBelow(Director::shared().getRunningScene());
     const auto dialogs =
         std::ranges::count_if(nodes, [](Node* node) { return dynamic_cast<ZTDialog*>(node); });

@@ -13,20 +13,20 @@ namespace kirzo {
 
 class MaterialSetArea;
 
-// How often he has tapped or seen something, by its name.
+// How often something was tapped or seen, by its name.
 using Counts = std::map<std::string, int>;
 
-// Somebody who plays the whole game without mercy, and the same way for the same seed: taps what he has tapped least,
-// and now and then anywhere, drags, holds, presses back, leaves the app, pulls the network. After each step he looks
-// whether all is well; what is not fails the test.
+// Plays the whole game without mercy, and the same way for the same seed: taps what it has tapped least, and
+// now and then anywhere, drags, holds, presses back, leaves the app, pulls the network. After each step it
+// checks that all is well; if not, the test fails.
 class WildPlayer {
 public:
-    // The diary, a file, gets a line for each step.
+    // `diary` is a file that gets a line for each step.
     WildPlayer(Game& game, unsigned seed, bool isServerBroken, const std::string& diary);
-    void play(double seconds);    // of the game's time, or until he has closed the app
+    void play(double seconds);    // of the game's time, or until the app is closed
 
     Counts taps, visits;    // by button; by class, and by state of a run
-    double clock = 0;       // seconds that he has played
+    double clock = 0;       // seconds played
 
 private:
     struct Habit {
@@ -36,7 +36,7 @@ private:
     static const Habit habits[];
     void act();
 
-    // What he does
+    // What it does
     void tapItem();
     void tapAnywhere();
     void drag();
@@ -57,7 +57,7 @@ private:
     void run();
     void spoilReply();
 
-    // What he looks at
+    // What it checks
     void look();
     void lookAtTouch();
     void lookAtOverlays();
@@ -77,15 +77,15 @@ private:
     std::mt19937 dice;
     const bool isServerBroken;
     std::ofstream diary;
-    std::set<std::string> deaf;    // did not answer since anything else did
+    std::set<std::string> deaf;    // tapped in vain since the last tap that worked
     std::optional<Runner> runner;
-    bool isSerious = false;    // about his run
+    bool isSerious = false;    // plays the run to get far
     double touchedAt = 0, networkBackAt = 0;
     double overlaySince = -1, untrueSince = -1;
-    bool isMisled = false;     // by a reply of odd shape; what the game shows from then on need not be true
-    int logInsToNews = 0;      // until he knows of presents of another week, or of a new fortune
-    bool isRunOpen = false;    // the server has taken its items; the game learns of it with the result
-    size_t requests = 0;       // told so far
+    bool isMisled = false;     // by a malformed reply; from then on, what the game shows may be wrong
+    int logInsToNews = 0;      // until the game knows about a new week's presents, or a change of fortune
+    bool isRunOpen = false;    // the server has taken its items; the game learns that from the result
+    size_t requests = 0;       // in the diary so far
     size_t leastMemory = SIZE_MAX;
 };
 
