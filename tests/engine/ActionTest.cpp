@@ -28,7 +28,7 @@ protected:
         }
     }
 
-    int frames = -1;    // the first frame after the start only takes the start values
+    int frames = -1;    // the first frame only reads the start values
     std::vector<std::string> notes;
 };
 
@@ -79,7 +79,7 @@ TEST_F(Actions, ByStepsAddUpWhileToStepsIgnoreOthers) {
     node->runAction(moveBy(20 * frame, {0, 40}));
     node->runAction(moveBy(10 * frame, {7, 0}));
     step(6);
-    node->setPositionX(node->getPositionX() + 1000);    // somebody else moves it meanwhile
+    node->setPositionX(node->getPositionX() + 1000);    // something else moves it meanwhile
     step(15);
     EXPECT_EQ(node->getPosition(), (Point{1117, 40}));
 
@@ -134,7 +134,7 @@ TEST_F(Actions, AGroupLastsAsLongAsItsLongestTrack) {
     step(4);
     EXPECT_EQ(figure->getPositionX(), 10);
     figure->setPositionX(0);
-    step(2);    // the loop has begun again, from the place it found
+    step(2);    // the loop has started again, from where the figure was
     EXPECT_EQ(figure->getPositionX(), 5);
     EXPECT_EQ(figure->getOpacity(), 191);
 }
@@ -146,7 +146,7 @@ TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrame) {
     EXPECT_EQ(node->getRotation(), 60);
 }
 
-// A call elsewhere cuts the frame into moments; the loop takes part in one of them.
+// Calls elsewhere cut the frame into moments; the loop runs in only one of them.
 TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrameBesideCalls) {
     auto node = addNode();
     node->runAction(group(forever(rotateBy(0, 10)), forever(sequence(delay(0.003), call(note("call"))))));
@@ -233,7 +233,7 @@ TEST_F(Actions, TheFirstTickTakesNoTimeAndTheSecondOneFrameAtMost) {
     EXPECT_EQ(node->getPositionX(), 0);
     step(1, 0.1);
     EXPECT_FLOAT_EQ(node->getPositionX(), 1);
-    step(1, 2.0);    // a frame counts 0.1 s at most
+    step(1, 2.0);    // a frame counts as 0.1 s at most
     EXPECT_FLOAT_EQ(node->getPositionX(), 7);
 }
 
@@ -249,7 +249,7 @@ TEST_F(Actions, WhatACallStartsBeginsInTheSameFrame) {
     run(60);
     EXPECT_EQ(notes, (std::vector<std::string>{"10", "20", "30", "40"}));
 
-    // A chain without length takes a frame a link.
+    // A chain without length spreads over several frames.
     notes.clear();
     frames = -1;
     std::function<void()> link = [&] {
@@ -292,7 +292,7 @@ TEST_F(Actions, OneRunOutsideTheSceneWaitsForIt) {
     step(2);
     EXPECT_FLOAT_EQ(node->getPositionX(), 6);
 
-    // Brought in by a call, it begins in the same frame, as the new ones do.
+    // If a call adds the node, it begins in the same frame, as a new one would.
     auto old = Node::create(), parent = addNode();
     old->runAction(place({7, 0}));
     parent->runAction(call(Callback(parent, [&] { parent->addChild(old); })));
@@ -307,7 +307,7 @@ TEST_F(Actions, AStoppedActionNeverCallsAgain) {
     const ActionHandle handle =
         node->runAction(forever(sequence(delay(frame), moveBy(0, {1, 0}), call(note("call")))));
     run(4);
-    addNode()->endAction(handle);    // whatever node runs it
+    addNode()->endAction(handle);    // any node can end it
     run(10);
     node->endAction(handle);
     EXPECT_EQ(notes.size(), 3u);
@@ -325,7 +325,7 @@ TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {
     EXPECT_EQ(notes, (std::vector<std::string>{"removed@1", "told@1"}));
     EXPECT_EQ(node->getPosition(), (Point{1, 1}));
     EXPECT_EQ(node->getParent(), nullptr);
-    EXPECT_EQ(other->getPositionX(), 4);    // nobody is skipped, nobody stepped twice
+    EXPECT_EQ(other->getPositionX(), 4);    // no action is skipped or stepped twice
 }
 
 // On a slow phone one frame holds what a fast one shows in six.

@@ -119,7 +119,7 @@ TEST_F(Directing, AFrameCountsItsTimeWithinLimits) {
     EXPECT_FLOAT_EQ(counter->time, 1 / 60.0f);
 }
 
-// Or a slow device would play another game: many things move as far in every frame.
+// Otherwise a slow device would play a different game: many things move the same distance in every frame.
 TEST_F(Directing, ALateFrameHasSeveralSteps) {
     const struct {
         double seconds;
@@ -212,7 +212,7 @@ TEST_F(Directing, TheDesignScreenCoversTheSurface) {
     const Case cases[] = {
         {720, 1280, 640, 1137.7778f, 1.125f, {0, 0}, {0, 1137.7778f}},
         {1536, 2048, 720, 960, 2.1333334f, {1536, 2048}, {720, 0}},
-        {1000, 960, 640, 960, 1.5625f, {0, 0}, {0, 787.2f}},    // what runs over is cropped evenly
+        {1000, 960, 640, 960, 1.5625f, {0, 0}, {0, 787.2f}},    // the excess is cropped evenly
     };
     App app;
     for (const Case& c : cases) {

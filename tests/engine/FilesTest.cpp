@@ -18,21 +18,20 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
 
     const std::string data("a\0b", 3);
     ASSERT_TRUE(files.write(files.getWritablePath() + "first/a.txt", data));
-    files.setSearchPaths(
-        {folder + "/second", folder + "/first"});    // the second holds a folder of that name
+    files.setSearchPaths({folder + "/second", folder + "/first"});    // "second" has a folder of that name
     EXPECT_EQ(files.read("a.txt"), data);
     EXPECT_EQ(files.read(folder + "/first/a.txt"), data);
     EXPECT_EQ(files.read("b.txt"), std::nullopt);
     EXPECT_FALSE(files.exists(""));
 
     EXPECT_FALSE(files.write(folder + "/nowhere/a.txt", data));
-    EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // a folder stands there
+    EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // there is a folder
     EXPECT_FALSE(std::filesystem::exists(folder + "/second/a.txt.new"));
     files.remove(folder + "/first/a.txt");
     EXPECT_FALSE(files.exists("a.txt"));
 }
 
-// A data folder may come from somebody else.
+// A data folder may come from someone else.
 TEST(Files, NeverWriteThroughALink) {
     const std::string folder = testing::TempDir() + "files-test", diary = folder + "/diary.txt";
     std::filesystem::remove_all(folder);

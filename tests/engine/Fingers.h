@@ -2,13 +2,13 @@
 
 #include "tests/engine/RunningScene.h"
 
-// A running scene under the player's fingers. Places are design points; every move takes a frame.
+// A running scene that fingers can touch. Places are design points; every move takes a frame.
 class Fingers : public RunningScene {
 protected:
     Fingers() { director.surfaceCreated(640, 960); }
     ~Fingers() override {
         engine::TouchDispatcher::shared().forgetTouches();
-        scene->removeAllChildren();    // they may write notes to the last
+        scene->removeAllChildren();    // their destructors may write notes
     }
 
     void press(engine::Point at, int finger = 0) {

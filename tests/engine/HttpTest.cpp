@@ -14,7 +14,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A server of one connection at a time. A path that begins with "/held" is answered after release() only.
+// A server for one connection at a time. It answers paths that begin with "/held" only after release().
 class Server {
 public:
     Server() {
@@ -97,7 +97,7 @@ protected:
                                          std::to_string(response.status) + " " + response.body);
                    }});
     }
-    // Frames as a stepped run has them: the server has done its work before the next one.
+    // Plays frames as a test's step() does: the server finishes its work before the next one.
     void play(double seconds) {
         for (; seconds > 0; seconds -= 0.5) {
             director.frame(0.5);

@@ -8,7 +8,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A button that sounds when the finger comes down on it.
+// A button that makes a sound when a finger comes down on it.
 class Button : public SpriteMenuItem {
 public:
     void selected() override {
@@ -61,7 +61,7 @@ TEST_F(Menus, OnlyAFingerLiftedOnTheButtonPressesIt) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound"));
 
     press({300, 500});
-    lift({300, 600});    // no move was seen on the way
+    lift({300, 600});    // without a move in between
     EXPECT_THAT(takeNotes(), ElementsAre("sound"));
 }
 
@@ -166,7 +166,7 @@ TEST_F(Menus, OfTwoDialogsOneTapClosesTheUpperOne) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "lower"));
 }
 
-// Counts how often it is destroyed, and notes whether its handler ran to the end.
+// Notes when it is destroyed, and whether its handler ran to the end.
 class Screen : public Layer {
 public:
     explicit Screen(std::vector<std::string>& notes) : notes(notes) {}
@@ -222,7 +222,7 @@ TEST_F(Menus, OpacityReachesItemsAndTheirPictures) {
     step();
     EXPECT_EQ(button->getNormalImage()->tint()->getOpacity(), 0);
     EXPECT_EQ(button->getSelectedImage()->tint()->getOpacity(), 0);
-    button->setNormalImage(picture());    // comes in the present state
+    button->setNormalImage(picture());    // takes on the current state
     EXPECT_EQ(button->getNormalImage()->tint()->getOpacity(), 0);
 }
 
@@ -239,7 +239,7 @@ TEST_F(Menus, AMenuThatLosesItsTouchHearsTheNextOne) {
     const Ptr<Button> button = addButton(menu, "ok", {300, 500});
     const auto sound = button->sound;
     for (const Loss& loss : losses) {
-        for (bool whilePressed : {false, true}) {    // by the very press, or later
+        for (bool whilePressed : {false, true}) {    // during the press itself, or later
             button->sound = whilePressed ? loss.lose : sound;
             press({300, 500});
             loss.lose();

@@ -10,7 +10,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Notes in which order the nodes are drawn, entered and left.
+// Notes the order in which nodes are drawn, enter and leave.
 class Scribe : public Node {
 public:
     static Ptr<Scribe> create(std::string name, std::vector<std::string>& notes) {
@@ -159,7 +159,7 @@ TEST_F(Nodes, OneMayRemoveItselfOrItsParentAsItLeaves) {
     }
 }
 
-// A screen lays a veil over itself as another one covers it: the veil sleeps with it.
+// A screen adds a veil to itself while another one covers it: the veil sleeps with it.
 TEST_F(Nodes, WhatIsAddedToALeavingSceneWaitsForItsReturn) {
     struct Screen : Node {
         void onExit() override {
@@ -178,7 +178,7 @@ TEST_F(Nodes, WhatIsAddedToALeavingSceneWaitsForItsReturn) {
     EXPECT_TRUE(screen->veil->isRunning());
 }
 
-// A shooter's shadow lies beside it and leaves with it, however it leaves.
+// A shooter's shadow is a sibling that must leave with it, however it leaves.
 TEST_F(Nodes, EveryRemovalPassesThroughTheNode) {
     struct Shooter : Node {
         void removeFromParentAndCleanup(bool cleanup) override {
@@ -212,7 +212,7 @@ TEST_F(Nodes, TagsNeedNotBeUnique) {
     scene->removeChildByTag(7);
     EXPECT_EQ(scene->getChildByTag(7), second);
     EXPECT_EQ(second->getParent(), scene);
-    second->addChild(scene);    // nobody becomes his own ancestor
+    second->addChild(scene);    // no node becomes its own ancestor
     EXPECT_EQ(scene->getParent(), nullptr);
 }
 
@@ -273,10 +273,10 @@ TEST_F(Nodes, StandByTheirAnchorInTheirParentsBox) {
     EXPECT_FALSE((Rect{0, 0, 100, 100}.contains(flat->convertToNodeSpace({0, 0}))));
 }
 
-// Whoever looks at a node that goes sees null, also from its own destructor.
+// A weak pointer to a node reads null once the node is being destroyed, even in its own destructor.
 TEST_F(Nodes, LiveAsLongAsSomebodyOwnsThem) {
     struct Owner : Node {
-        Owner() { Ptr<Node> self = this; }    // handed out before create() has it
+        Owner() { Ptr<Node> self = this; }    // taken before create() holds it
         ~Owner() override {
             if (last) last();
         }

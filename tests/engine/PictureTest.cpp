@@ -43,7 +43,7 @@ std::string jpeg(int width, int height, uint8_t grey) {
     return result;
 }
 
-// Behind the head, whose length never changes. The sum at its end must be right, or the chunk is skipped.
+// Adds it after the header, whose length never changes. The checksum must be right, or the chunk is skipped.
 std::string withChunk(const std::string& png, const std::string& typeAndBody) {
     auto number = [](uint32_t value) {
         return std::string{char(value >> 24), char(value >> 16), char(value >> 8), char(value)};
@@ -100,7 +100,7 @@ TEST(PictureData, BrokenOnesAreHarmless) {
     EXPECT_EQ(Picture::decodeSize(cut, false).width, 20);
 }
 
-// libpng would take the memory first and read afterwards.
+// libpng would allocate the memory before it reads the data.
 TEST(PictureData, AChunkLongerThanTheDataCostsNothing) {
     std::string data = png(paint(4, 4, [](int, int) { return Color4(); }));
     data.replace(33, data.size(), std::string("\x6f\xff\xff\xfftEXt", 8) + std::string(60, 'x'));

@@ -29,7 +29,7 @@ public:
     double time = 0;
 };
 
-// A target that is no node: it belongs to nobody's scene.
+// A target that isn't a node, and so isn't in any scene.
 struct Loader : Ref {
     void load() { ++loads; }
     int loads = 0;
@@ -45,13 +45,13 @@ TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
     clock->schedule({clock, &Clockwork::tick}, 0.1f);
     step(600);
     EXPECT_EQ(clock->ticks, 100);
-    step(1, 0.1);    // a long frame that covers the whole of one more
+    step(1, 0.1);    // a long frame, which covers one more interval
     step(5);
     EXPECT_EQ(clock->ticks, 101);
 
     clock->schedule({clock, &Clockwork::tick}, 0.03f);    // the same entry at a new pace
     step(1, 0.1);
-    EXPECT_EQ(clock->ticks, 101 + 4);    // 0.03 of the 0.083 s gathered so far count, and the frame
+    EXPECT_EQ(clock->ticks, 101 + 4);    // of the 0.083 s gathered so far, 0.03 count, plus the frame
     EXPECT_EQ(Scheduler::shared().countPending(), 1);
 
     clock->schedule({clock, &Clockwork::tick}, 5);
@@ -77,7 +77,7 @@ TEST_F(Schedules, ADelayFiresOnceInTheFrameInWhichItIsReached) {
     step(100);
     EXPECT_EQ(clock->rings, 1);
 
-    // Asked for by a call of this frame, a delay of 0 waits for the next one.
+    // If a call in this frame asks for it, a delay of 0 waits for the next frame.
     director.runOnGameThread([&] { clock->scheduleOnce(ring, 0); });
     step();
     EXPECT_EQ(clock->rings, 1);
@@ -108,7 +108,7 @@ TEST_F(Schedules, CallsSleepWithTheirNodeAndDieInItsCleanup) {
     clock->removeFromParentAndCleanup(false);
     step(60);
     scene->addChild(clock);
-    clock->scheduleUpdate();    // once more makes no second entry
+    clock->scheduleUpdate();    // a second call adds no second entry
     step(3);
     EXPECT_EQ(clock->updates, 6);
     EXPECT_EQ(clock->ticks, 1);

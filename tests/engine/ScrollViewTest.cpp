@@ -55,7 +55,7 @@ TEST_F(Scrolling, AnAnimatedOffsetIsALinearMoveReportedInEveryFrame) {
     EXPECT_THAT(offsets, Pointwise(FloatNear(0.01f), {-100, -200, -300, -400, -500, -600}));
 
     offsets.clear();
-    view->setVisible(false);    // hidden, it goes on
+    view->setVisible(false);    // it goes on while hidden
     view->setContentOffsetInDuration({0, 0}, 1);
     step(31);
     EXPECT_EQ(offsets.size(), 30u);
@@ -100,7 +100,7 @@ TEST_F(Scrolling, AThrownListCoastsAndStopsByItself) {
     EXPECT_NEAR(view->getContentOffset().y, stopped + 100, 10);
 }
 
-// A mouse reports up to 1000 moves a second, and is let go in the middle of a frame.
+// A mouse reports up to 1000 moves a second, and is released in the middle of a frame.
 TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
     std::vector<float> ways;
     for (int movesPerFrame : {1, 16}) {
@@ -185,7 +185,7 @@ TEST_F(Scrolling, AnOwnerPassesTouchesOnAndMayEndThemWithoutOne) {
     EXPECT_EQ(view->getContentOffset().y, -40);
 }
 
-// As a list does that snaps to whole pages.
+// This is how a list snaps to whole pages.
 TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
     const auto view = addColumn(4000);
     view->setContentOffset({0, -1000});

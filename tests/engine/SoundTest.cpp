@@ -13,7 +13,7 @@ using testing::IsEmpty;
 
 namespace {
 
-// A hum to be looped: 160 waves of 128 frames, the right ear at half the volume of the left.
+// A hum that can be looped: 160 waves of 128 frames, the right channel at half the volume of the left.
 const std::string hum = FIXTURE "/hum.m4a";
 constexpr int humFrames = 20480, waveFrames = 128;
 
@@ -44,7 +44,7 @@ TEST(Mixing, ALoopHasNoGap) {
         worst = std::max({worst, std::abs(heard[2 * frame] - humAt(frame)),
                           std::abs(heard[2 * frame + 1] - humAt(frame) / 2)});
     }
-    EXPECT_LT(worst, 600);    // of 16384, what the codec changes
+    EXPECT_LT(worst, 600);    // of 16384, for what the codec changes
 }
 
 TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
@@ -140,7 +140,7 @@ TEST_F(Sounds, ComeAndGoWhileTheSoundCardIsServed) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     sound.playMusic(hum);
     sound.openDevice();
-    while (!sound.playEffect(hum)) step();    // until it is there
+    while (!sound.playEffect(hum)) step();    // until the device is ready
     for (int i = 0; i < 200; ++i) {
         EXPECT_NE(sound.playEffect(hum), 0u);
         if (i % 50 == 0) sound.playMusic(hum);

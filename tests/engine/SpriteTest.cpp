@@ -23,7 +23,7 @@ protected:
         std::filesystem::remove_all(folder);
     }
     void write(const std::string& name, const std::string& text) { std::ofstream(folder + name) << text; }
-    // frames: name and line of numbers, one after the other
+    // `frames` lists the name and the numbers of each frame in turn
     void writeAtlas(const std::string& name, const std::string& page,
                     const std::vector<std::string>& frames) {
         std::string list;
@@ -44,7 +44,7 @@ protected:
     Canvas canvas{32, 32};
 };
 
-// Every pixel of its own colour, with an empty rim: 2 on the left, 1 on top, 3 on the right, 1 at the bottom.
+// Every pixel has its own colour, but for an empty rim: 2 on the left, 1 on top, 3 on the right, 1 below.
 Color4 patchwork(int x, int y) {
     bool inside = x >= 2 && x < 9 && y >= 1 && y < 7;
     return inside ? Color4{uint8_t(30 * x), uint8_t(40 * y), uint8_t(255 - 25 * x), 255} : clear;
@@ -54,7 +54,7 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
     constexpr int partWidth = 7, partHeight = 6;
     ASSERT_TRUE(paint(12, 8, patchwork).save(folder + "loose.png"));
     paint(20, 20, [](int x, int y) {
-        // The picture lies at (5, 4), turned clockwise: its upper left corner is now the upper right one.
+        // The picture is at (5, 4), turned clockwise: its upper left corner is now the upper right one.
         int across = 5 + partHeight - 1 - x, down = y - 4;
         bool inPart = across >= 0 && across < partHeight && down >= 0 && down < partWidth;
         return inPart ? patchwork(down + 2, across + 1) : green;
@@ -178,11 +178,11 @@ TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
     EXPECT_EQ(canvas.draw(sprite).pixels, before.pixels);
 }
 
-// A screen warms up its pictures by making sprites of them and dropping those.
+// A screen loads its pictures ahead by making sprites of them, which it drops.
 TEST_F(Sprites, PicturesAreDecodedAhead) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "x.png");
     Sprite::create("x.png");
-    std::filesystem::remove(folder + "x.png");    // nobody needs it any more
+    std::filesystem::remove(folder + "x.png");    // no longer needed
     auto sprite = Sprite::create("x.png");
     sprite->setAnchorPoint(0, 0);
     canvas.draw(sprite);
@@ -265,7 +265,7 @@ TEST_F(Sprites, TileAndStretch) {
     EXPECT_THAT(canvas.at(23, 13), looksLike(0, 255, 0)) << "hard edges";
 }
 
-// A strip of digits: the filter must not reach for the next one.
+// A strip of digits: the filter must not reach into the next one.
 TEST_F(Sprites, AnEnlargedCutOutShowsNothingOfItsNeighbours) {
     auto strip = texture(12, 4, [](int x, int) { return x < 4 ? green : x < 8 ? red : blue; });
     for (bool flipped : {false, true}) {
@@ -386,7 +386,7 @@ TEST_F(Sprites, ParticlesFlyAndEnd) {
 
 }
 
-// A still window costs nothing: what looks like the last frame is not drawn again.
+// A still window costs nothing: a frame that looks like the last one isn't drawn again.
 TEST_F(Sprites, AStillPictureIsDrawnOnce) {
     auto node = ColorLayer::create({255, 0, 0, 255}, 4, 4);
     Canvas canvas(8, 8);

@@ -138,7 +138,7 @@ TEST_F(Tables, PagesSideBySideStartAtTheLeft) {
     EXPECT_THAT(indexes(list->table), ElementsAre(1, 2));
 }
 
-// Whether a source builds its rows anew or keeps them: each visible row is there once.
+// Each visible row is there once, whether the source builds new rows or keeps its own.
 TEST_F(Tables, RowsAreBuiltAnewOrTheSourcesOwn) {
     std::map<int, Ptr<TableViewCell>> own;
     const std::function<Ptr<TableViewCell>(TableView*, int)> sources[] = {
@@ -223,7 +223,7 @@ TEST_F(Tables, ATableThatOutlivesItsSourceIsEmpty) {
     EXPECT_THAT(table->visibleCells(), IsEmpty());
 }
 
-// The menu in a row finds its table three parents up, and can tell what of it is to be seen.
+// A menu in a row finds its table three parents up, and so knows which part of it can be seen.
 TEST_F(Tables, ARowsMenuClimbsToItsTable) {
     List* list = addList(10);
     const Ptr<Menu> menu = Menu::create();

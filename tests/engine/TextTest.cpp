@@ -41,7 +41,7 @@ TEST(Text, DrawsEveryLetter) {
     }
 }
 
-// A label has one colour, so they are told from their silhouettes by how much of it they take.
+// A label has one colour, so the light and dark parts of an emoji differ in how much ink they get.
 TEST(Text, DrawsEmojiLightAndDark) {
     const auto inkAmid = [](const char* emoji) {
         const Picture picture = drawText(emoji, {.size = 40}, 1).picture;
@@ -52,7 +52,7 @@ TEST(Text, DrawsEmojiLightAndDark) {
     EXPECT_GT(dark, light + 50);
 }
 
-// Where the glyphs come to lie in a label of 100 x 60 around the middle of the canvas.
+// Where the glyphs are in a label around the middle of the canvas.
 TEST(Text, LiesInItsBox) {
     struct Case {
         Size box;
@@ -60,7 +60,7 @@ TEST(Text, LiesInItsBox) {
         VerticalAlign verticalAlign;
         float left, right, top, bottom;    // within 4 points
     };
-    // Of the whole line, which is 23 points high with capitals of 14, and of its second word.
+    // The widths of the whole line, which is 23 points high with capitals of 14, and of its second word.
     const float width = measureTextWidth(latin, 20), half = width / 2;
     const float word = measureTextWidth("function", 20);
     const auto left = Align::left, center = Align::center, right = Align::right;
@@ -69,7 +69,7 @@ TEST(Text, LiesInItsBox) {
         {{200, 60}, left, top, 50, 50 + width, 126, 111},
         {{200, 60}, right, bottom, 250 - width, 250, 89, 75},
         {{200, 60}, center, middle, 150 - half, 150 + half, 107, 93},
-        {{200, 10}, left, top, 50, 50 + width, 101, 86},     // lower than the font
+        {{200, 10}, left, top, 50, 50 + width, 101, 86},     // not as high as the font
         {{100, 60}, left, top, 100, 100 + word, 126, 88},    // two lines
     };
     Canvas canvas(300, 200);

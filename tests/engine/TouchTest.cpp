@@ -206,7 +206,7 @@ TEST_F(Touches, ACoveredSceneComesBackWithItsOrder) {
     EXPECT_THAT(answers(), ElementsAre("early down", "early up", "early back"));
 
     late->removeFromParent();
-    scene->addChild(late);    // now it lies on top
+    scene->addChild(late);    // now it is on top
     EXPECT_THAT(answers(), ElementsAre("late down", "late up", "late back"));
 }
 }

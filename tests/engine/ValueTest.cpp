@@ -24,7 +24,7 @@ TEST(Values, ReadAsNumbersAndTextsWhateverTheirKind) {
         {String::create("12.9"), 12, 12, 12.9, "12.9"},
         {String::create("abc"), -1, -1, -1, "abc"},
         {String::create("1e300"), -1, -1, 1e300, "1e300"},
-        {Dictionary::create(), -1, -1, -1, "?"},    // what a null from a server arrives as
+        {Dictionary::create(), -1, -1, -1, "?"},    // how a null from a server arrives
         {nullptr, -1, -1, -1, "?"},
     };
     for (const Case& c : cases) {
