@@ -82,7 +82,7 @@ TEST(JavaBridge, SellsOneThingAtATime) {
     EXPECT_EQ(asker->answers.back(), "third 0");
 }
 
-// The library runs in a program without Java here.
+// Here the library runs in a program without Java.
 TEST(JavaBridge, LosesNoAnswerWithoutJava) {
     auto asker = make<Asker>();
     androidGetBalance(asker->note("balance"));

@@ -51,7 +51,7 @@ TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
     EXPECT_EQ(musicVolume(), 0.5f);
 
     playJingle(jingle, 3);
-    playBackgroundMusic(menus);    // the next screen's, from its beginning
+    playBackgroundMusic(menus);    // the next screen's, from the start
     EXPECT_EQ(musicVolume(), 0.5f);
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
 }
