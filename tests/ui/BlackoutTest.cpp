@@ -35,7 +35,7 @@ TEST(Blackout, DarkensAllButItsHoles) {
         for (Point dark : {inUpper, between, Point{5, 955}}) EXPECT_NEAR(lightAt(one, dark), 102, 2);
     }
     screen.step(0.5);
-    EXPECT_NEAR(lightAt(draw(), corner), 102, 2);    // its ends are round
+    EXPECT_NEAR(lightAt(draw(), corner), 102, 2);    // the hole has round ends
 
     screen.layer->addChild(upper);
     lower->setBrother(upper, lower);

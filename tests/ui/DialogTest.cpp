@@ -34,11 +34,11 @@ constexpr Button buttons[] = {
     {ZTDialogType::MAX_BUDDY, "btn_union_m_01.png", "ok2"},
 };
 
-// Where the frame begins and ends, for the contents that a dialog may have.
+// Where the frame starts and ends, for each kind of content.
 struct Content {
     const char* name;
     void (*fill)(ZTDialog& dialog);
-    int top;    // of the content above the frame's foot
+    int top;    // of the content, above the frame's foot
 };
 
 constexpr Content contents[] = {
@@ -101,7 +101,7 @@ TEST(Dialog, AnAnswerMayAskTheNextQuestion) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("second"));
 }
 
-// The price dialog is the taller one: its button sticks out below the question of the back key.
+// The price dialog is taller: its button sticks out below the back key's question.
 TEST(Dialog, ACoveredOneSellsNothing) {
     Screen screen;
     auto shop = ZTDialog::create();

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int lineWidth = 472, fontSize = 28, lineHeight = fontSize + 8;
 
-// A page in a cell of a table, whose links write down where they lead.
+// A page in a table's cell; its links write down where they lead.
 class Page {
 public:
     Page(Screen& screen, const std::string& markup, Size view = {600, 600}) : screen(screen) {
@@ -29,7 +29,7 @@ public:
         screen.layer->addChild(list);
     }
 
-    // "text" with its line, counted from the top.
+    // "0 One": the line, counted from the top, and its text.
     std::vector<std::string> lines() const {
         std::vector<std::string> lines;
         for (Node* node : nodesBelow(text)) {
@@ -128,7 +128,7 @@ TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
     EXPECT_THAT(page.takeGoals(), IsEmpty());
 }
 
-// A notice's row is as high as the page, also with one line; a ticker hangs its first line from a point.
+// A notice's row is as high as its page, even with one line; a ticker's first line hangs from a point.
 TEST(Html, IsAsHighAsItsLinesAndStandsOnItsAnchor) {
     Screen screen;
     for (const auto& [markup, lines] : {std::pair{"", 0}, {"One", 1}, {"One<br>", 1}, {"One<br>two", 2}}) {
@@ -165,7 +165,7 @@ TEST(Html, EndsSoonWhateverTheMarkup) {
                                    std::string(999, '<'),
                                    "<img src=\"\" height=2147483647><hr height=99999999999999999999><br>x"};
     for (const std::string& markup : hostile) {
-        const std::clock_t start = std::clock();    // of the processor: the machine may be busy
+        const std::clock_t start = std::clock();    // processor time: the machine may be busy
         Page page(screen, markup);
         EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 10) << markup.substr(0, 20);
         EXPECT_LE(page.lines().size(), 10000u);

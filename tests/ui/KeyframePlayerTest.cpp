@@ -22,7 +22,7 @@ protected:
         scene->addChild(figure);
         player.build(doll);
     }
-    // The first step begins a state, so that `frames` are played after it.
+    // The first step only starts a state; `frames` are played after it.
     void play(const State& state, double frames = 0, const Callback& hook = {}) {
         player.play(state, hook);
         step(2, 0);

@@ -5,7 +5,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// All lines from top to bottom with the height of their upper edges below the label's.
+// All lines from top to bottom, and how far their upper edges are below the label's.
 std::vector<std::pair<std::string, float>> linesOf(ZTLabelTTF* label) {
     std::vector<std::pair<std::string, float>> lines{{label->Label::getString(), 0}};
     for (const Ptr<Node>& line : label->childrenByAge()) {

@@ -53,7 +53,7 @@ TEST(NodeUtil, CountsUpAndDown) {
     Screen screen;
     struct Count {
         int from, to;
-        double seconds;    // until it is there
+        double seconds;    // until it gets there
     };
     for (const Count& count : {Count{0, 10, 10 / 30.0}, {1000, 0, 1}, {0, 2000000000, 1}}) {
         auto* number = addNumber(screen.layer, count.from, {shopDigits}, {320, 500});

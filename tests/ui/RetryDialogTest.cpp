@@ -1,4 +1,4 @@
-// Requests that failed share one question.
+// Failed requests share one question.
 #include "game/screens/start/TitleMenu.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/ZTDialog.h"

@@ -69,7 +69,7 @@ TEST(SpriteCluster, FadesWholeAndIsTintedAlone) {
     EXPECT_EQ(tree.part->getColor(), white);
 }
 
-// A part at half, a hidden one before it, both on a figure that is half faded itself.
+// A half-transparent part with a hidden one in front, on a figure that is half faded itself.
 TEST(Figure, MultipliesItsOpacityIntoThatOfItsParts) {
     Canvas canvas(30, 10);
     auto block = [](float x, int opacity) {

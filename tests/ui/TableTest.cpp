@@ -1,4 +1,4 @@
-// Where a table rests, and what it tells of it.
+// Where a table comes to rest, and what it reports about that.
 #include "game/ui/ZTTableView.h"
 #include "tests/support/Screen.h"
 

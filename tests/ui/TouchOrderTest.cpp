@@ -1,4 +1,4 @@
-// Who gets the touch when several would take it.
+// Which node gets the touch if several would take it.
 #include "game/ui/LoadingOverlay.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTInnerTableMenu.h"
@@ -11,7 +11,7 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr Point spot{320, 850};    // beside every dialog
+constexpr Point spot{320, 850};    // outside every dialog
 
 // Rows of 100, each with a button on its left.
 class Rows : public Ref, public TableViewDataSource {
