@@ -78,7 +78,7 @@ protected:
     WeakPtr<TicketScreen> screen;
 };
 
-// Writes down what comes and answers as told.
+// Records every request and answers with the given statuses.
 class Mirror {
 public:
     Mirror() {
@@ -169,7 +169,7 @@ TEST_F(Requests, AnEncipheredReplyIsReadLikeAnyOther) {
     EXPECT_THAT(takeNotes(), ElementsAre("7 tickets"));
 }
 
-// Whatever it is that does not arrive as a reply, the player may try again.
+// Whatever arrives in place of a reply, the player can try again.
 TEST_F(Requests, WhatFailsCanBeAskedAgain) {
     const std::string deep(100000, '['), endless = R"({"ticketCnt": 7})" + std::string(2'000'000, ' ');
     const std::vector<backend::Fault> faults = {
@@ -196,7 +196,7 @@ TEST_F(Requests, WhatFailsCanBeAskedAgain) {
     }
 }
 
-// The server has done its work, and the game can't read the answer.
+// The server has done its work, but the game can't read the answer.
 TEST_F(Requests, ARepeatIsNotPaidTwice) {
     auto gems = [&] { return game.world().look().count(backend::Goods::gems); };
     const int before = gems();
@@ -272,7 +272,7 @@ TEST_F(Requests, AReplyFindsItsScreenAfterItHasGone) {
     EXPECT_FALSE(left);
 }
 
-// Behind the title another player may begin.
+// After the title, another player may start.
 TEST_F(Requests, TheTitleEndsWhatIsUnderWay) {
     game.world().fault({.name = "charget", .times = 2, .cut = true});
     screen->ask();

@@ -1,4 +1,4 @@
-// The pictures that the server brings to the phone.
+// The pictures that the phone downloads from the server.
 #include "game/screens/start/TitleMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "tests/support/Screen.h"
@@ -88,12 +88,12 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
     Files::shared().remove(onPhone("buddy_0_1.png"));
     Files::shared().remove(onPhone("img_gacha_07.png"));
     std::filesystem::rename(onPhone("buddy_0_2.png"), onPhone("buddy_0_2.png.new"));
-    for (const auto& [file, share] : {std::pair{"buddy_0_3.png", 0.0}, {"buddy_0_4.png", 0.5}})    // no power
+    for (const auto& [file, share] : {std::pair{"buddy_0_3.png", 0.0}, {"buddy_0_4.png", 0.5}})    // blackout
         std::filesystem::resize_file(onPhone(file),
                                      size_t(share * std::filesystem::file_size(onPhone(file))));
     Files::shared().remove(onPhone("buddy_0_5.png"));
-    mkfifo(onPhone("buddy_0_5.png").c_str(), 0600);                    // in a folder from somebody else
-    std::ofstream(onPhone("buddy_0_6.png"), std::ios::app) << '\n';    // whole, as some servers send it
+    mkfifo(onPhone("buddy_0_5.png").c_str(), 0600);                    // in a folder from someone else
+    std::ofstream(onPhone("buddy_0_6.png"), std::ios::app) << '\n';    // complete, as some servers send it
     game.world().reset("advanced");
 
     auto next = make<Waiter>();

@@ -58,7 +58,7 @@ TEST(LogIn, CallsBackInOrderAndOnce) {
     EXPECT_THAT(listener->take(), IsEmpty());
 }
 
-// A store that was closed meanwhile must not buy.
+// A store that was closed in the meantime must not buy anything.
 TEST(LogIn, CallsNobodyWhoHasLeft) {
     Screen game;
     auto store = Layer::create();
@@ -122,13 +122,13 @@ TEST(LogIn, MaintenanceLeadsToTheTitle) {
     Screen game;
     answerLogins(game, {1});
     auto listener = make<Listener>();
-    KirzoGKBUtil::loginGKB(listener->hear("buy"));    // must not happen behind the title
+    KirzoGKBUtil::loginGKB(listener->hear("buy"));    // must not happen once the title is open
     game.step(0.5);
     EXPECT_TRUE(TitleMenu::isRunning());
     EXPECT_THAT(listener->take(), IsEmpty());
 }
 
-// The library runs in a program without Java here.
+// Here the library runs in a program without Java.
 TEST(LogIn, ClearsNothingForAnAccountThatItCannotAsk) {
     User* user = User::getInstance();
     KirzoGKBUtil::_onLoginGKBSuccess();

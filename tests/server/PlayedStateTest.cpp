@@ -1,4 +1,4 @@
-// The state in the running game: what the phone keeps, and requests with all that can become of them.
+// The player's state in the running game: what the phone remembers, and how requests change it or fail.
 #include "game/phone/Conversion.h"
 #include "game/phone/Texts.h"
 #include "game/phone/ZTLocalDataManager.h"
@@ -54,7 +54,7 @@ TEST_F(PlayedState, ThePhoneRemembers) {
     user().setCharacterShown(2);
     user().saveLoginStampCnt(5);
     User::refreshInstance();
-    user().setCharacter(2, 0, 1);    // as the log-in tells
+    user().setCharacter(2, 0, 1);    // as the log-in does
     EXPECT_EQ(user().getMoveSpeedRate(), 1.5f);
     EXPECT_EQ(int(user().buddylistSortPattern), 4);
     EXPECT_TRUE(user().sellTutorial);
@@ -73,7 +73,7 @@ TEST_F(PlayedState, ThePhoneRemembers) {
     EXPECT_EQ(user().getActiveBuddyNo(2), -1);
 }
 
-// The phone may remember one from a world that has begun anew.
+// The phone may remember a hero from before the world was reset.
 TEST_F(PlayedState, OnlyWhoIsOwnedLeads) {
     user().setLoginData(reply(R"({"charaList": [{"kind": 0}, {"kind": 2}]})").get());
     user().changeCharacterKind(2);
@@ -225,7 +225,7 @@ TEST_F(Hearts, CanBeSentThreeHoursAfterTheClockWasCorrected) {
     clock.set(now);
     EXPECT_FALSE(user().canSendPresent("20001"));
     clock.advance(3 * 3600);
-    User::refreshInstance();    // as another start of the app
+    User::refreshInstance();    // as if the app had been restarted
     EXPECT_TRUE(user().canSendPresent("20001"));
 }
 

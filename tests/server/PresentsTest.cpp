@@ -10,7 +10,7 @@
 
 using namespace kirzo;
 
-// The same goods have another number in quests than everywhere else; the server has them in a table of its own.
+// Quests number the goods differently from everything else, and the server has its own table of them.
 TEST(Presents, GameAndServerMeanTheSameGoods) {
     using enum backend::Goods;
     const std::map<backend::Goods, std::string> names{
@@ -48,7 +48,7 @@ TEST(Presents, GameAndServerMeanTheSameGoods) {
     EXPECT_EQ(Event::getPresentImageFileName(0), "");
 }
 
-// A gift is written as its name and how many of it.
+// A gift is written as its name and a count.
 static std::set<std::string> giftsIn(const Json::Value& data) {
     if (data.isArray() && !data.empty() && data[0].isString()) return {data[0].asString()};
     std::set<std::string> gifts;
@@ -57,7 +57,7 @@ static std::set<std::string> giftsIn(const Json::Value& data) {
     return gifts;
 }
 
-// Start Dash and Last Spurt have another name outside quests, which nothing else on the screen uses.
+// Outside quests, Start Dash and Last Spurt have another name, which the player sees nowhere else.
 TEST(Presents, OfCampaignsGoByOneName) {
     Json::Value campaigns = backend::campaigns();
     campaigns.removeMember("quests");
@@ -71,7 +71,7 @@ TEST(Presents, OfCampaignsGoByOneName) {
     }
 }
 
-// The result of a run names a treasure by its number: ResultTreasureDialog.cpp has these.
+// A run's result names treasures by number: ResultTreasureDialog.cpp has these.
 TEST(Presents, OfRunsAreTreasuresThatTheResultKnows) {
     for (const Json::Value& treasure : backend::campaigns()["treasures"]) {
         const std::string name = treasure[0].asString();

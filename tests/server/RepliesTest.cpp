@@ -1,5 +1,5 @@
-// Other game servers answer what the game needs and no more, or in another shape than ours. Whatever the player has won,
-// bought or set is his all the same.
+// Other game servers may send only what the game needs, or send it in another shape than ours. The player
+// must still get everything they have won, bought or set.
 #include "game/phone/Texts.h"
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/result/ResultMenu.h"
@@ -21,7 +21,7 @@ constexpr const char *ok = "btn_close_01.png", *yes = "btn_yes_01.png", *closeDr
                      *drawOne = "btn_recall_01.png", *drawFive = "btn_recall_5_01.png";
 constexpr Point secondTab{402, 88}, thirdTab{560, 88}, firstPack{442, 640};
 
-// Until this can be pressed; what quests tell on the way is closed.
+// Waits until the button can be pressed, and closes the quests' dialogs on the way.
 void press(LoggedIn& game, const char* button) {
     ASSERT_TRUE(game.stepUntil([&] {
         if (game.shows(ok)) game.tap(ok);
@@ -58,7 +58,7 @@ void moveOut(Json::Value& reply, const char* record, const std::vector<const cha
 struct Case {
     const char* name;
     backend::Fault answer;
-    std::function<void(LoggedIn&)> play;    // and what the player must have then
+    std::function<void(LoggedIn&)> play;    // and checks what the player has then
     const char* world = "{}";
 };
 

@@ -10,7 +10,7 @@
 
 namespace kirzo {
 
-// A reply of the server as the game gets it.
+// A reply from the server, as the game gets it.
 inline Ptr<Dictionary> reply(const Json::Value& json) {
     auto object = convertJsonValueToEngineObject(json, false);
     return dynamic_cast<Dictionary*>(object.get());

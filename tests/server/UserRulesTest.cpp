@@ -1,4 +1,4 @@
-// What a missing, wrong or repeated part of a reply means, a rule a test.
+// What a missing, wrong or repeated part of a reply means, one rule per test.
 #include "game/phone/Texts.h"
 #include "game/server/User.h"
 #include "tests/server/Reply.h"

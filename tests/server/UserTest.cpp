@@ -1,4 +1,4 @@
-// The state against replies of the real server, for every preset, and against replies that no server should send.
+// The player's state after replies from the real server, for every preset, and after impossible ones.
 #include "game/server/User.h"
 #include "game/phone/Texts.h"
 #include "tests/backend/Client.h"
@@ -75,7 +75,7 @@ TEST_P(WholeReplies, BringWhatTheServerHas) {
     EXPECT_EQ(std::pair(onTheSheet.presentid, onTheSheet.presentcnt),
               std::pair(given.presentId, given.presentCnt));
 
-    // A run and a draw: totals again
+    // After a run, the totals arrive again
     server.start();
     const auto result = reply(server.finish(4000, 1234));
     user().setRunResult(result);
