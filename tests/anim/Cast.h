@@ -18,8 +18,8 @@ struct Role {
     std::vector<Act> acts;
 };
 
-// Everybody in the game, in every look.
+// Every figure in the game, in every look.
 const std::vector<Role>& wholeCast();
 
-// Finds the packed pictures; false when there are none.
+// Finds the packed pictures; false if there are none.
 bool loadPictures();

@@ -1,4 +1,4 @@
-// One walk over all figures and all their tables.
+// One pass over all figures and all their tables.
 #include "tests/anim/Cast.h"
 #include "engine/Renderer.h"
 #include "engine/Sprite.h"
@@ -15,7 +15,7 @@ using namespace kirzo::keyframes;
 
 namespace {
 
-// Parts that turn or rise a little more in each cycle, as they should: rings and suns spin, sparks climb.
+// Parts that are meant to turn or rise a little further in each cycle: rings and suns spin, sparks climb.
 const std::set<std::string> wanderers = {"aura1", "fra", "ktn1", "ele8", "ele9", "bigarm1", "bigarm2"};
 
 bool isClosed(const Track& track) {
@@ -93,7 +93,7 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
     }
 }
 
-// Frame swaps, arms of another state, a sword that strikes now and then: what is hidden stays so in the pale figure.
+// Hidden parts, such as another state's arms or a sword at rest, must not appear while a figure fades.
 TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
     loadPictures();
     auto holder = ZTSpriteCluster::create();
@@ -119,7 +119,7 @@ TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
     }
 }
 
-// Arm and tip have moves of their own, so the tip's root may leave the arm's end by their thickness, no more.
+// Arm and tip move separately, but must not come further apart than they are thick.
 TEST_F(RunningScene, TheKrakensArmHoldsTogether) {
     using enum ENEMY_ANIME_STATE;
     loadPictures();

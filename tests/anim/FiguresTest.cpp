@@ -1,4 +1,4 @@
-// The factories, the switches, and the few figures that do something of their own.
+// The factories, changes of state, and the few figures with special behaviour.
 #include "game/anim/EnemyAnimation01.h"
 #include "game/anim/PlayerAnimationCluster.h"
 #include "game/anim/boss/BossAnimation04.h"
@@ -169,7 +169,7 @@ TEST_F(FiguresTest, ABossHasAFaceWhateverCutsHisAttackShort) {
     using enum ENEMY_ANIME_STATE;
     const std::pair<ENEMY_ANIME_STATE, const char*> faces[] = {{wait, "p06"}, {back, "p06"}, {damage, "p07"}};
     for (const auto& [state, face] : faces) {
-        for (const double seconds : {0.2, 0.6}) {    // he makes another face in each half
+        for (const double seconds : {0.2, 0.6}) {    // he makes a different face in each half
             auto boss = enter(BossAnimationCluster::create(1, Callback()));
             boss->setAnimation(attack);
             run(seconds);
