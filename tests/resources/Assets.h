@@ -1,4 +1,4 @@
-// Reads what the tools of resources/ wrote, as the game would.
+// Reads what the tools in resources/ have written, as the game would.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,7 @@ struct Frame {
     double fullWidth, fullHeight, density;
 };
 
-// A picture's size alone needs only the head of its file.
+// Reads only the file's header.
 std::pair<int, int> pngSize(const std::filesystem::path& file);
 Pixels readPng(const std::filesystem::path& file);
 std::map<std::string, Frame> readAtlas(const std::filesystem::path& list);

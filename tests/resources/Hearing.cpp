@@ -9,12 +9,12 @@ namespace {
 
 constexpr double rate = 44100;
 constexpr int momentFrames = 441, loudestMoments = 5;
-constexpr int blockMoments = 40, blockStep = 10;    // 400 ms, begun every 100 ms
+constexpr int blockMoments = 40, blockStep = 10;    // 400 ms, starting every 100 ms
 constexpr double silence = -70, pauses = -10;       // LUFS; dB below the mean of what isn't silence
 
 double toLoudness(double power) { return 10 * std::log10(power + 1e-12) - 0.691; }
 
-// Mean powers of so many moments in a row.
+// Mean powers of `length` moments in a row.
 std::vector<double> blocksOf(const std::vector<double>& moments, size_t length, size_t step) {
     std::vector<double> blocks;
     for (size_t at = 0; at == 0 || at + length <= moments.size(); at += step) {
@@ -36,7 +36,7 @@ double meanAbove(const std::vector<double>& powers, double loudness) {
 
 }
 
-// What is high counts 4 dB more for the ear, what is very low doesn't count.
+// To the ear, high sounds count 4 dB more, and very low ones don't count.
 Hearing::Hearing(double from)
     : filters{{1.53084, -2.65098, 1.16908, -1.66366, 0.71260},
               highPass(38.135, 0.50033),

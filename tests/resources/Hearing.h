@@ -3,22 +3,22 @@
 #include <cstdint>
 #include <vector>
 
-// What a listener hears of a sound above some frequency; a phone's speaker gives nothing much below 600 Hz.
-// Loudness is in LUFS, weighted as the ear does.
+// What a listener hears of a sound above some frequency; a phone's speaker plays hardly anything below 600
+// Hz. Loudness is in LUFS, weighted like the ear.
 class Hearing {
 public:
     static constexpr double everything = 0, phone = 600, hiss = 6000;    // Hz
 
     explicit Hearing(double from = everything);
-    void listen(const int16_t* samples, int frames);    // left and right in turns, 44100 of each a second
+    void listen(const int16_t* samples, int frames);    // left and right in turn, 44100 of each a second
 
     double loudness() const;    // of the loudest 50 ms
     double overall() const;     // of a long piece, without its pauses
-    double power() const;       // of all that was heard, to compare with others
+    double power() const;       // of everything heard, to compare with others
     struct Span {
         double from, to;    // s
     };
-    Span near(double dB) const;    // first and last moment that are so near to the loudest
+    Span near(double dB) const;    // the first and last moments this close to the loudest
 
 private:
     struct Filter {

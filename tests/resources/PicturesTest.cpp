@@ -15,7 +15,7 @@ namespace {
 
 const fs::path resources = RESOURCES, assets = ASSETS;
 
-// The names that the game asks for, by device and language.
+// The lists that the game asks for, by device and language.
 std::vector<std::string> listsOf(const std::string& atlas) {
     std::vector<std::string> lists = {atlas + "-hd.plist", atlas + ".plist"};
     if (atlas.starts_with("tex_logo_"))
@@ -30,7 +30,7 @@ std::string textOf(const fs::path& file) {
     return {std::istreambuf_iterator(in), {}};
 }
 
-// As a shell's pattern: "img_gold_0%d.png", "bs{id}_p01.png", or a mere ending such as "_c.png".
+// Makes a shell pattern of "img_gold_0%d.png", "bs{id}_p01.png", or just an ending such as "_c.png".
 std::string patternOf(const std::string& name) {
     std::string pattern = fs::path(name).filename();
     if (!std::isalpha(pattern[0])) pattern = "*" + pattern;
@@ -40,7 +40,7 @@ std::string patternOf(const std::string& name) {
     return pattern;
 }
 
-// Where a picture's weight lies, from its left edge.
+// The centre of a picture's weight, from its left edge.
 double middleOf(const Pixels& page, const Frame& frame) {
     double weight = 0, sum = 0;
     for (int y = 0; y < frame.height; ++y) {
@@ -52,7 +52,7 @@ double middleOf(const Pixels& page, const Frame& frame) {
     return sum / weight;
 }
 
-// Sides that a texture can repeat.
+// Textures only repeat if their sides are.
 bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
 
 }
@@ -141,7 +141,7 @@ TEST(Pictures, TilesRepeatWithoutSeam) {
     }
 }
 
-// Tails and capes go round and round: from the last picture to the first is a step like the others.
+// Tails and capes wave in a loop: the step from the last picture to the first must be like the others.
 TEST(Pictures, WhatWavesComesBack) {
     const std::regex first(R"((wave|flutter) picture 1 of ([46])$)");
     std::map<std::string, Pixels> pages;

@@ -67,7 +67,7 @@ TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {
 
 TEST(Sounds, OfGreatMomentsKeepTime) {
     constexpr double bar = 1.6;           // of the boss's music, which starts with the alarm
-    constexpr double companion = 0.42;    // when he stands there, drawn or fused
+    constexpr double companion = 0.42;    // when it appears, drawn or fused
     constexpr double musicComesBack = 3;
     EXPECT_NEAR(listenTo("KT_kirzobgm006.m4a").near(2).from, bar, 0.05);
     EXPECT_NEAR(listenTo("KT_kirzobgm011.m4a").near(2).from, companion, 0.05);
@@ -75,7 +75,7 @@ TEST(Sounds, OfGreatMomentsKeepTime) {
 }
 
 TEST(Sounds, OfABossHaveATuneThatAPhonePlays) {
-    constexpr int fight = int(8.8 * SoundClip::rate);    // half of them are over by then
+    constexpr int fight = int(8.8 * SoundClip::rate);    // half of all fights are over by then
     Hearing hearing(Hearing::phone);
     hearing.listen(decode("KT_kirzobgm005.m4a")->data(), fight);
     EXPECT_GT(hearing.overall(), -23);
