@@ -49,7 +49,7 @@ GameResultArgs aRun(int score, int coin = 0) {
     return run;
 }
 
-// A player who is logged in and comes from a run.
+// A player who has logged in and finishes a run.
 class Result : public LoggedIn {
 public:
     explicit Result(const std::string& preset, const std::string& world = "{}")
@@ -60,7 +60,7 @@ public:
         show(ResultMenu::scene(run));
     }
 
-    // Closes what opens until only the way home is left. Returns the logos of the celebrations.
+    // Closes every dialog until only the way home is left. Returns the celebrations' logos.
     std::vector<std::string> closeDialogs(bool skipping) {
         std::vector<std::string> logos;
         while (stepUntil([&] { return shows("btn_close_01.png") || shows("btn_close_l_01.png"); })) {
@@ -81,7 +81,7 @@ public:
 class SkippedOrNot : public testing::TestWithParam<bool> {};
 INSTANTIATE_TEST_SUITE_P(ResultScreen, SkippedOrNot, testing::Bool());
 
-// Levels 4 to 8 bring 9 gems and, at level 5, a dialog of the server's own.
+// Levels 4 to 8 bring 9 gems and, at level 5, a dialog from the server.
 TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
     Result game("starter", R"({"player": {"exp": 90, "canReviewTime": 0}})");
     const int64_t gems = user().gem;
@@ -107,7 +107,7 @@ TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
     EXPECT_EQ(game.requests("finish", "review").size(), 1u);
 }
 
-// The roulette's reply brings all gems, also those of the levels that are yet to be celebrated.
+// The roulette's reply has all gems, including those for levels still to be celebrated.
 TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     Result game("starter",
                 R"({"player": {"gems": {"free": 100}, "bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})");
@@ -133,7 +133,7 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Not where no gold would come of it, or nobody sells it; for no gems where that is its price.
+// Not if it would bring no gold or isn't for sale, but it may be free.
 TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
     Result game("starter");
     const struct {
@@ -160,7 +160,7 @@ TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
     }
 }
 
-// What he sees under the pointer is what he is paid. Pockets of one colour pay the same.
+// The player is paid what the pointer shows. Pockets of one colour pay the same.
 TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
     Result game("starter");
     constexpr double way = 0.42, degree = M_PI / 180;
@@ -198,7 +198,7 @@ TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
     EXPECT_EQ(gems->getNum(), 6);
 }
 
-// Sent again, the run might be paid twice: only the log-in can tell what the player has.
+// If it were sent again, the run might be paid twice: only the log-in can say what the player has.
 class BadReply : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply,
                          testing::Values("another phone has logged in", "no totals", "null for totals"));
@@ -218,7 +218,7 @@ TEST_P(BadReply, LeadsToTheTitle) {
     EXPECT_EQ(game.requests("finish").size(), 1u);
 }
 
-// He spent the night on the screen before a run.
+// The game was left open overnight on the screen before a run.
 TEST(ResultScreen, BringsTheNewDayToWhoLeftTheGameOpen) {
     Result game("advanced", R"({"player": {"bonusStages": {"1": 0}, "canReviewTime": 2000000000}})");
     user().isNoticeShown = user().isLoginStampShown = true;    // the day before

@@ -21,7 +21,7 @@ TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
     EXPECT_TRUE(screen.shows("310"));
     EXPECT_FALSE(screen.shows("n_power_upgrade_bg_01.png"));
 
-    // Two others to raise: the strong Master takes both. Of three the weak one alone takes two.
+    // With two others to strengthen, the strong Master takes both. With three, the weak one alone takes two.
     const int strong = getMasterPercent(getStaticBuddyData(MASTER, 3, 1, PLAIN)),
               weak = getMasterPercent(getStaticBuddyData(MASTER, 2, 1, PLAIN));
     enter(2, MASTER, 2, 1);

@@ -1,4 +1,4 @@
-// The companions' screen: the party, the grid, and what passes between them.
+// The companions' screen: the party, the grid, and what moves between them.
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/buddy/BuddyDetailDialog.h"
 #include "game/screens/buddy/KirzoPowerInfo.h"
@@ -38,7 +38,7 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
     ASSERT_THAT(game.runners(), testing::ElementsAre(1, 2, 3, 4, 5));
     game.drag(game.placeOf(6), game.party(0), 0.4);
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
-    game.drag(game.placeOf(6), game.party(1), 0.4);    // he is not there twice
+    game.drag(game.placeOf(6), game.party(1), 0.4);    // nobody is there twice
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
     game.tap(game.party(4));
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, -1));
@@ -49,7 +49,7 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
 
 TEST(Companions, AreAsStrongAsBeforeARun) {
     Companions game(R"({"player": {"heroes": [[0, 15, 0], [100, 6, 1]]}})");
-    for (const int hero : {RORADI, MOKKA}) {    // who has evolved, but wears his first look
+    for (const int hero : {RORADI, MOKKA}) {    // MOKKA has evolved, but keeps his first look
         game.user().changeCharacterKind(hero);
         game.open(SelectBuddyMenu::scene());
         const int power = game.find<KirzoPowerInfo>()->getTotalPower();
@@ -89,7 +89,7 @@ TEST(Companions, AreSoldButNotFavourites) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Pages that flew past have not been seen, and what was seen stays marked until the player leaves.
+// Pages that only flew past don't count. Companions that were seen stay marked until the player leaves.
 TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     Companions game;
     for (int i = 0; i < game.user().getBuddyCount(); ++i)
@@ -120,7 +120,7 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     EXPECT_EQ(game.count("ico_new_01.png"), onFirstPage);
 }
 
-// Another server may send one of metal among them, who has no heart to tap.
+// Another server may send a metal companion among them, which has no heart to tap.
 TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
     Companions game;
     game.user().setSellTutorial(true);
@@ -134,7 +134,7 @@ TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
     EXPECT_TRUE(game.user().favoriteTutorial);
 }
 
-// Its page lies above the whole screen, but not above the loading overlay.
+// Its page covers the whole screen, but not the loading overlay.
 TEST(Companions, TourAsksForTheLotteryOnce) {
     Companions game;
     game.user().menuTutorialStep = MenuTour::summon;
@@ -148,7 +148,7 @@ TEST(Companions, TourAsksForTheLotteryOnce) {
     EXPECT_EQ(game.requests("gacha", "list").size(), 1u);
 }
 
-// A new player puts the companion that he has drawn beside the first one, and is led on.
+// A new player puts the companion just drawn beside the first one, and the tour goes on.
 TEST(Companions, TourOfTheMenus) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1], [1, 2, 1, 0]]}})");
     game.user().menuTutorialStep = MenuTour::formation;
@@ -165,7 +165,7 @@ TEST(Companions, TourOfTheMenus) {
     EXPECT_TRUE(game.find<ShopMenu>());
 }
 
-// Whoever has only the one that runs already is not asked for another.
+// A player whose only companion is already in the party isn't asked for another.
 TEST(Companions, TourGoesOnWhenNobodyIsFree) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1]]}})");
     game.user().setActiveBuddy(0, game.user().getBuddyList()->at<UserBuddyData>(0)->no);

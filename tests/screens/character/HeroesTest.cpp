@@ -17,7 +17,7 @@ namespace {
 constexpr const char *decide = "btn_determ_01.png", *buy = "btn_buy_01.png", *upgrade = "btn_upgrade_01.png",
                      *evolve = "btn_evolution_01.png", *yes = "btn_yes_01.png";
 
-// On the hero screen, as the preparation screen opens it: with the price lists there.
+// On the hero screen, as the preparation screen opens it: with the price lists loaded.
 class Heroes : public LoggedIn {
 public:
     explicit Heroes(const std::string& player = "{}") : LoggedIn({}, R"({"player": )" + player + "}") {
@@ -67,7 +67,7 @@ TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
     EXPECT_EQ(game.user().getCharacter(1).level, 2);
     EXPECT_EQ(game.user().coin, 130000 - price);
 
-    game.choose(0);    // at the top of his first form
+    game.choose(0);    // at the top level of his first form
     game.tap(evolve);
     game.step(0.3);
     EXPECT_TRUE(game.shows("arrow_buy_evo_01.png"));
@@ -101,7 +101,7 @@ TEST(Heroes, WhoCannotPayIsTold) {
         int level, gold, gems, hero;
         ZTDialogType answer;
     } cases[] = {
-        {2, 90000, 90, 1, ZTDialogType::OK},    // his level is too low
+        {2, 90000, 90, 1, ZTDialogType::OK},    // the player's level is too low
         {9, 19999, 90, 1, ZTDialogType::BUY_GOLD},
         {9, 20000, 0, 1, ZTDialogType::CONFIRM},
         {9, 90000, 29, 3, ZTDialogType::BUY_GEM},

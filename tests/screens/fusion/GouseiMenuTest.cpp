@@ -1,4 +1,4 @@
-// The fusion screen: what may lie in its slots, what a fusion takes and gives, and how it is shown.
+// The fusion screen: what its slots accept, what a fusion takes and gives, and how it is shown.
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/phone/Display.h"
 #include "game/screens/buddy/BuddySelectListTable.h"
@@ -51,7 +51,7 @@ TEST(GouseiMenu, StrengthensTheBaseAndBeginsAnew) {
     EXPECT_EQ(game.slots().getMaterials().size(), 2);
     EXPECT_TRUE(game.shows("ico_union_strength_01.png"));
 
-    game.tapAndWait(fuse);    // one of them stands in the party
+    game.tapAndWait(fuse);    // one of them is in the party
     ASSERT_TRUE(game.find<ZTDialog>());
     EXPECT_TRUE(game.requests("composition").empty());
     game.tapAndWait("btn_yes_01.png", 1.5);
@@ -121,7 +121,7 @@ TEST(GouseiMenu, RefusedFusionChangesNothing) {
     EXPECT_EQ(game.level(1), 1);
     EXPECT_EQ(game.user().coin, 90000);
 
-    game.put(1, game.materials());    // is taken already
+    game.put(1, game.materials());    // it is already in use
     EXPECT_EQ(game.slots().getMaterials().size(), 1);
     game.drag(game.materials() - Point{297, 0} + Point{-105.6f, 0}, {320, 300});    // the screen works again
     game.step(0.5);
@@ -160,7 +160,7 @@ TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
     game.returnToApp();
     game.fingerUp({300, 300});
     game.step(0.3);
-    EXPECT_EQ(game.slots().getMaterials().size(), 1);    // all stays where it was
+    EXPECT_EQ(game.slots().getMaterials().size(), 1);    // everything stays where it was
 
     game.drag(first, game.base());
     game.step(0.5);

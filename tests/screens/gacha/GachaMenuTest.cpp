@@ -1,4 +1,4 @@
-// The lottery screen played: what each tab offers, what a draw costs and brings, and what stays open until it is decided.
+// The lottery screen: what each tab offers, what a draw costs and brings, and what waits for a decision.
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
@@ -36,7 +36,7 @@ public:
         EXPECT_TRUE(stepUntil([this] { return !find<ImgLoadMenu>(); }));
         open(GachaMenu::scene());
     }
-    // Up to what the player has to press; quests that are won on the way are closed.
+    // Draws until the player has to press `until`, and closes the dialogs of completed quests on the way.
     void draw(const char* button, const char* until) {
         tap(button);
         tap(yes);
@@ -132,12 +132,12 @@ TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
     EXPECT_TRUE(full.find<GouseiMenu>());
 }
 
-// Whatever the reveal has done to them, on screens of any height.
+// Whatever the reveal has done to its parts, on screens of any height.
 class TallGachaMenu : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Height, TallGachaMenu, testing::Values(960, 1136));
 
 TEST_P(TallGachaMenu, ResetsACardToItsStartPose) {
-    constexpr float half = 0.5, whole = 1;    // of a taller screen's surplus
+    constexpr float half = 0.5, whole = 1;    // of a taller screen's extra height
     const struct {
         const char* picture;
         int which;
@@ -206,7 +206,7 @@ TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
     EXPECT_TRUE(game.shows(drawFive));
 }
 
-// Of each pair the player takes one; cheese comes for a pair of equals.
+// The player takes one of each pair, and gets cheese if both are the same.
 TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
     Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4},
                                                        {"attr": 0, "rank": 2}, {"attr": 1, "rank": 5}]}})");
@@ -261,7 +261,7 @@ TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Nobody loses a draw that he has paid for: it waits until he is back.
+// A draw that has been paid for is never lost: it waits until the player is back.
 TEST(GachaMenu, UndecidedDrawsOpenAgain) {
     const struct {
         int lottery, count;
@@ -293,7 +293,7 @@ TEST(GachaMenu, UndecidedDrawsOpenAgain) {
         EXPECT_TRUE(game.shows(c.button));
         EXPECT_EQ(game.user().getBuddyCount(), companions + c.count);
         EXPECT_EQ(game.differences(), "");
-        game.open(GachaMenu::scene());    // as a store leads back, without a new list
+        game.open(GachaMenu::scene());    // as when a store leads back, without a new list
         EXPECT_FALSE(game.shows(c.choice));
     }
 }
@@ -355,11 +355,11 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     EXPECT_FALSE(game.shows("btn_scroll_left_s_01.png"));
 
     game.draw(drawOne, "btn_get_l_01.png");
-    game.tap(banner);    // nobody sees it now
+    game.tap(banner);    // it is covered now
     EXPECT_EQ(pages(game), 1u);
 }
 
-// The tap takes them back to the first; on the way their time to turn has come.
+// The tap takes them back to the first one; on the way they are due to turn.
 TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
     Lottery game;
     const auto page = [banners = game.find<ZTTableView>()] { return banners->getContentOffset().x / -484; };
@@ -370,12 +370,12 @@ TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
     for (const int next : {1, 0}) EXPECT_TRUE(game.stepUntil([&] { return page() == next; }, 6)) << next;
 }
 
-// The tour of the menus lets nobody past its draw.
+// The tour of the menus can't be left before its draw.
 TEST(GachaMenu, TourDrawsTheFirstCompanion) {
     LoggedIn game({.preset = "starter"});
     game.user().menuTutorialStep = MenuTour::draw;
     game.open(GachaMenu::scene());
-    game.tap(Point{86, 90});    // the close button, were it not for the tour
+    game.tap(Point{86, 90});    // the close button, if there were no tour
     game.tap(Point{320, 600});
     EXPECT_TRUE(game.stepUntil([&] { return game.shows(closeDraw); }));
     game.step(1);

@@ -22,7 +22,7 @@ namespace {
 
 User& user() { return *User::getInstance(); }
 
-// Through the log-in to the home screen, with nothing to tell there unless the test wants it told.
+// Logs in and opens the home screen, without the day's dialogs unless the test wants them.
 class Home : public Game {
 public:
     explicit Home(const Start& start = {}, bool isQuiet = true) : Game(start) {
@@ -71,10 +71,10 @@ TEST(Home, EveryButtonOpensItsScreen) {
     EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 1);
 }
 
-// The sheet of stamps takes the screen's place; whatever else there is to tell must have been read before.
+// The stamp sheet replaces the screen, so the player must have read everything else before.
 TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     Home home({.english = true}, false);
-    while (home.find<ZTDialog>()) home.closeDialog();    // quests that the new day has cleared
+    while (home.find<ZTDialog>()) home.closeDialog();    // quests that the new day has completed
     user().rentalRemunerationCnt = 3;
     user().rentalRemunerationGold = 300;
     user().setSupplyEventClearList(
@@ -140,7 +140,7 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
     EXPECT_EQ(home.differences(), "");
 }
 
-// The server still counted the day before.
+// For the server it was still the day before.
 TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
     Home home;
     home.world().clock().advance(home.world().look().secondsToMidnight() - 3);
@@ -152,7 +152,7 @@ TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
     }));
 }
 
-// Whose app was killed in the day's first seconds sees it with the next start.
+// If the app was killed in the day's first seconds, the next start shows it.
 TEST(Home, ShowsTheDaysStampOnce) {
     const TemporaryFolder folder;
     const Start start{.folder = folder.path};
@@ -304,7 +304,7 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
     home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_EQ(home.requests("quest", "clearNew").size(), 1);
 
-    // Without a condition or a present there is nothing to show of a quest.
+    // Quests without a condition or a present aren't shown.
     home.world().fault({.name = "quest", .text = R"({"questInfoList": [
         {"id": 1, "nameEn": "Empty", "dispFlag": 1},
         {"id": 2, "nameEn": "Runs", "dispFlag": 1, "type": [30], "clearNum": [300000],
@@ -371,7 +371,7 @@ TEST(Coax, AsksEachFriendOnceInThreeHours) {
     EXPECT_EQ(user().coaxTimes->count(), 2);
 }
 
-// Also when they do not fill the list of a tall phone.
+// Even if they don't fill the list on a tall phone.
 TEST(Coax, TheFriendsLeftStayAtTheTop) {
     Home home({.width = 640, .height = 1386});
     home.open(CoaxMenu::scene());

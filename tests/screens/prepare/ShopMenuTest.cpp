@@ -1,4 +1,4 @@
-// The preparation screen: the party under the finger, the ways to start a run, the tours that begin here.
+// The preparation screen: dragging the party, the ways to start a run, the tours that begin here.
 #include "game/screens/prepare/ShopMenu.h"
 
 #include "game/screens/buddy/SelectBuddyMenu.h"
@@ -70,7 +70,7 @@ TEST(ShopMenu, TheRunWaitsForWhoIsAskedWhetherToCloseTheApp) {
     EXPECT_TRUE(game.reachStage());
 }
 
-// Its title is written in one language only, or in none.
+// Its title may be written in only one language, or in none.
 TEST(ShopMenu, StartsTheOpenBonusStage) {
     Preparation game({.english = true});
     user().getOpenedBonusStage()->set("titleEn", "");
@@ -101,14 +101,14 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
     game.world().set(R"({"player": {"gems": {"free": 1}}})");
     game.tap("btn_start_gem_01.png");
     game.step(1);
-    game.tap(Point{324, 92});    // the march is under way
+    game.tap(Point{324, 92});    // the party is already marching off
     ASSERT_TRUE(game.reachStage());
     ASSERT_EQ(game.requests("start").size(), 1);
     EXPECT_EQ(game.requests("start")[0].asked["isGemSushi"], "1");
     EXPECT_EQ(game.differences(), "");
 }
 
-// He comes back after an hour. What a button says is what he pays.
+// The player comes back after an hour, and pays what the button says.
 TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
     Preparation game({.preset = "poor"}, R"({"player": {"gems": {"free": 10}}})");
     game.tap("btn_start_true_01.png");
@@ -128,7 +128,7 @@ TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
 TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
     Preparation game(small);
     constexpr Point quests{85, 733}, start{324, 92};
-    for (const Point button : {quests, start}) {    // before the next picture
+    for (const Point button : {quests, start}) {    // before the next frame
         game.fingerDown(button);
         game.fingerUp(button);
     }
@@ -141,7 +141,7 @@ TEST(ShopMenu, ARefusedStartChangesNothing) {
     Preparation game({.preset = "starter"});
     user().menuTutorialStep = MenuTour::finished;
     game.open();
-    game.tap("btn_tutorial_start_01.png");    // of the new features
+    game.tap("btn_tutorial_start_01.png");    // on the page about new features
     game.world().fault({.name = "start", .merge = [] {
                             Json::Value reply;
                             reply["errorCode"] = 1;
@@ -208,7 +208,7 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
     EXPECT_EQ(game.requests("start")[0].asked["rentalfriendsno"], "20001");
 }
 
-// Each once, also those of several levels.
+// Each opens once, even after several new levels.
 TEST(ShopMenu, NewPlacesOpenWhenThePartyIsSeen) {
     Preparation game(small);
     const auto reachLevel = [](int level) {

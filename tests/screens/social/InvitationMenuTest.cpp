@@ -28,7 +28,7 @@ TEST(InvitationMenu, InvitesAndRewards) {
     }
     EXPECT_EQ(game.requests("invite", "").size(), 2);
     EXPECT_EQ(game.count("ico_check_box_on_02.png"), 1);
-    game.tap("btn_close_01.png");    // the second invitation wins something
+    game.tap("btn_close_01.png");    // the second invitation earns a present
     game.step(0.5);
     EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends - 2);
     EXPECT_EQ(game.differences(), "");
@@ -42,7 +42,7 @@ TEST(InvitationMenu, InvitesAndRewards) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
-// The player may stay logged in for longer.
+// The player may stay logged in beyond its end.
 TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     SocialGame game(format(R"({"player": {"invitationEnd": %lld}})", backend::testTime + 2 * 3600),
                     {.english = true});

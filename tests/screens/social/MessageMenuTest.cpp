@@ -77,7 +77,7 @@ TEST(MessageMenu, ARefusalChangesNothing) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Rows that are scrolled out of sight lie under the title and the buttons.
+// Rows that are scrolled out of sight are under the title and the buttons.
 TEST(MessageMenu, TakesNoTouchesOutsideTheList) {
     SocialGame game(messages, {.width = 640, .height = 960});
     open(game);

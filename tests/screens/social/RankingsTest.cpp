@@ -31,7 +31,7 @@ void openHome(Game& game, RankingShowState tab) {
     game.step(0.5);
 }
 
-// From the top, from 0
+// `row` counts from the top, from 0
 Point inRow(int row, Point place) {
     return {40 + place.x, float(winHeight) - 268 - 144 * (row + 1) + place.y};
 }

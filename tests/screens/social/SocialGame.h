@@ -7,14 +7,14 @@
 
 namespace kirzo {
 
-// A player who has logged in and knows his friends.
+// A player who has logged in and whose friends have been loaded.
 class SocialGame : public LoggedIn {
 public:
     explicit SocialGame(const std::string& world = "{}", const Start& start = {}) : LoggedIn(start, world) {
         hurryUntil([this] { return find<MainMenu>(); });
     }
 
-    // A part of a screen, alone on one.
+    // Shows a part of a screen on its own.
     template <class T> T* showAlone(const Ptr<T>& part) {
         auto scene = Scene::create();
         auto screen = make<ZTRootLayer>(true);

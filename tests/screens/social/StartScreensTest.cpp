@@ -1,4 +1,4 @@
-// What greets the player on some days before the home screen.
+// What the player sees before the home screen on some days.
 #include "game/phone/Display.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/social/LastRankingMenu.h"

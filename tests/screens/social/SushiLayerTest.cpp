@@ -79,7 +79,7 @@ TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
 TEST(SushiLayer, TakesOverTicketsThatWereBought) {
     SocialGame game(R"({"player": {"gems": {"free": 8, "paid": 0}, "tickets": 2}})");
     auto* layer = game.showAlone(SushiLayer::create(MenuFrom::home));
-    for (const char* news : {t00248, t00139}) {    // the second time he cannot pay
+    for (const char* news : {t00248, t00139}) {    // the second time the player can't pay
         game.user().sendBuyTicketRequest({layer, &SushiLayer::recvSendBuySuccess});
         game.step(0.5);
         EXPECT_TRUE(game.shows(news));

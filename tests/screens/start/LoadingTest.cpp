@@ -1,4 +1,4 @@
-// The screens that stand between others while pictures come and go.
+// The screens shown between others while pictures are loaded or dropped.
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/start/AtlasLoadingMenu.h"

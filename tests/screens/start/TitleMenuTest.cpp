@@ -19,7 +19,7 @@ void goThroughTitle(Game& game) {
     ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
 }
 
-// This many friends play, and the player stands at this place among them.
+// This many friends play, and the player has this place among them.
 void setPlace(Game& game, int friends, int place) {
     game.world().change([&](backend::Ledger& ledger) {
         ledger.friends.clear();
@@ -27,7 +27,7 @@ void setPlace(Game& game, int friends, int place) {
             backend::Person friendly;
             friendly.sno = std::to_string(50000 + i);
             friendly.mid = "mupo" + friendly.sno;
-            friendly.week = friendly.best = i < place - 1 ? 2000 : 1000;    // more than half of it on Monday
+            friendly.week = friendly.best = i < place - 1 ? 2000 : 1000;    // at least half of it from Monday
             ledger.friends.push_back(friendly);
         }
         ledger.player.scores.week = ledger.player.scores.best = 1050;
@@ -78,7 +78,7 @@ TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 90));
 }
 
-// Else he would stand there without gold and heroes.
+// Otherwise the player would have neither gold nor heroes.
 TEST(Title, TakesNoReplyWithoutThePlayer) {
     Game game;
     game.world().fault({.name = "index", .action = "", .remove = {"userdata"}});
@@ -95,7 +95,7 @@ TEST(Title, TakesNoReplyWithoutThePlayer) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// The message waits for its button, which comes with the menus' pictures.
+// The message waits for its button, which is one of the menus' pictures.
 TEST(Title, TellsOfASystemErrorAndStartsOver) {
     Game game;
     game.world().fault({.name = "index", .status = 503});
@@ -105,7 +105,7 @@ TEST(Title, TellsOfASystemErrorAndStartsOver) {
     EXPECT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 10));
 }
 
-// What was loaded so far was another player's.
+// What has been loaded so far belongs to another player.
 TEST(Title, StartsOverForAnotherAccount) {
     Game game;
     game.show(TitleMenu::scene());
@@ -133,7 +133,7 @@ TEST(Title, StartsOverInAnotherLanguage) {
     EXPECT_EQ(languages, "10");
 }
 
-// Neither the end of the loading nor of the download answers for him.
+// The question stays open when loading or downloading ends.
 TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
     Game game({.firstStart = true});
     game.world().fault({.name = "img/buddy/buddy_0_1.png", .delay = 5});
@@ -153,7 +153,7 @@ TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
-// A store lies on the screen that opened it; neither is left.
+// A store is on top of the screen that opened it; both must go.
 TEST(Title, OpensInPlaceOfAllScreens) {
     Game game;
     game.show(MainMenu::scene());

@@ -15,7 +15,7 @@ TEST(HeadFrom, AStoreLeadsBackToWhereItWasOpened) {
     const std::pair<int, bool (*)()> ways[] = {
         {0, [] { return !!runningScreen<ShopMenu>(); }},
         {1, [] { return !!runningScreen<MainMenu>(); }},
-        {5, [] { return !!runningScreen<SelectBuddyMenu>(); }},    // there is nothing to draw
+        {5, [] { return !!runningScreen<SelectBuddyMenu>(); }},    // no lottery is open
         {6, [] { return !!runningScreen<SelectBuddyMenu>(); }},
         {7, [] { return !!runningScreen<GouseiMenu>(); }},
         {15, [] { return !!runningScreen<MainMenu>(); }},

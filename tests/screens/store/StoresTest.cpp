@@ -1,4 +1,4 @@
-// The stores: whoever pays has the goods, whatever is late, lost or refused.
+// The stores: a player who has paid gets the goods, whatever is late, lost or refused.
 #include "game/phone/CallbackWrapper.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/store/GemMenu.h"
@@ -87,7 +87,7 @@ TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
     EXPECT_EQ(game.find<ZTDialog>()->getType(), ZTDialogType::OK);
 }
 
-// The server refuses, too, when the game hasn't heard of the last coins.
+// The server also refuses if the game doesn't know about the latest gold.
 TEST(Stores, NobodyPaysForGoldThatHeCannotHold) {
     constexpr const char* almostFull = R"({"player": {"gold": {"free": 999900000, "paid": 50000}}})";
     for (const bool isKnown : {true, false}) {
@@ -107,7 +107,7 @@ TEST(Stores, NobodyPaysForGoldThatHeCannotHold) {
     }
 }
 
-// A run keeps its store on the stage itself: only the store takes taps, and it leaves nothing behind.
+// During a run, the store opens on the stage itself: only the store takes taps, and it leaves nothing behind.
 TEST(Stores, GemStoreOverAnotherScreen) {
     Store game;
     game.open(MainMenu::scene());
@@ -163,7 +163,7 @@ TEST(Stores, GoldForGems) {
     EXPECT_EQ(game.user().coin, 777);
 }
 
-// One may begin while the store is open: the answer to a purchase tells.
+// A sale may begin while the store is open: the answer to a purchase says so.
 TEST(Stores, SalesStandOutInTheirRows) {
     const struct {
         Ptr<Scene> (*open)(HeadFrom);
@@ -193,7 +193,7 @@ TEST(Stores, SalesStandOutInTheirRows) {
     }
 }
 
-// A finger that taps on, where a row's button lies under the dialog's.
+// The finger keeps tapping where a row's button is under the dialog's.
 TEST(Stores, AnImpatientPlayerPaysOnceForALostAnswer) {
     Store game({}, R"({"player": {"gems": {"free": 1000, "paid": 0}}})");
     game.open(PurchaseGoldMenu::scene(HeadFrom::home));
