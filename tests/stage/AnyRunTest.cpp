@@ -1,4 +1,4 @@
-// Runs of every kind, drawn from a seed. Each of them ends, adds up and leaves nothing behind.
+// Random runs of every kind. Each of them must end, add up and leave nothing behind.
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/StageExits.h"
 #include "game/stage/enemies/EnemyController.h"
@@ -31,7 +31,7 @@ protected:
     int below(int limit) { return int(dice() % unsigned(limit)); }
     bool comes(int percent) { return below(100) < percent; }
 
-    // Also records that no companion fits, as a server might send them.
+    // Also makes companions that don't exist, as a server might send them.
     Ptr<UserBuddyData> drawBuddy(int no) {
         const int type = comes(30) ? below(60) : 0;
         return UserBuddyData::create(no, below(BUDDY_ATTRS), 1 + below(BUDDY_RANKS), 1 + below(BUDDY_LEVELS),

@@ -18,7 +18,7 @@ using namespace kirzo;
 
 namespace {
 
-// Runs on until a raid boss has come down; the leader can't be hurt.
+// Runs until a raid boss has come down; the leader can't be hurt.
 bool meetRaidBoss(Stage& run, int id, int hitPoints) {
     RaidInfo& raid = *User::getInstance()->getRaidInfo();
     raid.isPresent = true;
@@ -26,7 +26,7 @@ bool meetRaidBoss(Stage& run, int id, int hitPoints) {
     raid.lv = raid.encountPos = 1;
     raid.lastHp = raid.maxHp = hitPoints;
     raid.bulletHp = 60;
-    g_initDistance = 1400;    // the first boss comes at 1500
+    g_initDistance = 1400;    // the first boss appears at 1500
     g_d_ImmortalityFlg = true;
     return run.run() &&
            run.stepUntil([&] { return run.find<Boss>() && run.find<Boss>()->getPositionY() < 800; });
@@ -34,12 +34,12 @@ bool meetRaidBoss(Stage& run, int id, int hitPoints) {
 
 }
 
-// What a run took from a raid boss he has lost for the next one, also when the run ends while he still falls.
+// A raid boss starts the next run with the damage from this one, even if this one ends while he is falling.
 TEST(Raid, ABossKeepsHisWounds) {
     constexpr int hitPoints = 100'000;
     const struct {
         int damage;
-        bool isLate;    // the last shots hit when he has already fallen
+        bool isLate;    // the last shots hit after the leader has fallen
     } cases[] = {{hitPoints / 2, false}, {hitPoints, false}, {hitPoints, true}};
     for (const auto& [damage, isLate] : cases) {
         Stage run;
@@ -57,9 +57,9 @@ TEST(Raid, ABossKeepsHisWounds) {
     }
 }
 
-// Under fire he writhes most of the time. Who sees that cannot know that an attack is coming.
+// Under fire he writhes most of the time. Unless he stops to attack, the player has no warning.
 TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
-    constexpr int breathZ = 100;    // fans lie lower
+    constexpr int breathZ = 100;    // fans are lower
     Stage run;
     ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
     ASSERT_TRUE(run.stepUntil([] {
@@ -92,7 +92,7 @@ TEST(Raid, OneElementDoesDragonsHalfTheHarmAndKrakensTwice) {
     }
 }
 
-// The second ogre stands up where the first one fell. When he gets away he comes back as wounded as he left.
+// The second ogre stands up where the first one fell. If he gets away, he comes back as wounded as he left.
 TEST(Bosses, TheFinalOgreRemembers) {
     Stage run;
     g_initDistance = 14900;

@@ -1,4 +1,4 @@
-// What comes when: formations, the course, and the course of a bonus stage from the server.
+// What appears when: formations, the course, and a bonus stage's course from the server.
 #include "game/stage/CourseShape.h"
 #include "game/stage/enemies/EnemyAppearData.h"
 #include "game/stage/enemies/FormationArrayGenerator.h"

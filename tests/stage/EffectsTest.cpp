@@ -68,7 +68,7 @@ TEST(Effects, GoByThemselves) {
     EffectFactory::createRaidBossWeak(2, parent, 0);
     EffectFactory::createAddScore(120, parent, here, 0);
     EffectFactory::createAddBonusScore(3000, true, parent, 0);
-    EffectFactory::createAddBonusScore(4000, true, parent, 0);    // takes its place
+    EffectFactory::createAddBonusScore(4000, true, parent, 0);    // replaces it
     EffectFactory::createLuckZoneBonus(false, parent, 0);
     EXPECT_EQ(parent->getChildrenCount(), 16);
     game.step(3);

@@ -28,7 +28,7 @@ protected:
         game.show(run);
     }
 
-    // Until it leaves play; the seconds that took.
+    // Moves it until it leaves play. Returns the seconds that this took.
     static float live(Enemy* enemy, float atMost = 20) {
         float seconds = 0;
         for (; enemy->isActive && seconds < atMost; seconds += frame) enemy->update(frame);
@@ -36,7 +36,7 @@ protected:
     }
     static void move(Enemy* enemy, float seconds) { live(enemy, seconds); }
 
-    // A water shot poisons when it has a level for that.
+    // A water shot only poisons if it has a poison level.
     static void shoot(Enemy* enemy, BEAM_TYPE type, int power, int poisonLevel = 0) {
         const Ptr<Beam> beam = Beam::create("bbg_blk02.png", type, power);
         if (type == BEAM_TYPE::water) beam->attribute = SPLUSH;
@@ -172,7 +172,7 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
     EXPECT_EQ(rock->getParent(), nullptr);
 }
 
-// A shot breaks it in fire; what else clears it away leaves dust.
+// A shot makes it burst into flames; anything else that clears it away leaves dust.
 TEST_F(OnStage, ARockBurstsByAStarOrWhenAWarpBegins) {
     constexpr const char *fire = "eff_meteo_bakuhatsu_2.png", *dust = "eff_boxbomb2.png";
     Stage::addPictures(stageAtlases);
@@ -190,7 +190,7 @@ TEST_F(OnStage, ARockBurstsByAStarOrWhenAWarpBegins) {
     }
 }
 
-// Rows of 60 metres each, so that the run passes the end of the table again and again.
+// With such short rows, the run passes the end of the table again and again.
 TEST_F(OnStage, TheCourseBeginsAgainAtItsEnd) {
     const Ptr<Dictionary> start = reply(R"({"bonusstageappearlist": [
         {"no": 0, "bordermeter": 0}, {"no": 1, "bordermeter": 120}, {"no": 2, "bordermeter": 240}]})");

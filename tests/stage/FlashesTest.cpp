@@ -1,4 +1,4 @@
-// What blinks or lights up again and again does so less than three times a second.
+// Whatever blinks or lights up repeatedly must do so less than three times a second.
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Raygun.h"
@@ -14,7 +14,7 @@ constexpr double most = 2.5;    // flashes a second
 
 class Flashes : public testing::Test {
 protected:
-    // A second, at worst.
+    // Returns the flashes in the worst second.
     double countWhile(const std::function<void()>& happens = [] {}) {
         Sight sight;
         for (int frame = 0; frame < 90; ++frame) {

@@ -18,7 +18,7 @@ using namespace kirzo;
 
 namespace {
 
-// A run in which nobody falls, and nothing lies about but what the test puts there.
+// A run in which nobody falls, and the ground is empty except for what the test puts there.
 class Course : public Stage {
 public:
     Course() {
@@ -73,7 +73,7 @@ TEST(Items, GiveWhatTheyAreWorth) {
 // A member picks up one thing at a time; hits are checked twice a frame.
 TEST(Items, TwoAreCaughtInAFrame) {
     Course course;
-    course.party().getRegularParty()->death();    // he is alone
+    course.party().getRegularParty()->death();    // the leader is alone
     std::vector<Ptr<ItemBase>> coins;
     for (int i = 0; i < 3; ++i)
         coins.push_back(course.put(course.items().createItem(ItemKind::smallCoin), course.leader(),
@@ -159,7 +159,7 @@ TEST(Ground, APearlOfNoKnownColorStaysAway) {
     }
 }
 
-// A running party has to touch it. The box shows it beside the earlier ones.
+// A running party has to touch it. The box shows it next to the earlier ones.
 TEST(Ground, APearlComesByItselfInADashOnly) {
     Stage stage;
     GameStartArgs args;
@@ -181,7 +181,7 @@ TEST(Ground, APearlComesByItselfInADashOnly) {
         EXPECT_EQ(stage.shows(format("ei_a0%d.png", color)), color == 2 || color == 5) << color;
 }
 
-// A lonely leader's cage comes at any time, also just before a wave.
+// A lonely leader's cage can appear at any time, even just before a wave.
 TEST(Ground, BlocksLeaveRoomForACage) {
     Course course;
     GroundObjectController& ground = *gameObjectManager->groundObjectController;
@@ -201,7 +201,7 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }
 
-// Another server's bonus stage may name any.
+// Another server's bonus stage may name any formation.
 TEST(Ground, StaysBareWhereThereIsNoSuchFormation) {
     Course course;
     g_d_flg_noneItem = false;
@@ -214,7 +214,7 @@ TEST(Ground, StaysBareWhereThereIsNoSuchFormation) {
     EXPECT_EQ(course.items().getItemLayer()->getChildrenCount(), items);
 }
 
-// What the waves bring has its place to itself, and blocks that are gone are forgotten.
+// Cages and items keep clear of blocks, and blocks that have left the screen are removed.
 TEST(Ground, NothingLiesOnTopOfBlocks) {
     Stage stage;
     g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = true;

@@ -6,10 +6,10 @@
 
 using namespace kirzo;
 
-// What else is announced there goes on unseen, and comes back for the rest of its time.
+// Other notices in the same place go on unseen, and come back for the rest of their time.
 TEST(Notices, EachPlaceShowsWhatMattersMost) {
     Stage run;
-    // No friend is to be passed, who would be announced, too.
+    // Without friends to overtake, who would be announced, too.
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
     g_initDistance = 4490;    // at 4500 the party gets faster, and the next goal is near
     g_d_ImmortalityFlg = true;
@@ -36,7 +36,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
         {reachGoal, 0.3, "5,000m +3,000 PERFECT!! "},
         {meetBoss, 0.5, "5,000m ZenCat PERFECT!! "},
         {callFrog, 0.5, "5,000m FROG "},
-        {nothingNew, 1, "5,000m "},    // until the frog has come
+        {nothingNew, 1, "5,000m "},    // until the frog has arrived
         {nothingNew, 1, "5,000m ZenCat PERFECT!! "},
     };
     const char* const notices[][2] = {
@@ -57,7 +57,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
     }
 }
 
-// The corner belongs to the combo, unless a cage comes there.
+// The corner belongs to the combo, unless a cage appears there.
 TEST(Notices, ACallForHelpHidesTheComboAlone) {
     constexpr const char *logo = "logo_combo_01.png", *goal = "ico_arrow_tpoint_01.png";
     Stage run;

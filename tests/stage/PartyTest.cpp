@@ -39,7 +39,7 @@ protected:
     void move(float seconds) {
         for (; seconds > 0; seconds -= frame) party->update(frame);
     }
-    // Scheduled calls, too: blinks, volleys.
+    // Also makes scheduled calls, such as blinks and volleys.
     void play(double seconds) {
         for (; seconds > 0; seconds -= frame) {
             party->update(frame);
@@ -74,7 +74,7 @@ TEST_F(Party, TheFingerMovesTheLeader) {
         EXPECT_EQ(party->getLeaderPosition().y, 230);
     }
 
-    // While the stage stands still the finger comes down elsewhere, and slides.
+    // While the stage is paused, the finger comes down elsewhere and slides.
     party->pause();
     party->informTouchedBegin({500, 0});
     party->informTouchedMoves({300, 0});
@@ -140,13 +140,13 @@ TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
     for (const Ptr<Cannon>& freed : rescued->getBuddys())
         elements.insert(static_cast<Buddy*>(freed.get())->attribute);
     EXPECT_GT(elements.size(), 1) << "a cage may hold anybody";
-    play(4);    // their pictures have reached them
+    play(4);    // until their pictures have reached the party
     const Ptr<Cannon> first = rescued->getBuddys()[0], second = rescued->getBuddys()[1];
     touch(first);
     play(frame);
     EXPECT_TRUE(rescued->getBuddys()[0]->isPlaceholder());
 
-    party->addBuddy(1, {320, 600});    // while he falls: the living stay
+    party->addBuddy(1, {320, 600});    // while one falls: the living stay
     EXPECT_EQ(rescued->getBuddyNo(), 5);
     EXPECT_EQ(rescued->getBuddys()[1], second);
     play(10);
@@ -269,7 +269,7 @@ TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
     EXPECT_FALSE(party->canRaygun()) << "it is taken";
     party->getLeader()->death();
     move(frame);
-    gameObjectManager->pause();    // as the show of an item does
+    gameObjectManager->pause();    // as an item's animation does
     party->raygunStart();
     EXPECT_EQ(gameObjectManager->pauseCount, 0);
     EXPECT_FALSE(party->doShootRaygun());
@@ -352,16 +352,16 @@ TEST_F(Party, AnotherHeroTakesOver) {
     ASSERT_TRUE(hero);
     play(2.2);
 
-    // His kimono takes one touch, and the next in the same frame.
+    // His kimono absorbs one touch, and any other in the same frame.
     touch(hero);
     touch(hero);
     EXPECT_FALSE(hero->isDead());
-    play(5);    // he undresses, and his grace is over
+    play(5);    // he undresses, and is vulnerable again
     touch(hero);
     EXPECT_TRUE(hero->isDead());
 }
 
-// Four pictures take turns, also while the hero and his clone blink.
+// Four pictures take turns, even while the hero and his clone blink.
 TEST_F(Party, AKimonoIsOnePictureAtATime) {
     Stage::addPictures({"tex_common_01"});
     User::getInstance()->setCharacter(3, 0, 4);

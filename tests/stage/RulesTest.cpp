@@ -1,4 +1,4 @@
-// What a player counts on in a run, each rule played by itself.
+// What a player relies on in a run, one rule at a time.
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/bosses/BossBullet.h"
@@ -23,7 +23,7 @@ namespace {
 GameObjectManager& hub() { return *gameObjectManager; }
 PlayerController& party() { return *gameObjectManager->playerController; }
 
-// A run that begins with a dash, on a course where nothing comes but what a rule needs. Nobody shoots.
+// A run that begins with a dash, on a course with nothing on it except what a rule needs. Nobody shoots.
 class QuietRun : public Stage {
 public:
     QuietRun() {
@@ -31,15 +31,15 @@ public:
         GameStartArgs args;
         args.startDash = true;
         show(GameScene::scene(args));
-        tap({320, 300});    // he knows the opening scene
+        tap({320, 300});    // skips the opening scene
         reach(StateId::run);
-        EnemyAppearDataExecutive::getInstance()->decideEnemyFormation(true);    // of no bonus stage
+        EnemyAppearDataExecutive::getInstance()->decideEnemyFormation(true);    // an empty one
         hub().enemyController->start();
         hub().enemyController->setDropItem(false);
         for (const Ptr<Cannon>& member : party().getPlayers()) member->setShotLayer(nullptr);
     }
 
-    // The metres that every player gets, whatever his level.
+    // The metres that every player gets, whatever their level.
     int dash() {
         stepUntil([] { return party().isWarp(); });
         const float from = hub().getDistance();
@@ -52,7 +52,7 @@ public:
         return dash();
     }
 
-    // With a rock at every chance
+    // Drops a rock at every chance
     bool isRockSeen(bool inWarp) {
         g_d_killerAlwaysFlg = true;
         if (inWarp) party().warpStart();
@@ -98,7 +98,7 @@ public:
     }
 
     int pointsForABlock() {
-        party().revival();    // whoever blinks breaks it
+        party().revival();    // a party that blinks breaks it
         const int before = hub().getScore();
         hub().groundObjectController->getBlockCluster()->addChild(
             BlockGroup::createSingle(party().getLeaderPosition(), 1));
@@ -106,7 +106,7 @@ public:
         return hub().getScore() - before;
     }
 
-    // Of three in neighbouring lanes; the first is hit.
+    // Counts them among three in neighbouring lanes, the first of which is hit.
     int fallenByFire() {
         std::vector<Ptr<Enemy>> cats;
         for (const float x : {320, 448, 576}) cats.push_back(meet(NormalEnemy::create(8, {}), {x, 800}));
@@ -202,12 +202,12 @@ TEST(Rules, OfARun) {
         EXPECT_THAT(played, testing::AllOf(testing::Ge(least), testing::Le(most))) << what;
 }
 
-// What he has along is paid, all else costs gems. The offers come in this order, and no others.
+// Items brought along are free, the others cost gems. Only these offers appear, in this order.
 TEST(Rules, OfItsOffers) {
     constexpr int nothing = 0;
     const struct {
         bool isPrepared;
-        std::vector<std::pair<const char*, int>> offers;    // and whose price he pays
+        std::vector<std::pair<const char*, int>> offers;    // and the item whose price the player pays
     } runs[] = {
         {false,
          {{"btn_gold_rush_01.png", goldRushItem},
@@ -233,7 +233,7 @@ TEST(Rules, OfItsOffers) {
         args.kawarimi = args.lastSpurt = isPrepared;
         stage.show(GameScene::scene(args));
         stage.tap({320, 300});
-        hub().addScore(100'000'000, {});    // worth every offer
+        hub().addScore(100'000'000, {});    // enough for every offer
         for (const auto& [offer, item] : offers) {
             const int before = hub().calcUseGem();
             ASSERT_TRUE(stage.stepUntil([&] {

@@ -31,7 +31,7 @@ public:
     PlayerController& party() { return *gameObjectManager->playerController; }
 };
 
-constexpr const char* rivalPlate = "game_record_id_bg_01.png";    // on his tape
+constexpr const char* rivalPlate = "game_record_id_bg_01.png";    // on a rival's tape
 
 class AnyDisplay : public testing::TestWithParam<Start> {};
 
@@ -63,7 +63,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     EXPECT_EQ(std::abs(side), 10);
     run.hang(1 / 30.0);
     EXPECT_EQ(run.hub().getPositionX(), -side) << "the stage shakes on a slow phone, too";
-    ASSERT_TRUE(run.reach(StateId::gameOver));    // no answer is an answer
+    ASSERT_TRUE(run.reach(StateId::gameOver));    // unanswered offers end by themselves
     EXPECT_EQ(run.hub().getPositionX(), 0);
     const int coins = run.hub().getCoinNum();
     run.pressBack();
@@ -128,8 +128,8 @@ TEST(Run, TheRelayWaitsForWhoTakesABreak) {
     EXPECT_TRUE(run.reach(StateId::run));
 }
 
-// An absence ends the piece that is playing; it begins anew when he goes on. A break lets it play. Of a fall in a boss's
-// fight the fight's piece takes no notice, after any other there is silence.
+// Leaving the app ends the music, which starts again when the player goes on. During a break it plays on. If
+// the leader falls in a boss fight, the fight's music plays on; after any other fall there is silence.
 TEST(Run, MusicComesBackWithThePlayer) {
     constexpr const char *running = "KT_kirzobgm004.m4a", *special = "KT_kirzobgm007.m4a",
                          *fight = "KT_kirzobgm005.m4a";
@@ -187,7 +187,7 @@ TEST(Run, ItemsTakeTurns) {
     EXPECT_EQ(names, (std::vector<std::string>{"j_name08.png", "j_name09.png", "j_name02.png"}));
     EXPECT_EQ(run.hub().pauseCount, 0);
 
-    // One that is refused gives the stage back, too.
+    // A refused item also lets the stage go on.
     run.party().warpEnd();
     run.party().getLeader()->death();
     ASSERT_TRUE(run.reach(StateId::dead, 1));
@@ -212,13 +212,13 @@ TEST(Run, RaygunsAreCounted) {
     EXPECT_FALSE(run.hub().itemUseController->isUsing());
 }
 
-// Who is called away with his thumbs down may put them down anew: their ends never come.
+// If the player is called away with thumbs on the glass, those touches never end, but new ones must work.
 TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     const auto steers = [&](int thumb) {
         run.fingerDown({320, 400}, thumb);
-        run.step(0.5);    // he still follows the one before
+        run.step(0.5);    // the leader still follows the previous one
         const float before = run.party().getLeaderPosition().x;
         run.fingerTo({before > 320 ? 200.0f : 440.0f, 400}, thumb);
         run.step(0.2);
@@ -228,7 +228,7 @@ TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
     run.fingerDown(frog, 0);
     run.step();
     EXPECT_TRUE(steers(1));
-    run.fingerUp({320, 600}, 0);    // beside it, so that none comes
+    run.fingerUp({320, 600}, 0);    // beside the button, so that no frog comes
     EXPECT_FALSE(steers(2)) << "one at a time";
     run.leaveApp();
     run.returnToApp();
@@ -262,7 +262,7 @@ TEST(Run, GetsFasterWithTheDistanceAndInWarps) {
     EXPECT_NEAR(course.getDistance() - from, 300, 5);
 }
 
-// A fallen party runs on by a tenth of its way, also by a very short one.
+// A fallen party runs on for a tenth of its distance, even if that was very short.
 TEST(Run, TheLastRunIsATenthOfTheWay) {
     for (const float way : {20, 400}) {
         WholeRun run;
@@ -302,7 +302,7 @@ TEST(Run, OffersNothingThatHasNoPrice) {
     EXPECT_TRUE(reach(StateId::gameOver));
 }
 
-// The store reaches down beside the stage of a tall phone, and leaves nothing beside that of a wide one.
+// On a tall phone, the store reaches down past the stage. On a wide one, it leaves nothing at the sides.
 TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
     WholeRun run(GetParam());
     User::getInstance()->gem = 0;
@@ -323,7 +323,7 @@ TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
     const Point pack = run.find("btn_list_buy_01.png")->convertToWorldSpace({20, 20});
     run.tap("btn_gem_balance_01.png");
     run.step(0.3);
-    run.tap(pack);    // it lies under the balance
+    run.tap(pack);    // it is under the balance
     run.step(0.5);
     EXPECT_FALSE(run.find<ZTDialog>());
     run.tap("btn_close_s_01.png");
@@ -339,7 +339,7 @@ INSTANTIATE_TEST_SUITE_P(Run, AnyDisplay,
                          testing::Values(Start{.width = 640, .height = 1386},
                                          Start{.width = 768, .height = 1024}));
 
-// Of the offers under the pause dialog none is taken, declined or run out. What lies above it stays awake.
+// Offers under the pause dialog can't be taken, declined or run out. Whatever is above it still works.
 TEST(Run, ABreakCostsNothing) {
     WholeRun run;
     User::getInstance()->gem = 0;
@@ -360,7 +360,7 @@ TEST(Run, ABreakCostsNothing) {
     run.step(0.7);
     run.tap("btn_gold_rush_01.png");
     run.pressBack();
-    run.tap("btn_buy_gem_01.png");    // it lies under a volume
+    run.tap("btn_buy_gem_01.png");    // it is under a volume slider
     EXPECT_FALSE(run.find<GemMenu>());
     const float volume = SoundManager::sharedInstance()->getSeVolume();
     run.drag({520, 370}, {440, 370});
@@ -376,7 +376,7 @@ TEST(Run, ABreakCostsNothing) {
     run.step(0.3);
     EXPECT_FALSE(run.find<GemMenu>());
     run.pressBack();
-    run.tap("btn_no_01.png");    // he doesn't close the app
+    run.tap("btn_no_01.png");    // the app stays open
     run.step();
     EXPECT_FALSE(run.find<ZTDialog>());
     run.tap("btn_resume_01.png");
@@ -385,7 +385,7 @@ TEST(Run, ABreakCostsNothing) {
     EXPECT_TRUE(offers());
 }
 
-// They come under thumbs that steer, or still tap on the one before or on the button that ends a break.
+// They appear under thumbs that are steering, or still tapping on the last offer or on "resume".
 TEST(Run, OffersAreBoughtOnPurpose) {
     constexpr Point buy{324, 174}, buyAndResume{324, 220}, close{578, 730};
     WholeRun run;
@@ -445,7 +445,7 @@ TEST(Run, OffersBeforeItComeWithTheLevel) {
     }
 }
 
-// It is spent when the run begins. What he would have to buy is offered only where it may bring a record.
+// It is spent when the run begins. What costs gems is only offered if it may bring a record.
 TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     for (const bool isTaken : {false, true}) {
         WholeRun run;
@@ -472,7 +472,7 @@ TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     }
 }
 
-// A belt with his name lies there, and one only: he stands among his friends in the ranking, too.
+// A tape with the player's name marks it, and only one, though the friends' ranking has the player, too.
 TEST(Run, ANewRecordIsCelebrated) {
     constexpr const char* banner = "logo_new_record_s_01.png";
     WholeRun run;
@@ -489,7 +489,7 @@ TEST(Run, ANewRecordIsCelebrated) {
     EXPECT_EQ(std::ranges::count(nodesBelow(run.screen()), name, Game::lookOf), 1);
 }
 
-// The first goal is so near that its tape comes at once.
+// The first goal is so near that its tape appears at once.
 TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
     WholeRun run;
     ASSERT_TRUE(run.run());
@@ -497,7 +497,7 @@ TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
     EXPECT_GE(run.hub().getDistance(), 100);
 }
 
-// They lie above everything else. However the stage goes on, they are back then.
+// They are above everything else. However the stage goes on, they must come back.
 TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
     WholeRun run;
     g_d_ImmortalityFlg = true;
@@ -531,7 +531,7 @@ TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
     }
 }
 
-// From the preparation on, as the server sees it.
+// Starts from the preparation screen, so that the server knows about the run.
 TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     WholeRun run;
     run.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}, "bonusStages": {"1": 0},
@@ -561,7 +561,7 @@ TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     const int64_t bought = user.gem;
     EXPECT_GT(bought, 0);
     run.tap("btn_close_s_01.png");
-    run.step(4);    // he has five seconds again
+    run.step(4);    // the player has five seconds again
     run.tap("btn_last_spurt_01.png");
     ASSERT_TRUE(run.reach(StateId::gameOver));
     ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
@@ -595,7 +595,7 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
     ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); }));
 }
 
-// He has fallen before the time was up: no second counts any more.
+// If the leader falls before time is up, the seconds no longer count.
 TEST(Run, TheCountdownOfABonusStageEndsWithTheRun) {
     constexpr const char* countdown = "bns_cd00.png";
     WholeRun run;

@@ -14,7 +14,7 @@ constexpr int spotSize = 4, pointsOfSpot = 8;
 constexpr int columns = Sight::width / spotSize, rows = Sight::height / spotSize;
 constexpr int glanceColumns = 43, glanceRows = 32, glanceStep = 4;    // in spots
 constexpr int moment = Sight::rate / 10;
-constexpr float leastTurn = 0.1f, bright = 0.8f;    // luminance; what stays bright may flicker
+constexpr float leastTurn = 0.1f, bright = 0.8f;    // luminance; flicker above `bright` doesn't count
 
 std::array<float, 256> luminances(float ofFull) {
     std::array<float, 256> table;
@@ -53,7 +53,7 @@ void Sight::Spot::see(float light, int now) {
     extreme = light;
 }
 
-// Of its last turn.
+// The direction of its last turn.
 int Sight::wayOf(const Glance& glance) const {
     int up = 0, down = 0;
     for (int row = glance.top; row < glance.top + glanceRows; ++row) {

@@ -8,10 +8,10 @@
 
 namespace kirzo {
 
-// Who looks at the game, and how much it flashes before him. More than three flashes a second can bring on a seizure.
+// Watches the game and measures how much it flashes. More than three flashes a second can cause a seizure.
 //
-// A spot turns when it grows lighter or darker by a tenth of white's luminance. What the eye sees at a glance turns
-// when a quarter of its spots do so within 0.1 s, and two turns are a flash.
+// A spot turns when it gets lighter or darker by a tenth of white's luminance. A glance, which is what the
+// eye sees at once, turns when a quarter of its spots do so within 0.1 s. Two turns are a flash.
 class Sight {
 public:
     static constexpr int width = 320, height = 480;    // pixels of the game's screen
@@ -29,7 +29,7 @@ public:
 
 private:
     struct Spot {
-        float extreme = 0;    // luminance since the last turn
+        float extreme = 0;    // the highest or lowest luminance since the last turn
         int way = 1, turned = -rate;
         void see(float light, int now);
     };

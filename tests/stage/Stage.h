@@ -11,7 +11,7 @@
 
 namespace kirzo {
 
-// A player who is logged in, with the pictures of a run at hand, before an empty screen as large as the course.
+// A player who has logged in, with a run's pictures loaded, on an empty screen as large as the course.
 class Stage : public Game {
 public:
     explicit Stage(const Start& start = {.width = 640, .height = 960, .english = true}) : Game(start) {
@@ -31,7 +31,7 @@ public:
         return reach(StateId::run);
     }
 
-    // Refuses the offers before the run.
+    // Declines the offers before the run.
     bool reach(StateId state, double seconds = 30) {
         return stepUntil(
             [=, this] {

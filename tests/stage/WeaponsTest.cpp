@@ -19,7 +19,7 @@ using namespace kirzo;
 
 namespace {
 
-// Shots on an empty screen, with one enemy who stands still and bears everything.
+// Shots on an empty screen, with one enemy that stands still and survives everything.
 class Range : public Stage {
 public:
     template <class Shot> Shot* fire(const Ptr<Shot>& shot, Point from) {
@@ -29,7 +29,7 @@ public:
         return shot;
     }
 
-    // Frames as in a run: two hit checks, then the shot moves. Counts how often it strikes.
+    // Plays frames as in a run: two hit checks, then the shot moves. Counts how often it strikes.
     int countHits(const Ptr<Beam>& shot, Point from, Point target, double seconds = 2) {
         auto enemy = make<Enemy>();
         enemy->init(target, 1000, 1, 0);
