@@ -1,4 +1,4 @@
-// What callers outside rely on, though nothing in the game calls it.
+// What outside callers rely on, though nothing in the game calls it.
 #include "game/screens/prepare/ShopTutorial.h"
 #include "game/server/Event.h"
 #include "game/server/InstallBuddyImgManager.h"
@@ -17,7 +17,7 @@ using namespace kirzo;
 
 namespace {
 
-// As "NodeUtil::expandGemButton". User has his from many classes: they are all called his.
+// Named like "NodeUtil::expandGemButton". User inherits from many classes: all of theirs count as User's.
 std::set<std::string> functionsOfTheLibrary() {
     std::set<std::string> names;
     FILE* list = popen("nm --dynamic --defined-only --demangle '" LIBRARY "'", "r");
@@ -69,7 +69,7 @@ TEST(AgreedNames, TellWhatIsAgreed) {
     EXPECT_EQ(bossOf(10), -1);
 }
 
-// Callers count on a harmless answer where the game's tables end.
+// Callers rely on a harmless answer past the end of the game's tables.
 TEST(AgreedNames, AnswerWhatNobodyHereAsks) {
     Game game;
     game.show(GameScene::scene({}));

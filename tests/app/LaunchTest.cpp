@@ -1,4 +1,4 @@
-// The app's life: its start on every screen, the way to the background and back, a lost picture memory.
+// The app's life: starting on every screen, going to the background and back, losing the graphics memory.
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/ZTTimer.h"
@@ -23,7 +23,7 @@ void PrintTo(const Screen& screen, std::ostream* out) { *out << screen.width << 
 
 class OnScreen : public testing::TestWithParam<Screen> {};
 
-// Every atlas is there, as behind the title.
+// Loads every atlas, as the title screen does.
 void loadAtlases(Game& game) {
     game.show(Scene::create());
     AtlasLoadManager::loadAtlas();
@@ -69,7 +69,7 @@ TEST(Launch, ShowsTheLogosAndThenTheTitle) {
     Game game;
     game.step(0.1);
     EXPECT_TRUE(game.shows("mupogame_splash_logo_mupo.png"));
-    game.tap({320, 480});    // nobody can skip them
+    game.tap({320, 480});    // they can't be skipped
     game.step(1.7);
     EXPECT_TRUE(game.shows("mupogame_splash_logo_qvx.png"));
     game.step(0.5);

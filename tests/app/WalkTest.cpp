@@ -4,7 +4,7 @@
 
 using namespace kirzo;
 
-// Every world to begin with, every shape of phone, both languages; the last two with a broken server.
+// Every preset, every shape of phone, both languages; the last two with a broken server.
 class WalkTest : public testing::TestWithParam<unsigned> {};
 
 TEST_P(WalkTest, EverythingHolds) {
