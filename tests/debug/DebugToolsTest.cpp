@@ -1,4 +1,4 @@
-// What developers look into a run with.
+// The tools with which developers look into a run.
 #include "game/debug/AnotherWorld.h"
 #include "game/debug/DebugMenu.h"
 #include "game/debug/GameDebugController.h"
@@ -68,7 +68,7 @@ TEST(DebugTools, EveryFigureDoesWhatItCan) {
     tapAll(stage, {"enemy"});
     for (int i = 0; i < 9; ++i)
         tapAll(stage, {"damage!", "freeze!", "spark!", "bom!", "Death...", "Death...", "Cange Type", "next"});
-    for (int i = 0; i < 9; ++i) tapAll(stage, {"next", "Death..."});    // those who sit, to the last
+    for (int i = 0; i < 9; ++i) tapAll(stage, {"next", "Death..."});    // the sitting ones, to the last
     tapAll(stage, {"run"});
     EXPECT_TRUE(stage.reach(StateId::run));
 }
@@ -84,7 +84,7 @@ TEST(DebugTools, ParticlesAndStrain) {
     }
     EXPECT_TRUE(stage.shows("eff_bakuhatsu_01.plist"));
 
-    stage.world().set(R"({"player": {"scores": {"lastWeek": 0}}})");    // else a reward for it comes first
+    stage.world().set(R"({"player": {"scores": {"lastWeek": 0}}})");    // otherwise a reward comes first
     stage.show(HelloWorld::scene());
     stage.step(2);
     tapAll(stage, {"install"});
