@@ -25,7 +25,7 @@ struct Line {
     const Role::Act* act;
 };
 
-// All that is to be seen of a node, in the space of `frame`.
+// Extends `ink` to all visible parts of a node.
 void addInk(Node* node, const Transform& toFrame, Rect& ink) {
     if (!node->isVisible()) return;
     if (node->getContentSize().width > 0 && node->tint() && node->tint()->getOpacity() > 20) {
@@ -40,7 +40,7 @@ void addInk(Node* node, const Transform& toFrame, Rect& ink) {
     for (const Ptr<Node>& child : node->getChildren()) addInk(child, toFrame * child->toParent(), ink);
 }
 
-// The longest track of the states that have been played for the first time since there were so many.
+// The longest track, in seconds, of the states first played since there were `before` of them.
 double longestSince(size_t before) {
     double longest = 0;
     const auto& played = KeyframePlayer::playedStates();
@@ -54,7 +54,7 @@ double longestSince(size_t before) {
     return longest;
 }
 
-// How long an act lasts, as seen when its class played it first. A new figure may already have begun with it.
+// How long an act lasts, measured when its class first plays it. A new figure may already have started it.
 double cycleOf(const Line& line) {
     static std::map<std::pair<std::type_index, std::string>, double> known;
     const size_t before = KeyframePlayer::playedStates().size();
@@ -93,7 +93,7 @@ void saveSheet(const std::vector<Line>& lines, const std::string& path) {
     for (size_t row = 0; row < lines.size(); ++row) {
         const double cycle = cycleOf(lines[row]);
         for (int column = 0; column < moments; ++column) {
-            // a hair after the moment, so that what changes in it has changed
+            // just after the moment, so that whatever changes in it has changed
             entrances.push_back({-cycle * column / moments - 2 * tick, &lines[row], column, int(row)});
         }
         end = std::max(end, cycle + 3 * tick);

@@ -1,6 +1,6 @@
 // How often the stage flashes in a second, at worst, under a strong party's fire:
 //
-//     kirzo-flashes [PARTY [SCENE]]    PARTY 0 to 4; SCENE: its boss, or a metre where nobody is called
+//     kirzo-flashes [PARTY [SCENE]]    PARTY 0 to 4; SCENE: its boss, or its metre if none is named
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/PlayerController.h"
@@ -20,7 +20,7 @@ constexpr int approach = 60;    // metres
 constexpr float firepower = 800;
 
 constexpr struct {
-    int metre, boss;    // 0: whoever comes there by himself
+    int metre, boss;    // 0: the boss that belongs there, if any
 } scenes[] = {
     // clang-format off
     {1500, 0}, {4000, 0}, {7000, 0}, {10000, 0}, {15000, 0},
@@ -51,7 +51,7 @@ void begin(Stage& stage, int metre, int boss) {
     if (boss == BOSS_FINAL_OGRE) gameObjectManager->finalBossKill();
 }
 
-// Bosses stay, however much they take. Returns who was met.
+// Bosses survive everything. Returns which one appeared.
 int watch(Stage& stage, Runner runner, Sight& sight) {
     int met = 0;
     for (int frame = 0; frame < frames; ++frame) {

@@ -1,4 +1,4 @@
-// How far players of different strength come, and what ends their runs. For tuning the course:
+// How far players of different strength get, and what ends their runs. For tuning the course:
 //
 //     kirzo-runs [--attentive] [RUNS [TEAM]]    TEAM 0 to 4
 #include "game/stage/DebugSwitches.h"
@@ -24,8 +24,8 @@ struct Team {
     const char* name;
     int heroLevel;
     int buddies, rank, level;
-    // Metres that 10, 50 and 90 % of the runs did not pass when the course last changed. The middle one of 100 runs
-    // scatters by some 300.
+    // Metres that 10, 50 and 90 % of the runs didn't get past when the course was last changed. The median of
+    // 100 runs varies by about 300.
     int ordinary[3], attentive[3];
 };
 const Team teams[] = {
@@ -36,7 +36,7 @@ const Team teams[] = {
     {"hero 15, five of rank 6", 15, 5, 6, 20, {5200, 12800, 19600}, {10100, 17200, 21500}},
 };
 
-// Returns the damage a second that the team can do.
+// Returns the damage that the team can do in a second.
 float dress(const Team& team, int run) {
     User& user = *User::getInstance();
     user.setOpenedBonusStage(nullptr);

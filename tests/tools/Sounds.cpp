@@ -29,7 +29,7 @@ struct Ears {
     }
 };
 
-// One sound, with a mixer of its own, so that its share of a run can be told.
+// One sound, with its own mixer, so that its share of a run can be measured.
 struct Track {
     std::shared_ptr<SoundClip> clip;
     Mixer mixer;

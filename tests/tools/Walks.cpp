@@ -1,7 +1,7 @@
-// Hours of wild play, in several processes side by side. For every walk that finds a fault it prints the seed and the
-// last steps; the same seed takes the same way again.
+// Hours of wild play, in several processes side by side. For each walk that finds a fault, it prints the seed
+// and the last steps; the same seed repeats the walk.
 //
-//     kirzo-walks [SEED [HOURS [PROCESSES]]]    one walk, which lasts 20 minutes, unless told otherwise
+//     kirzo-walks [SEED [HOURS [PROCESSES]]]    by default one walk of 20 minutes
 #include "tests/support/Walk.h"
 
 #include <gtest/gtest.h>
@@ -28,13 +28,13 @@ struct Outcome {
 std::string wordsOf(const Walk& walk) { return walk.diary() + ".log"; }
 std::string outcomeOf(const Walk& walk) { return walk.diary() + ".visits"; }
 
-// In a process of its own, whose output is kept in a file. Returns its number.
+// Walks in a process of its own, whose output is kept in a file. Returns its id.
 pid_t begin(Walk walk) {
     std::fflush(nullptr);
     const pid_t child = fork();
     if (child > 0) return child;
     if (std::freopen(wordsOf(walk).c_str(), "w", stdout)) dup2(fileno(stdout), fileno(stderr));
-    std::filesystem::remove(outcomeOf(walk));    // of another day
+    std::filesystem::remove(outcomeOf(walk));    // from an earlier walk
     const bool isWell = walk.walk();
     std::ofstream out(outcomeOf(walk));
     out << walk.walked << '\n';
