@@ -111,7 +111,7 @@ std::vector<Role> makeCast() {
     addBuddies(cast, "mecha", {{6, PLAIN}}, [](int, int) { return MechaBuddyRare6Animation::create(); });
     addBuddies(cast, "cosmo", {{5, PLAIN}, {6, PLAIN}},
                [](int rank, int) { return CosmoBuddyAnimation::create(rank); });
-    static_assert(NOBODY == COSMO + 1, "A new kind of companion plays here, too.");
+    static_assert(NOBODY == COSMO + 1, "Add the new kind of companion here, too.");
     return cast;
 }
 

@@ -73,7 +73,8 @@ TEST_F(CastTest, StandsOnItsShadowFromTheFirstStep) {
         Node* shadow = figure->getPart("shadow");
         if (!shadow) continue;
         const std::string who = role.family + " " + role.name;
-        EXPECT_EQ(shadow->getParent()->getChildren().front(), shadow) << who << ": it lies on the figure";
+        EXPECT_EQ(shadow->getParent()->getChildren().front(), shadow)
+            << who << ": the shadow covers the figure";
         EXPECT_TRUE(role.family == "boss" || role.family == "enemy" || shadow->getPositionY() < -30) << who;
     }
 }

@@ -132,7 +132,7 @@ TEST_F(FiguresTest, AnEnemyRunsOnAfterAHit) {
     run(0.1);
     const Point foot = enemy->getPart("foot1")->getPosition();
     enemy->setAnimation(attack);
-    EXPECT_EQ(enemy->getPart("foot1")->getPosition(), foot) << "the same state does not begin anew";
+    EXPECT_EQ(enemy->getPart("foot1")->getPosition(), foot) << "the same state doesn't start again";
     enemy->setAnimation(damage);
     EXPECT_TRUE(enemy->getPart("damageEye")->isVisible());
     run(0.3);

@@ -213,7 +213,7 @@ TEST_F(Sprites, Blend) {
         light->addChild(child);
         ground->addChild(light);
         canvas.draw(ground);
-        EXPECT_THAT(canvas.at(16, 16), looksLike(255, 0, 0)) << "an opacity is not handed on";
+        EXPECT_THAT(canvas.at(16, 16), looksLike(255, 0, 0)) << "children don't inherit the opacity";
         EXPECT_THAT(canvas.at(9, 9), looksLike(each.result, each.result, each.result)) << int(each.opacity);
     }
 }
@@ -249,7 +249,7 @@ TEST_F(Sprites, TileAndStretch) {
     auto sprite = Sprite::create(striped, {0, 0, 32, 32});
     sprite->setAnchorPoint(0, 0);
     canvas.draw(sprite);
-    EXPECT_THAT(canvas.at(16, 16), looksLike(0, 0, 255)) << "the edge goes on";
+    EXPECT_THAT(canvas.at(16, 16), looksLike(0, 0, 255)) << "the edge is extended";
     striped->repeatHorizontally();
     canvas.draw(sprite);
     EXPECT_THAT(canvas.at(16, 16), looksLike(255, 0, 0));

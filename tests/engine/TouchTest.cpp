@@ -111,7 +111,7 @@ TEST_F(Touches, ABlockerRegisteredByHandBlocksUntilItLeavesAndAgainWhenItsSceneR
     auto blocker = Pad::create(notes, "blocker");
     TouchDispatcher::shared().add(blocker, INT_MIN + 2, true);
     press({1, 1});
-    EXPECT_THAT(takeNotes(), ElementsAre("blocker down")) << "it blocks before it lies in the scene";
+    EXPECT_THAT(takeNotes(), ElementsAre("blocker down")) << "it blocks before it is in the scene";
     lift({1, 1});
 
     auto button = add("button", -128);

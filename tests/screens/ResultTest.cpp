@@ -291,7 +291,7 @@ TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {
     }
     game.tap("btn_told_01.png");
     game.step(0.5);
-    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "it has been told";
+    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "it has already been posted";
     const auto posts = game.javaCalls("GKBUtil.registerTimeline");
     ASSERT_EQ(posts.size(), 1u);
     EXPECT_EQ(posts[0][1], 1836) << "with distance and bonus";

@@ -98,12 +98,12 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
     user().rankingResetTime = now + 7 * day - 60;
     user().saveLastRankingTime();
     user().rankingResetTime += journey;
-    EXPECT_NE(user().checkStartSceneNext(), StartScene::lastRanking) << "he has seen it on Monday morning";
+    EXPECT_NE(user().checkStartSceneNext(), StartScene::lastRanking) << "it was seen on Monday morning";
     user().rankingResetTime = now + 60;
     user().saveLastRankingTime();
     user().rankingResetTime += 7 * day - journey;
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastRanking)
-        << "at home he saw the one before on Sunday";
+        << "on Sunday, at home, the one before was seen";
     user().saveLastRankingTime();
     user().menuTutorialFlg = false;
     user().menuTutorialStep = MenuTour::finished;

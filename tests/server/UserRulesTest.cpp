@@ -284,11 +284,11 @@ TEST_F(UserRules, InvitationCampaigns) {
               std::tuple(3, 8, 10));
     const Ptr<Dictionary> next = reply(R"({"userInvitationCnt": 0})");
     user.setUserInviteEventInfo(next);
-    EXPECT_TRUE(user.hasInviteEvent()) << "the next one, whose end isn't told";
+    EXPECT_TRUE(user.hasInviteEvent()) << "the next one, without a known end";
     user.setUserInviteEventInfo(reply(R"({"restTime": -1})").get());
     EXPECT_FALSE(user.hasInviteEvent());
     user.setUserInviteEventInfo(next);
-    EXPECT_TRUE(user.hasInviteEvent()) << "one that has run out doesn't keep it off";
+    EXPECT_TRUE(user.hasInviteEvent()) << "one that has expired doesn't prevent it";
 }
 
 TEST_F(UserRules, ANewStampCampaignCountsAnew) {

@@ -103,7 +103,7 @@ TEST(Bosses, TheFinalOgreRemembers) {
     const float fallenAt = run.find<Boss>()->getPositionX();
     run.find<Boss>()->damage(100'000);
     run.step(0.1);
-    ASSERT_EQ(gameObjectManager->pauseCount, 1) << "everybody holds his breath";
+    ASSERT_EQ(gameObjectManager->pauseCount, 1) << "everything stands still";
     run.step(2);
     ASSERT_EQ(gameObjectManager->pauseCount, 0);
     Boss* last = run.find<Boss>();

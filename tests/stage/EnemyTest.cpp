@@ -160,7 +160,7 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
     rock->isCollisionOn = true;
     for (const float aside : {edge - 1, edge}) {
         leader->setPosition(rock->getPosition() + Point{aside, 0});
-        EXPECT_EQ(leader->checkHitObjectRadius(rock), aside < edge) << "who stands beside its lane is safe";
+        EXPECT_EQ(leader->checkHitObjectRadius(rock), aside < edge) << "a leader beside its lane is safe";
     }
 
     shoot(rock, BEAM_TYPE::fire, 5000);

@@ -173,7 +173,7 @@ TEST_F(Party, MastersShareTheirSupport) {
     touch(first);
     EXPECT_EQ(powers(), (std::vector{28, 28, 37}));
     companion(4, SPIKE);
-    EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "whoever has been replaced supports nobody";
+    EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "a companion who has been replaced supports nobody";
 }
 
 TEST_F(Party, TheFallenDoNotCount) {
@@ -335,7 +335,7 @@ TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
         const Ptr<Player> leader = Player::create({.charactorType = hero});
         leader->setPosition(other->getPosition() + Point{distance, 0});
         EXPECT_EQ(leader->hitIfCollided(other), touches) << "hero " << hero << ", " << distance;
-        EXPECT_EQ(leader->hitRadius, 25) << "a goal feels him from near";
+        EXPECT_EQ(leader->hitRadius, 25) << "he still has to come close to a goal";
     }
 }
 

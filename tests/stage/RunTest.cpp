@@ -49,7 +49,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.tap({320, 800});
     run.tap("btn_resume_01.png");
     run.step();
-    EXPECT_EQ(GameStateManager::getState(), StateId::prologe) << "it waits for who takes a break";
+    EXPECT_EQ(GameStateManager::getState(), StateId::prologe) << "it waits while the player takes a break";
     run.tap({320, 300});
     EXPECT_EQ(GameStateManager::getState(), StateId::entry);
     ASSERT_TRUE(run.reach(StateId::run));
@@ -72,7 +72,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.pressBack();
     ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); })) << "a closed app would lose the run";
     EXPECT_GE(coins, 123);
-    EXPECT_EQ(user.coin - gold, 2 * coins) << "a golden ticket";
+    EXPECT_EQ(user.coin - gold, 2 * coins) << "a run on Golden Sushi";
     EXPECT_FALSE(gameObjectManager);
     EXPECT_FALSE(Director::shared().isKeptLit());
 }
@@ -99,7 +99,7 @@ TEST(Run, PausesNest) {
     EXPECT_EQ(GameStateManager::getState(), StateId::dead) << "nothing goes on under the dialog";
     run.tap("btn_resume_01.png");
     run.step();
-    EXPECT_FALSE(run.party().isPaused()) << "he goes on falling";
+    EXPECT_FALSE(run.party().isPaused()) << "the leader goes on falling";
     EXPECT_TRUE(run.hub().shotLayer->isPaused());
 }
 
@@ -396,7 +396,7 @@ TEST(Run, OffersAreBoughtOnPurpose) {
     run.step(1);
     run.fingerUp(buy);
     run.step();
-    ASSERT_EQ(run.hub().tally.multiGoldCount, 0) << "he held it down when it came";
+    ASSERT_EQ(run.hub().tally.multiGoldCount, 0) << "the finger was already down when it appeared";
     run.pressBack();
     for (int taps = 0; taps < 2; ++taps) run.tap(buyAndResume);
     ASSERT_EQ(run.hub().tally.multiGoldCount, 0);
@@ -417,7 +417,7 @@ TEST(Run, OffersAreBoughtOnPurpose) {
     run.party().getLeader()->death();
     ASSERT_TRUE(run.reach(StateId::continueOffer));
     for (int swipes = 0; swipes < 3; ++swipes) run.drag(buy, buy + Point{60, 0}, 0.1);
-    EXPECT_TRUE(run.shows("btn_close_xs_01.png")) << "he goes on steering";
+    EXPECT_TRUE(run.shows("btn_close_xs_01.png")) << "the player is still steering";
     run.step(0.7);
     run.tap(buy);
     EXPECT_FALSE(run.shows("btn_close_xs_01.png"));
@@ -621,7 +621,7 @@ TEST(Run, BeginsWithALesson) {
     run.show(GameScene::scene({}));
     ASSERT_TRUE(run.reach(StateId::tutorial));
     run.step(0.2);
-    EXPECT_FALSE(run.shows("btn_tutorial_end_01.png")) << "who has never played may not skip it";
+    EXPECT_FALSE(run.shows("btn_tutorial_end_01.png")) << "a new player can't skip it";
     run.tap({320, 500});
     EXPECT_TRUE(run.shows("arrow_swipe_01.png")) << "the first page waits for its button";
     run.tap("btn_tutorial_next_01.png");
@@ -629,7 +629,7 @@ TEST(Run, BeginsWithALesson) {
     EXPECT_TRUE(run.shows("arrow_swipe_01.png"));
     run.tap("btn_bomb_01.png");
     run.step(0.5);
-    EXPECT_TRUE(run.shows("j_name03.png")) << "he may try out the frog";
+    EXPECT_TRUE(run.shows("j_name03.png")) << "the player can try out the frog";
     run.tap("btn_tutorial_next_01.png");
     for (int page = 2; page < 6; ++page) run.tap({320, 500});
     EXPECT_TRUE(run.shows("btn_tutorial_start_01.png"));

@@ -186,7 +186,7 @@ void Game::tap(const Wanted& wanted) {
 
 void Game::tap(Point point) {
     if (!isOnDisplay(point)) {
-        ADD_FAILURE() << format("(%.0f, %.0f) lies beside the display", point.x, point.y);
+        ADD_FAILURE() << format("(%.0f, %.0f) is off the display", point.x, point.y);
         return;
     }
     fingerDown(point);

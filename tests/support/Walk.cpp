@@ -74,7 +74,7 @@ std::string Walk::lastSteps() const {
         steps.push_back(step + "\n");
         if (steps.size() > toldSteps) steps.pop_front();
     }
-    return std::accumulate(steps.begin(), steps.end(), "The last steps, of " + diary() + ":\n");
+    return std::accumulate(steps.begin(), steps.end(), "The last steps, from " + diary() + ":\n");
 }
 
 bool Walk::walk() {

@@ -88,7 +88,7 @@ void WildPlayer::play(double seconds) {
         if (isServerBroken && random(10) == 0) spoilReply();
         act();
         clock += Director::shared().getTime() - before;
-        if (Director::shared().hasEnded()) return note("he has closed the app");
+        if (Director::shared().hasEnded()) return note("closed the app");
         look();
     }
 }
@@ -349,10 +349,10 @@ void WildPlayer::lookAtOverlays() {
     const auto nodes = nodesBelow(Director::shared().getRunningScene());
     const auto dialogs =
         std::ranges::count_if(nodes, [](Node* node) { return dynamic_cast<ZTDialog*>(node); });
-    if (dialogs > mostDialogs) complain(format("%d dialogs lie on one another", int(dialogs)));
+    if (dialogs > mostDialogs) complain(format("%d dialogs on top of each other", int(dialogs)));
     if (!isHeld) overlaySince = -1;
     else if (overlaySince < 0) overlaySince = clock;
-    else if (clock - overlaySince > longestOverlay) complain("an overlay holds the touches for nothing");
+    else if (clock - overlaySince > longestOverlay) complain("an overlay blocks touches for no reason");
 }
 
 void WildPlayer::lookAtGoods() {
@@ -366,7 +366,7 @@ void WildPlayer::lookAtGoods() {
     if (differences.empty()) untrueSince = -1;
     else if (untrueSince < 0) untrueSince = clock;
     else if (clock - untrueSince > longestUntrue)
-        complain("the player is shown what is not his:\n" + differences);
+        complain("the game shows goods that differ from the server's:\n" + differences);
 }
 
 void WildPlayer::lookAtMemory() {
@@ -376,7 +376,7 @@ void WildPlayer::lookAtMemory() {
     const size_t now = __sanitizer_get_current_allocated_bytes(), textures = textureBytes();
     leastMemory = std::min(leastMemory, now);
     if (now > leastMemory + memoryAtHome)
-        complain(format("%zu KB at home, where once it was %zu", now >> 10, leastMemory >> 10));
+        complain(format("%zu KB of memory at home, up from %zu", now >> 10, leastMemory >> 10));
     if (textures > mostTextures) complain("too many pictures at home:\n" + TextureCache::shared().describe());
 }
 
@@ -432,7 +432,7 @@ void WildPlayer::noteRequests() {
 
 void WildPlayer::complain(const std::string& what) {
     note("FAULT: " + what);
-    for (Node* target : findTargets()) note("  to be tapped: " + nameOf(target));
+    for (Node* target : findTargets()) note("  can be tapped: " + nameOf(target));
     ADD_FAILURE() << what << "\n" << game.describeScreen();
 }
 

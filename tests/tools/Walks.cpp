@@ -54,7 +54,7 @@ void add(const Walk& walk, Outcome& sum) {
 
 void tellFault(const Walk& walk) {
     std::printf("\nFAULT with %s\n%s", walk.describe().c_str(), walk.lastSteps().c_str());
-    std::printf("What it said, in %s:\n", wordsOf(walk).c_str());
+    std::printf("Its output, from %s:\n", wordsOf(walk).c_str());
     std::ifstream in(wordsOf(walk));
     std::string line;
     for (int i = 0; i < toldLines && std::getline(in, line); ++i) std::puts(line.substr(0, 200).c_str());
@@ -83,10 +83,10 @@ int main(int argc, char** argv) {
         const Walk walk = walking.extract(wait(&end)).mapped();
         add(walk, sum);
         if (end != 0) ++faults, tellFault(walk);
-        else std::printf("well: %s\n", walk.describe().c_str());
+        else std::printf("no fault with %s\n", walk.describe().c_str());
         std::fflush(stdout);
     }
-    std::printf("\n%.1f hours, %d faults. Seen so often:\n", sum.walked / 3600, faults);
+    std::printf("\n%.1f hours, %d faults. How often each thing was seen:\n", sum.walked / 3600, faults);
     for (const auto& [name, count] : sum.visits) std::printf("%8d %s\n", count, name.c_str());
     return faults > 0;
 }

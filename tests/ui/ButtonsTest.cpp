@@ -48,7 +48,7 @@ TEST(SlideButton, IsKeptWhenTheFingerLetsGo) {
     screen.fingerDown({397, 484});
     screen.fingerTo({420, 484});
     screen.step();
-    EXPECT_EQ(kept(), before) << "no picture waits for the disk";
+    EXPECT_EQ(kept(), before) << "saving on every move would delay frames";
     screen.fingerUp({420, 484});
     screen.step();
     EXPECT_NE(kept(), before);

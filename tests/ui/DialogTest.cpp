@@ -51,7 +51,7 @@ constexpr Content contents[] = {
      },
      496},
     {"three lines of information", [](ZTDialog& d) { d.message = "One", d.infoText = "A\nB\nC"; }, 388},
-    {"a node of the caller's",
+    {"the caller's own node",
      [](ZTDialog& d) { d.message = "One", d.extraNode = Node::create(), d.extraNodeHeight = 100; }, 338},
 };
 

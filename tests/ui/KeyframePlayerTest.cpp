@@ -144,7 +144,7 @@ TEST_F(KeyframePlayerTest, PartsComeAndGoAndCallWhoeverIsMeant) {
     EXPECT_EQ(heard, "h");
     run(2);
     EXPECT_TRUE(player.part("hand")->isVisible());
-    EXPECT_EQ(heard, "hend") << "a call that nobody asked for leads nowhere";
+    EXPECT_EQ(heard, "hend") << "a call without a callback does nothing";
 }
 
 TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
@@ -163,7 +163,7 @@ TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
     figure->pause();
     run(2);
     EXPECT_EQ(opacity(0), 100) << "a pause reaches the parts of an effect";
-    EXPECT_EQ(opacity(1), 100) << "save those that go their own way";
+    EXPECT_EQ(opacity(1), 100) << "except those that ignore their parent";
     figure->resume();
     run(6);
     EXPECT_EQ(calls, 1);
@@ -175,7 +175,7 @@ TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
     play(wave, 2, next);
     run(1);
     EXPECT_EQ(at("foot"), Point(10, 5));
-    EXPECT_NEAR(at("hand").x, 3 + 6, 0.001) << "what the new state leaves alone goes on";
+    EXPECT_NEAR(at("hand").x, 3 + 6, 0.001) << "what the new state doesn't touch goes on";
 }
 
 TEST_F(KeyframePlayerTest, AStateThatIsCutShortCallsNobody) {
@@ -197,7 +197,7 @@ TEST_F(KeyframePlayerTest, StatesGoOverEachOther) {
     EXPECT_EQ(at("foot"), Point(10, 0));
     EXPECT_NEAR(at("hand").x, 5, 0.001);
     play(wave, 1);
-    EXPECT_NEAR(at("hand").x, 7, 0.001) << "a part that begins anew moves once, not twice";
+    EXPECT_NEAR(at("hand").x, 7, 0.001) << "a part that starts again moves once, not twice";
 }
 
 TEST_F(KeyframePlayerTest, APausedFigureHoldsItsPose) {

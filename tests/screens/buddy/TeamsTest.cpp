@@ -43,7 +43,7 @@ TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
     EXPECT_FALSE(game.shows(isFree));
     game.press(leave);
     EXPECT_TRUE(game.find<ShopMenu>());
-    EXPECT_TRUE(game.user().isRentalInUse) << "he has only had a look";
+    EXPECT_TRUE(game.user().isRentalInUse) << "the player has only had a look";
     game.open(FriendBuddyRentalMenu::scene(MenuFrom::preparation));
     game.press(sendAway);
     EXPECT_TRUE(game.find<ShopMenu>());
@@ -93,7 +93,7 @@ TEST(Teams, ACompanionOfAWorldWarPlayerTellsOfItself) {
     game.open(WorldWarProfileMenu::scene(rival));
     game.tap(Point{256, float(winHeight) - 430});
     game.step(0.3);
-    EXPECT_FALSE(game.find<BuddyDetailDialog>()) << "nobody stands there";
+    EXPECT_FALSE(game.find<BuddyDetailDialog>()) << "the place is empty";
     game.tap(Point{388, float(winHeight) - 430});
     game.step(0.3);
     ASSERT_TRUE(game.find<BuddyDetailDialog>());

@@ -77,7 +77,8 @@ TEST(GouseiMenu, LetsItsLikeEvolveIt) {
     ASSERT_TRUE(game.find<ZTDialog>());
     game.find<ZTDialog>()->onPushOk();
     game.step(0.3);
-    EXPECT_EQ(game.count("logo_material_01.png"), 2) << "the others of his kind and rank, not he himself";
+    EXPECT_EQ(game.count("logo_material_01.png"), 2)
+        << "the others of the same kind and rank, not the base itself";
     game.put(4, game.materials());
     EXPECT_TRUE(game.slots().getMaterials().empty());
     game.put(2, game.materials());

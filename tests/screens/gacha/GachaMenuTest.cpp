@@ -200,7 +200,7 @@ TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
     EXPECT_FALSE(game.shows("btn_retry_l_01.png"));
     game.press(closeDraw);
     EXPECT_EQ(game.asked("retry")["isretry"], "1");
-    EXPECT_EQ(game.asked("retry")["slot1"], "0") << "he keeps nobody";
+    EXPECT_EQ(game.asked("retry")["slot1"], "0") << "nobody is kept";
     EXPECT_EQ(game.user().getBuddyCount(), companions + 1);
     EXPECT_EQ(game.differences(), "");
     EXPECT_TRUE(game.shows(drawFive));

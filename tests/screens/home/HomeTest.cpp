@@ -116,7 +116,7 @@ TEST(Home, KeepsTheStampsThatARunsResultLeavesOut) {
     user().userLoginStampInfo.isClear = 1;    // as it stays until the next log-in
     user().setUserLoginStampInfo(Dictionary::create().get());
     EXPECT_EQ(countStamps(), stamps);
-    EXPECT_FALSE(home.find<ZTDialog>()) << "a present that isn't";
+    EXPECT_FALSE(home.find<ZTDialog>()) << "there is no new present";
 }
 
 TEST(Home, ANewDayBeginsWithItsLogIn) {
@@ -178,7 +178,7 @@ TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
     home.open(MainMenu::scene("Sleep well\n"));
     home.leaveApp();
     home.returnToApp();
-    EXPECT_FALSE(TitleMenu::isRunning()) << "first he reads what there is";
+    EXPECT_FALSE(TitleMenu::isRunning()) << "the player must read the message first";
     home.closeDialog();
     EXPECT_TRUE(TitleMenu::isRunning());
 }
@@ -237,7 +237,8 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     home.world().fault({.name = "page/festival_en", .text = "<!-- Festival -->\n<HTML><body>Read on"});
     home.tap("Read more");
     home.step(1.5);
-    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 2) << "a whole document is none of our pages";
+    EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 2)
+        << "a whole document isn't one of the game's own pages";
     home.tap("Read more");
     home.step(0.5);
     EXPECT_TRUE(home.shows("The Pearl Festival"));

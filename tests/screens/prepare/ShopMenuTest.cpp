@@ -195,7 +195,7 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
     ASSERT_TRUE(game.stepUntil([] { return user().isRentalReplied; }));
     user().isRentalInUse = true;
     game.open();
-    EXPECT_TRUE(game.shows("bg_shop_hire_01.png")) << "his team first";
+    EXPECT_TRUE(game.shows("bg_shop_hire_01.png")) << "the hired team first";
     game.tap("btn_change_team_01.png");
     game.step(0.1);
     EXPECT_FALSE(game.shows("bg_shop_hire_01.png"));
@@ -267,8 +267,8 @@ TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
     EXPECT_EQ(game.requests("finish", "endMenuTutorial").size(), 1) << "also without the second companion";
     EXPECT_TRUE(user().menuTutorialFlg);
     EXPECT_FALSE(game.find<ShopTutorial>());
-    EXPECT_TRUE(game.shows("btn_gacha_l_02.png")) << "a golden ticket has come";
+    EXPECT_TRUE(game.shows("btn_gacha_l_02.png")) << "a golden ticket has arrived";
     game.step(1);
-    EXPECT_TRUE(game.shows("batch_mini_c.png")) << "the mail button tells that friends have written";
+    EXPECT_TRUE(game.shows("batch_mini_c.png")) << "the mail button shows that friends have written";
     EXPECT_EQ(game.differences(), "");
 }

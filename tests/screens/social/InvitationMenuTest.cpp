@@ -55,7 +55,7 @@ TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     game.tap("btn_yes_01.png");
     game.pressBack();
     game.step(1);
-    EXPECT_TRUE(game.shows("logo_invitation_02.png")) << "while he is asked whether to close the app";
+    EXPECT_TRUE(game.shows("logo_invitation_02.png")) << "while the player is asked whether to close the app";
     game.tap("btn_no_01.png");
     game.step(1);
     EXPECT_TRUE(game.shows("logo_invitation_01.png")) << "the plain page";
@@ -89,7 +89,7 @@ TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
     }
     game.step(1);
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), pages + 1)
-        << "else some would be left out";
+        << "otherwise some would be left out";
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").back()[0], 200) << "the first after those known";
     scrollDown();
     EXPECT_TRUE(game.shows("far209"));

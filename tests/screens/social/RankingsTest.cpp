@@ -70,7 +70,7 @@ TEST(RankingRows, JoinFriendsAndTheirScores) {
     EXPECT_EQ(rows.rankingDataList[0]->nickname, user.getNickname());
     EXPECT_EQ(rows.rankingDataList[1]->nickname, "2");
     EXPECT_EQ(rows.rankingDataList[2]->photoURL, "list_rank_ico_master_01.png") << "no friend, no photo";
-    ASSERT_EQ(rows.noScoreRankings.size(), 2) << "one for each who has no score";
+    ASSERT_EQ(rows.noScoreRankings.size(), 2) << "one for each friend without a score";
     EXPECT_EQ(rows.noScoreRankings[1]->memberNo, "3");
     EXPECT_TRUE(rows.isFriend("3"));
 }

@@ -17,7 +17,7 @@ TEST(Starter, IsChosenAndLeadsTheParty) {
     game.show(TutorialBuddySelectMenu::scene());
     game.tap("btn_list_select_01.png");
     game.step(0.2);
-    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "first he reads what it is about";
+    EXPECT_FALSE(game.shows("btn_yes_01.png")) << "the player must read the introduction first";
     game.tap("btn_tutorial_start_01.png");
     game.step(0.2);
     game.tap("btn_list_select_01.png");
@@ -50,7 +50,7 @@ TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
     game.step(0.5);
     EXPECT_TRUE(game.shows("ico_deco_01.png"));
     EXPECT_TRUE(game.shows("list_rank_bg_s_02.png"));
-    EXPECT_TRUE(game.shows("2147483647")) << "the highest score that there is";
+    EXPECT_TRUE(game.shows("2147483647")) << "the highest possible score";
     EXPECT_EQ(game.differences(), "");
     game.tap("btn_close_l_01.png");
     game.step(0.5);
