@@ -28,15 +28,7 @@ World::World(const Settings& settings)
 
 void World::open() {
     file.reserve();
-    const bool isThere = file.isThere();
-    try {
-        if (isThere) load();
-    } catch (const NoWorld&) {
-        if (!settings.anew) throw;
-        ledger = {};
-    }
-    if (isThere && !settings.anew) return;
-    make();    // on the old world's phone, if that could be read
+    if (!file.isThere()) make();
     load();
 }
 

@@ -20,7 +20,6 @@ namespace backend {
 
 struct Settings {
     std::string preset = "advanced";    // for a fresh database
-    bool anew = false;                  // begins with the preset; what the database holds stays beside it
     int language = 1;                   // of a new phone: 1 Japanese, 2 English
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/

@@ -1,13 +1,12 @@
 #include "backend/WorldFile.h"
 
-#include "backend/LeftWorlds.h"
+#include "backend/Journals.h"
 
 #include <algorithm>
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
 #include <pwd.h>
 #include <random>
 #include <sqlite3.h>
@@ -32,13 +31,16 @@ const std::string tables[] = {
     "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
     "answers (request TEXT PRIMARY KEY, given INTEGER, reply TEXT)",
 };
-// Ends a journal that names another file, which SQLite deletes after the rollback. Only work on several databases at
-// once leaves one.
-const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
 
 std::string playerName() {
     const passwd* entry = getpwuid(geteuid());
     return entry ? entry->pw_name : std::to_string(geteuid());
+}
+
+std::string quoted(const std::string& file) {    // as a terminal reads it back
+    std::string text = "'";
+    for (const char c : file) text += c == '\'' ? std::string("'\\''") : std::string(1, c);
+    return text + "'";
 }
 
 // Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
@@ -60,52 +62,8 @@ std::string whyClosed(const std::string& file, const std::string& database) {
            playerName() + ": " + (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }
 
-// The database itself under a second name is one, too: the rollback may bring such an end to light.
-bool isForeignJournal(const std::string& path, const std::string& database) {
-    const fs::file_status status = fs::symlink_status(path);
-    if (!fs::exists(status)) return false;
-    std::error_code error;
-    if (!fs::is_regular_file(status) || fs::equivalent(path, database, error)) return true;
-    std::ifstream file(path, std::ios::binary);
-    std::string end(afterFileName.size(), 0);
-    file.seekg(-int(end.size()), std::ios::end).read(end.data(), int(end.size()));
-    return end == afterFileName;
-}
-
-uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes it
-    unsigned char bytes[4]{};
-    file.seekg(place).read(reinterpret_cast<char*>(bytes), sizeof bytes);
-    return uint32_t(bytes[0]) << 24 | uint32_t(bytes[1]) << 16 | uint32_t(bytes[2]) << 8 | bytes[3];
-}
-
-// A journal keeps the pages that a change was about to replace when the game was killed. On the first one changes are
-// counted, and it has the world's own number: who has copied another one back since then has others there, and SQLite
-// would mix the two. Where there is none, the page was lost together with the power, and the journal has it.
-bool belongsTo(const std::string& database, std::ifstream journal) {
-    std::ifstream world(database, std::ios::binary);
-    constexpr int count = 24, own = 68;    // their places on the first page
-    const uint32_t changes = numberAt(world, count), pages = numberAt(journal, 8);
-    const int64_t pageSize = numberAt(journal, 24);
-    int64_t place = numberAt(journal, 20);
-    for (uint32_t i = 0; i < pages && journal; ++i, place += 4 + pageSize + 4)
-        if (numberAt(journal, place) == 1)
-            return !changes || (changes - numberAt(journal, place + 4 + count) <= 1 &&
-                                numberAt(world, own) == numberAt(journal, place + 4 + own));
-    return true;
-}
-
-// Before, the last changes stood in a file beside the world. A world of today has none, and says so in its header: what
-// lies there is another one's, and SQLite would write it over this one.
-void removeForeignChanges(const std::string& path) {
-    if (!belongsTo(path, std::ifstream(path + "-journal", std::ios::binary))) fs::remove(path + "-journal");
-    constexpr int place = 18, hasNone = 1;
-    if (std::ifstream(path, std::ios::binary).seekg(place).get() != hasNone) return;
-    for (const char* ending : {"-wal", "-shm"}) fs::remove(path + ending);
-}
-
-// Of the new world, and of a copy of the old one.
-void removeDrafts(const std::string& path) {
-    for (const char* ending : {".new", ".new-journal", ".new-copy"}) fs::remove(path + ending);
+void removeDraft(const std::string& draft) {
+    for (const char* ending : {"", "-journal"}) fs::remove(draft + ending);
 }
 
 }
@@ -135,21 +93,17 @@ bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) ||
 void WorldFile::make(const std::function<void()>& fill) {
     if (path.empty()) return fillNew(":memory:", fill);
     const std::string draft = path + ".new";
-    removeDrafts(path);
+    removeDraft(draft);
     try {
         ::close(::open(draft.c_str(), O_CREAT | O_WRONLY | O_CLOEXEC, 0600));
         fillNew(draft, fill);
         disconnect();
-        const std::string journal = path + "-journal";
-        if (isForeignJournal(journal, path)) fs::remove(journal);    // it would bar the new world, too
-        keepLeftWorld(path);
         fs::rename(draft, path);
     } catch (...) {
         disconnect();
-        removeDrafts(path);    // the disk may be full
+        removeDraft(draft);    // the disk may be full
         throw;
     }
-    for (const char* ending : {"-journal", "-wal", "-shm"}) fs::remove(path + ending);
 }
 
 void WorldFile::fillNew(const std::string& file, const std::function<void()>& fill) {
@@ -173,7 +127,7 @@ const WorldFile::Parts& WorldFile::open() {
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
         giveUp(" holds nothing any more.");
-    removeForeignChanges(path);
+    removeJournalsOfOthers(path);
     for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
         fs::permissions(path + ending, ownersRights, fs::perm_options::add, error);
     for (const std::string& needed : {path, fs::exists(journal) ? journal : folder})
@@ -197,8 +151,9 @@ const WorldFile::Parts& WorldFile::open() {
 void WorldFile::giveUp(const std::string& why) {
     if (database) sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     const std::string name = fs::path(path).filename();
-    throw NoWorld(path + why + "\nTo begin anew, move " + name + " to another folder, together with " + name +
-                  "-journal, -wal and -shm if they are there.");
+    throw std::runtime_error(path + why + "\nTo begin anew, move " + name +
+                             " to another folder, together with " + name +
+                             "-journal, -wal and -shm if they are there.");
 }
 
 // One file is the whole world: a copy of it has everything.
@@ -238,10 +193,6 @@ void WorldFile::readParts() {
 // --- Reading and writing -------------------------------------------------------------------------
 
 void WorldFile::connect(const std::string& file) {
-    disconnect();
-    parts.clear();
-    others.clear();
-    reason.clear();
     if (sqlite3_open(file.c_str(), &database) != SQLITE_OK) fail();
     sqlite3_busy_timeout(database, 5000);
 }

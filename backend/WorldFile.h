@@ -5,18 +5,12 @@
 #include <functional>
 #include <map>
 #include <mutex>
-#include <stdexcept>
 #include <string>
 #include <vector>
 
 struct sqlite3;
 
 namespace backend {
-
-// The file is there, and no world can be read from it. The text tells the player what he can do.
-struct NoWorld : std::runtime_error {
-    using std::runtime_error::runtime_error;
-};
 
 // Whatever fails throws what can be told to the player, in a sentence.
 class WorldFile {
@@ -26,8 +20,7 @@ public:
 
     void reserve();    // for this game alone, until its end
     bool isThere() const;
-    // `fill` writes a new world. It takes the place of whatever is there once it is whole. What is there stays beside it,
-    // under a name that the terminal tells.
+    // `fill` writes a new world, where there was none.
     void make(const std::function<void()>& fill);
 
     // Opening goes in two steps, for nothing is written before all is read: open() gives the ledger's parts, each as

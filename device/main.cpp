@@ -1,5 +1,6 @@
 // kirzo-play: the game on this computer.
 
+#include "backend/DataFiles.h"
 #include "device/Camera.h"
 #include "device/Phone.h"
 #include "device/TemporaryFolder.h"
@@ -106,7 +107,11 @@ const std::map<std::string, Take> options = {
          o.server = value.ends_with('/') ? value : value + "/";
          return value.starts_with("http://") || value.starts_with("https://");
      }},
-    {"--preset", keep<&Options::preset>},
+    {"--preset",
+     [](Options& o, const std::string& value) {
+         o.preset = value;
+         return value != "new" && backend::presets().isMember(value);    // a plain start is new
+     }},
     {"--data", keep<&Options::folder>},
     {"--shots", keep<&Options::pictures>},
     {"--seconds", count<&Options::seconds, 24 * 3600>},
@@ -123,15 +128,14 @@ Options readOptions(int count, char** arguments) {
         }
         const auto option = options.find(name);
         if (option == options.end() || i + 1 == count || !option->second(result, arguments[++i])) {
-            std::fprintf(stderr, "%s: not an option, or not with this value. ./play --help lists them.\n",
-                         name.c_str());
+            std::fprintf(stderr, "%s: unknown option or invalid value. See ./play --help.\n", name.c_str());
             std::exit(2);
         }
     }
     if (!result.server.empty() && !result.preset.empty()) {
         std::fprintf(stderr,
-                     "--preset doesn't reach a game server. Its world begins with its own option: "
-                     "kirzo-backend preset=%s\n",
+                     "--preset doesn't work with --server. Start the server with this instead:\n\n"
+                     "kirzo-backend database=FILE preset=%s\n",
                      result.preset.c_str());
         std::exit(2);
     }
@@ -155,17 +159,20 @@ int play(Options& options) {
     std::optional<TemporaryFolder> passing;    // pictures leave the player's own world alone
     if (options.folder.empty()) options.folder = isPlayed ? usualFolder() : passing.emplace().path;
     if (!options.server.empty()) options.folder += "/" + folderName(options.server);
+    if (!options.preset.empty()) options.folder += "/" + options.preset;    // beside the player's own world
     std::filesystem::create_directories(options.folder);
 
     backend::Settings settings;
     settings.database = options.folder + "/world.db";
     settings.pictures = assetsFolder() + "download";
-    settings.anew = !options.preset.empty();
     settings.preset = options.preset.empty() ? "new" : options.preset;
     settings.byChance = isPlayed;
     if (passing) settings.zone = backend::testZone;    // the same pictures wherever the computer is
     settings.language = desktopLanguage();
+    const bool isNew = access(settings.database.c_str(), F_OK) != 0;
     Phone phone(settings, options.folder, std::move(surface));
+    if (isNew && !passing && options.server.empty())    // else a mistyped folder looks like a lost world
+        std::printf("Starting a new game in %s.\n", std::filesystem::canonical(options.folder).c_str());
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
@@ -181,16 +188,11 @@ int play(Options& options) {
 }
 
 int main(int count, char** arguments) {
-    Options options = readOptions(count, arguments);
     try {
+        Options options = readOptions(count, arguments);
         return play(options);
     } catch (const std::filesystem::filesystem_error& e) {
         std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
-        return 1;
-    } catch (const backend::NoWorld& e) {
-        std::fprintf(stderr, "%s\n", e.what());
-        if (options.server.empty())
-            std::fprintf(stderr, "Or start with --preset new: it stays beside the new one.\n");
         return 1;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());

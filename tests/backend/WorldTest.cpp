@@ -8,14 +8,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
-#include <fcntl.h>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
 #include <numeric>
 #include <optional>
 #include <sqlite3.h>
-#include <sstream>
 #include <sys/stat.h>
 #include <sys/wait.h>
 #include <thread>
@@ -58,21 +56,6 @@ void copyKilled(const std::string& path, const std::string& copy) {
     sqlite3_close(database);
 }
 
-// What the terminal says meanwhile.
-std::string wordsDuring(const std::function<void()>& work) {
-    std::ostringstream words;
-    std::streambuf* terminal = std::cerr.rdbuf(words.rdbuf());
-    work();
-    std::cerr.rdbuf(terminal);
-    return words.str();
-}
-
-// The command that the words have in a paragraph of its own.
-void follow(const std::string& words) {
-    const size_t command = words.find("\n\n") + 2;
-    EXPECT_EQ(std::system(words.substr(command, words.find("\n\n", command) - command).c_str()), 0) << words;
-}
-
 // Why no world begins with these settings; "" when one does.
 std::string complaint(const backend::Settings& settings) {
     try {
@@ -87,28 +70,6 @@ std::string ownProgram(const char* name) {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
 }
 
-// How a disk deals with names: it may know only one for each file, and the power may fail at any change.
-struct Disk {
-    bool knowsSecondNames = true;
-    int changesLeft = -1;    // until the program is killed; below 0: it never is
-} disk;
-
-void changeName() {
-    if (disk.changesLeft-- == 0) kill(getpid(), SIGKILL);
-}
-
-}
-
-// In place of the C library's own
-extern "C" int link(const char* file, const char* name) noexcept {
-    changeName();
-    if (disk.knowsSecondNames) return linkat(AT_FDCWD, file, AT_FDCWD, name, 0);
-    errno = EPERM;
-    return -1;
-}
-extern "C" int rename(const char* file, const char* name) noexcept {
-    changeName();
-    return renameat(AT_FDCWD, file, AT_FDCWD, name);
 }
 
 // The program is killed right after an answer; the next start knows all that the answer said.
@@ -189,6 +150,18 @@ TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
     std::filesystem::copy_file(copy, killed, std::filesystem::copy_options::overwrite_existing);
     backend::World world(backend::Settings{.database = killed}), copied(backend::Settings{.database = copy});
     EXPECT_EQ(backend::write(world.look().player), backend::write(copied.look().player));
+}
+
+// The game crashed, and the player deleted world.db to start over.
+TEST(World, IsNotMixedWithADeletedOne) {
+    const Folder folder;
+    const std::string path = folder / "world.db", deleted = folder / "deleted.db";
+    EXPECT_EQ(complaint({.preset = "advanced", .database = path}), "");
+    copyKilled(path, deleted);
+    std::filesystem::remove(deleted);
+    for (int start = 0; start < 2; ++start)
+        EXPECT_EQ(
+            backend::World(backend::Settings{.preset = "poor", .database = deleted}).look().player.level, 10);
 }
 
 // "database=$WORLD" with nothing in WORLD would keep nothing.
@@ -457,64 +430,6 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says));
         EXPECT_EQ(sizes(), before);
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
-        const std::string words = wordsDuring([&] {
-            backend::World anew(backend::Settings{.preset = "poor", .anew = true, .database = path});
-            EXPECT_EQ(anew.storageFailure(), "") << "that is over";
-        });
-        EXPECT_EQ(backend::World(backend::Settings{.database = path}).look().player.level, 10);
-        follow(words);
-        EXPECT_EQ(sizes(), before) << "all of the old one is back";
-    }
-}
-
-// Who looks around in another world comes back to his own by the terminal's words, wherever that start was killed.
-TEST(World, OutlivesOneThatBeginsAnew) {
-    for (const bool knowsSecondNames : {true, false}) {
-        int end = 0;
-        for (int changes = 0; changes == 0 || WIFSIGNALED(end); ++changes) {
-            SCOPED_TRACE(testing::Message() << "killed at change " << changes << " of names");
-            const Folder folder;
-            const std::string path = folder / "Tom's world.db", words = folder / "words";
-            backend::World(backend::Settings{.database = path}).set(R"({"player": {"gold": {"free": 7}}})");
-            const pid_t child = fork();
-            if (child == 0) {
-                disk = {knowsSecondNames, changes};
-                dup2(::open(words.c_str(), O_CREAT | O_WRONLY, 0600), STDERR_FILENO);
-                _exit(complaint({.preset = "poor", .anew = true, .database = path}) != "");
-            }
-            waitpid(child, &end, 0);
-            const auto playerNow = [&path] {
-                return backend::World(backend::Settings{.preset = "new", .database = path}).look().player;
-            };
-            const backend::Player player = playerNow();
-            if (player.gold.sum() == 7) continue;
-            EXPECT_EQ(player.level, 10) << "a third world";
-            std::ifstream told(words);
-            follow(std::string(std::istreambuf_iterator<char>(told), {}));
-            EXPECT_EQ(playerNow().gold.sum(), 7);
-        }
-        EXPECT_EQ(end, 0);
-    }
-}
-
-TEST(World, StaysBesideOthersOfTheSameDay) {
-    const Folder folder;
-    const backend::Settings settings{.anew = true, .database = folder / "world.db"};
-    const std::string backup = folder / "world.db.copy";    // the player's own
-    std::ofstream{backup};
-    std::vector<std::string> words;
-    for (int gold = 0; gold < 4; ++gold)
-        words.push_back(wordsDuring([&] {
-            backend::World(settings).change([&](backend::Ledger& ledger) { ledger.player.gold = {gold, 0}; });
-        }));
-    EXPECT_TRUE(std::filesystem::exists(backup));
-    EXPECT_EQ(words[0], "") << "there was none before";
-    EXPECT_THAT(words[1], testing::Not(testing::HasSubstr("left before")));
-    EXPECT_THAT(words[2], testing::HasSubstr("left before")) << "the player's own world is not the last one";
-    for (int gold = 2; gold >= 0; --gold) {
-        follow(words[gold + 1]);
-        EXPECT_EQ(backend::World(backend::Settings{.database = settings.database}).look().count(Goods::gold),
-                  gold);
     }
 }
 

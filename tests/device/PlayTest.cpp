@@ -24,32 +24,35 @@ std::string play(const std::string& folder, const std::string& options) {
 
 }
 
-TEST(Play, LeadsBackFromALookAround) {
+TEST(Play, LeavesThePlayersOwnWorldAloneDuringALookAround) {
     const device::TemporaryFolder folder;
-    const backend::Settings settings{.database = folder.path + "/world.db"};
-    play(folder.path, " --language ja");
-    backend::World(settings).set(R"({"player": {"gold": {"free": 7}}})");
-
-    const std::string words = play(folder.path, " --preset advanced");
-    const backend::Ledger ledger = backend::World(settings).look();
-    EXPECT_EQ(ledger.player.level, 20);
-    EXPECT_EQ(ledger.phone.language, 1) << "the phone is the same one";
-
-    const size_t command = words.find("\nmv ");
-    ASSERT_NE(command, std::string::npos) << words;
-    EXPECT_EQ(std::system(words.substr(command, words.find("\n\n", command) - command).c_str()), 0);
-    EXPECT_EQ(backend::World(settings).look().count(backend::Goods::gold), 7);
+    const std::string own = folder.path + "/world.db", advanced = folder.path + "/advanced/world.db";
+    const auto bytes = [](const std::string& file) {
+        return std::string(std::istreambuf_iterator<char>(std::ifstream(file).rdbuf()), {});
+    };
+    EXPECT_THAT(play(folder.path, " --language ja"),
+                testing::HasSubstr("Starting a new game in " + folder.path + "."));
+    const std::string before = bytes(own);
+    EXPECT_THAT(play(folder.path, " --preset advanced"), testing::HasSubstr("Starting a new game"));
+    EXPECT_EQ(bytes(own), before);
+    {
+        const backend::Ledger ledger = backend::World(backend::Settings{.database = advanced}).look();
+        EXPECT_EQ(ledger.player.level, 20);
+        EXPECT_EQ(ledger.phone.language, 2) << "each world has its own";
+    }
+    for (const char* options : {" --preset advanced", ""})
+        EXPECT_THAT(play(folder.path, options), testing::Not(testing::HasSubstr("Starting a new game")));
 }
 
-TEST(Play, OffersNoNewWorldToWhoPlaysInAServers) {
+TEST(Play, RefusesPresetsBeforeItMakesAFolder) {
     const device::TemporaryFolder folder;
-    const std::string server = " --server http://127.0.0.1:9";
-    EXPECT_THAT(play(folder.path, server + " --preset full"),
-                testing::HasSubstr("kirzo-backend preset=full"));
-
-    std::filesystem::create_directory(folder.path + "/127.0.0.1-9");
-    std::ofstream(folder.path + "/127.0.0.1-9/world.db") << "no world";
-    const std::string words = play(folder.path, server);
-    EXPECT_THAT(words, testing::HasSubstr("no world that can be read"));
-    EXPECT_THAT(words, testing::Not(testing::HasSubstr("--preset")));
+    const std::string data = folder.path + "/data";
+    for (const auto& [options, says] : {
+             std::pair(" --preset new", "invalid value"),
+             std::pair(" --preset ../data", "invalid value"),
+             std::pair(" --preset full --server http://127.0.0.1:9",
+                       "kirzo-backend database=FILE preset=full"),
+         })
+        EXPECT_THAT(play(data, options), testing::HasSubstr(says));
+    EXPECT_FALSE(std::filesystem::exists(data));
 }
