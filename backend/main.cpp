@@ -8,13 +8,30 @@
 
 namespace {
 
-constexpr const char* help = R"(Usage: kirzo-backend [option=value ...]
-  preset=NAME     a fresh database begins with: new (if not given), starter, advanced, collector, full, poor
-  database=FILE   keeps the world; without it everything is gone at the end
-  pictures=FOLDER what is served under img/; usually the game's own pictures
-  port=N          0 for any free one
-Prints its address, the member number and the access token, then works until it is ended.
-./play --server ADDRESS --token TOKEN plays on it.
+constexpr const char* help = R"(Usage: kirzo-backend [OPTION=VALUE ...]
+Runs a game server for one player until Ctrl+C, and prints its address, the
+player's number and the token.
+
+  database=FILE    keep the world there; without this it's gone when the server
+                   stops. A copy made while the server is stopped is a backup
+  preset=NAME      how a new world begins: new (if not given), starter, advanced,
+                   collector, full, poor
+  port=N           if not given, any free one
+  pictures=FOLDER  pictures that the game downloads, if not its own
+
+The server answers only its own computer. To play on another one, HOST, start
+the server there:
+
+  tools/build play
+  build/play/kirzo-backend port=8080 database=$HOME/kirzo.db
+
+On your computer, keep this open, with the same port at both ends:
+
+  ssh -L 8080:127.0.0.1:8080 HOST
+
+Then play. The token can also be in the environment, as KIRZO_TOKEN:
+
+  ./play --server http://127.0.0.1:8080 --token TOKEN
 )";
 
 bool readPort(const std::string& text, int& port) {
@@ -43,8 +60,9 @@ int main(int count, char** arguments) {
             std::cerr << "port takes a number up to 65535, not \"" << value << "\".\n";
             return 2;
         } else {
-            std::cerr << help;
-            return argument == "--help" ? 0 : 2;
+            const bool isAsked = argument == "--help";
+            (isAsked ? std::cout : std::cerr) << help;
+            return isAsked ? 0 : 2;
         }
     }
     sigset_t ends;
@@ -55,6 +73,8 @@ int main(int count, char** arguments) {
     try {
         backend::World world(settings);
         const backend::Server server(world);
+        if (settings.database.empty())
+            std::cerr << "This world is gone when the server stops. To keep it, start with database=FILE.\n";
         const backend::Player player = world.look().player;
         std::cout << server.address() << ' ' << player.sno << ' ' << player.token << std::endl;
         constexpr timespec second{1, 0};

@@ -171,6 +171,21 @@ TEST(World, IsNotKeptInAFileWithoutName) {
     EXPECT_EQ(WEXITSTATUS(end), 2);
 }
 
+TEST(World, IsGoneWithItsServerOnlyAfterAWarning) {
+    const Folder folder;
+    const std::string command = "echo $$; exec '" + ownProgram("kirzo-backend") + "' ";
+    for (const std::string& database : {std::string(), "database=" + folder / "world.db"}) {
+        FILE* server = popen((command + database + " 2>&1").c_str(), "r");
+        int process = 0;
+        char line[256] = "";
+        EXPECT_EQ(std::fscanf(server, "%d ", &process), 1);
+        EXPECT_TRUE(std::fgets(line, sizeof line, server));
+        EXPECT_THAT(line, testing::HasSubstr(database.empty() ? "database=FILE" : "http://"));
+        kill(process, SIGTERM);
+        pclose(server);
+    }
+}
+
 TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
