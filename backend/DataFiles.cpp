@@ -77,7 +77,7 @@ Json::Value presetPart(const std::string& name, const char* part) {
         std::string names;
         for (const std::string& known : presets().getMemberNames())
             names += (names.empty() ? "" : ", ") + known;
-        throw std::invalid_argument("There is no preset \"" + name + "\". There are: " + names + ".");
+        throw std::invalid_argument("There is no preset \"" + name + "\", only " + names + ".");
     }
     Json::Value all =
         preset.isMember("like") ? presetPart(preset["like"].asString(), part) : Json::objectValue;

@@ -48,7 +48,7 @@ void World::load() {
     } catch (const std::exception&) {
         file.giveUp(" is damaged.");
     }
-    if (!parts.isMember("player")) file.giveUp(" holds no player.");
+    if (!parts.isMember("player")) file.giveUp(" is damaged: it has no player.");
     ledger.now = time.now();
     ledger.zone = settings.zone;
     ledger.seed = settings.byChance ? 0 : std::max(1, ledger.seed);

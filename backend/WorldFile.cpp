@@ -57,8 +57,8 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     std::error_code error;    // root's folder may be closed to look into, too
     const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // it may hold a whole system
     if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
-        return reason + " Take a folder of your own.";
-    return closed + " belongs to root. This helps:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
+        return reason + " Use a folder of your own.";
+    return closed + " belongs to root. To change that, run:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
            playerName() + ": " + (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }
 
@@ -119,14 +119,14 @@ void WorldFile::fillNew(const std::string& file, const std::function<void()>& fi
 const WorldFile::Parts& WorldFile::open() {
     for (const char* ending : {"", "-wal", "-shm"})
         if (fs::is_symlink(path + ending))
-            giveUp(ending + std::string(" is a link, which stays untouched. Put the file itself there."));
+            giveUp(ending + std::string(" is a link. Put the file itself in its place."));
     const std::string journal = path + "-journal", folder = fs::absolute(path).parent_path();
     if (isForeignJournal(journal, path))
-        giveUp("-journal is not the game's and could delete your files. Remove it, and the world opens.");
+        giveUp("-journal isn't from the game and could delete your files. Remove it to open the world.");
     std::error_code error;
     const auto size = fs::file_size(path, error);
     if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
-        giveUp(" holds nothing any more.");
+        giveUp(" is missing or empty.");
     removeJournalsOfOthers(path);
     for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
         fs::permissions(path + ending, ownersRights, fs::perm_options::add, error);
@@ -142,18 +142,18 @@ const WorldFile::Parts& WorldFile::open() {
     } catch (const std::exception&) {
         const bool isCut = sqlite3_extended_errcode(database) == SQLITE_IOERR_SHORT_READ;
         if (!isCut && std::ranges::count(outsideFaults, sqlite3_errcode(database))) throw;
-        giveUp(" holds no world that can be read. It may be another program's.");
+        giveUp(" can't be read. It may belong to another program.");
     }
-    if (stored > format) giveUp(" was stored by a newer version of the game, or by another program.");
+    if (stored > format) giveUp(" was saved by a newer version of the game, or by another program.");
     return parts;
 }
 
 void WorldFile::giveUp(const std::string& why) {
     if (database) sqlite3_db_config(database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     const std::string name = fs::path(path).filename();
-    throw std::runtime_error(path + why + "\nTo begin anew, move " + name +
+    throw std::runtime_error(path + why + "\nTo start over, move " + name +
                              " to another folder, together with " + name +
-                             "-journal, -wal and -shm if they are there.");
+                             "-journal, -wal and -shm if they exist.");
 }
 
 // One file is the whole world: a copy of it has everything.
@@ -206,7 +206,7 @@ void WorldFile::fail() {
         isGone ? path + " was moved, deleted or replaced while the game was running."
                : path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
     const std::lock_guard guard(lock);
-    if (reason.empty()) reason = isGone ? problem : problem + " Everything up to now is kept.";
+    if (reason.empty()) reason = isGone ? problem : problem + " Everything up to now is saved.";
     throw std::runtime_error(problem);
 }
 
@@ -215,7 +215,7 @@ void WorldFile::refuseSecondGame() {
     if (others.empty() || run("PRAGMA data_version")[0][0] == others) return;
     const std::lock_guard guard(lock);
     if (reason.empty())
-        reason = path + " was changed by another program or a second game. Only one can write in a world.";
+        reason = path + " was changed by another program or a second game. Only one of them can use it.";
     throw std::runtime_error(reason);
 }
 

@@ -57,7 +57,7 @@ int main(int count, char** arguments) {
         else if (name == "pictures") settings.pictures = value;
         else if (name == "port") {
             if (readPort(value, settings.port)) continue;
-            std::cerr << "port takes a number up to 65535, not \"" << value << "\".\n";
+            std::cerr << "port must be a number up to 65535, not \"" << value << "\".\n";
             return 2;
         } else {
             const bool isAsked = argument == "--help";

@@ -49,7 +49,7 @@ void Phone::connect(const std::string& address, const std::string& token) {
 void Phone::endRefused() {
     if (std::exchange(surface->hasFailed, true)) return;
     const std::string reason = "The game server at " + kirzo::serverAddress + " refuses the token. " +
-                               "--token takes the last word that it printed at its start.";
+                               "For --token, use the last word the server printed when it started.";
     engine::log(reason);
     const auto end = [](bool) { engine::Director::shared().end(); };
     surface->hasPlayer() ? Dialog::show(reason, "OK", "", end) : end(true);
@@ -61,14 +61,13 @@ void Phone::watchRoom() {
     std::error_code error;
     const bool isLow = std::filesystem::space(folder, error).available < leastRoom && !error;
     if (std::exchange(isFull, isLow) || !isLow) return;
-    engine::log(folder + ": hardly any room is left");
+    engine::log(folder + ": the disk is almost full");
     if (!surface->hasPlayer()) return;
     if (kirzo::gameObjectManager) kirzo::gameObjectManager->dispPauseLayer();    // while he reads
-    Dialog::show(
-        platform->phone().language == 1
-            ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
-            : "There is hardly any room left on the disk. The game can't go on unless you make some.",
-        "OK", "", [](bool) {});
+    Dialog::show(platform->phone().language == 1
+                     ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
+                     : "Your disk is almost full. Free up some space to keep playing.",
+                 "OK", "", [](bool) {});
 }
 
 void Phone::startApp() { callJava("MainActivity", "start", libraryFile()); }

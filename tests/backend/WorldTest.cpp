@@ -387,9 +387,9 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         return [sql](const std::string& path) { changeDatabase(path, sql); };
     };
     const Case cases[] = {
-        {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "holds nothing any more"},
+        {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "is missing or empty"},
         {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
-         "holds nothing any more"},
+         "is missing or empty"},
         {"in another place",
          [](auto& path) {
              std::filesystem::rename(path, path + ".elsewhere");
@@ -409,8 +409,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         {"the world itself as its journal",
          [](auto& path) { std::filesystem::create_hard_link(path, path + "-journal"); },
          "could delete your files"},
-        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); },
-         "no world that can be read"},
+        {"overwritten", [](auto& path) { std::ofstream(path) << std::string(5000, 'x'); }, "can't be read"},
         {"half a text",
          change("UPDATE ledger SET json = substr(json, 1, 99) WHERE part = CAST('player' AS BLOB)"),
          "is damaged"},
@@ -419,13 +418,13 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
                 "WHERE part = CAST('player' AS BLOB)"),
          "is damaged"},
         {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
-         "holds no player"},
+         "has no player"},
         {"a table that its author fills as he likes",
-         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "no world that can be read"},
+         change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "can't be read"},
         {"more than any world has",
          change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(700000)) || '\"'), "
                 "('b', '\"' || hex(zeroblob(700000)) || '\"')"),
-         "no world that can be read"},
+         "can't be read"},
         {"of a newer version", change("PRAGMA user_version = 99"), "newer version"},
     };
     for (const Case& c : cases) {
@@ -458,7 +457,7 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(says));
         return int(std::filesystem::status(path).permissions());
     };
-    EXPECT_EQ(rightsAfterStart(notes, 0644, "It may be another program's."), 0644);
+    EXPECT_EQ(rightsAfterStart(notes, 0644, "It may belong to another program."), 0644);
     EXPECT_EQ(rightsAfterStart(copy, 0444, ""), 0600) << "there are secrets in a world";
 }
 
@@ -474,7 +473,7 @@ TEST(World, AsksForNoFilesButItsOwn) {
         std::ofstream{made};
     EXPECT_EQ(chown(own.c_str(), player, player), 0);
     for (const auto& [file, advice] : {
-             std::pair(backup + "/world.db", std::string("Take a folder of your own.")),
+             std::pair(backup + "/world.db", std::string("Use a folder of your own.")),
              std::pair(data + "/world.db", ": '" + data + "'"),
              std::pair(own + "world.db", ": '" + own + "world.db'*"),
          })
