@@ -27,7 +27,7 @@ std::string toHex(const std::string& bytes) {
     return hex;
 }
 
-std::string fromHex(const std::string& hex) {    // empty when it is none
+std::string fromHex(const std::string& hex) {    // empty if it isn't hexadecimal
     std::string bytes;
     const auto digit = [](char c) {
         return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;

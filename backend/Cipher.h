@@ -9,8 +9,7 @@ namespace backend {
 std::string randomHex(int bytes);
 bool isKey(const std::string& hexKey);    // 64 hexadecimal digits; any other makes the functions below throw
 
-// Lower-case hexadecimal of nonce, text and tag; `number` travels beside the text and must be the same to
-// decipher it.
+// Lower-case hexadecimal of nonce, text and tag. Deciphering needs the `number` that was sent with the text.
 std::string encipher(const std::string& key, const std::string& text, int number);
 std::optional<std::string> decipher(const std::string& key, const std::string& hex, int number);
 

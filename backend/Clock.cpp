@@ -6,14 +6,14 @@
 namespace backend {
 
 namespace {
-constexpr int64_t second = 1'000'000'000;    // a frame's time must not be cut, or the clock falls behind
+constexpr int64_t second = 1'000'000'000;    // nanoseconds
 
 int64_t realTime() {
     using namespace std::chrono;
     return duration_cast<nanoseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-// std::chrono's steady clock stands still while the computer sleeps.
+// std::chrono's steady clock stops while the computer sleeps.
 int64_t timeSinceBoot() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
@@ -42,7 +42,7 @@ void Clock::set(int64_t seconds) {
 
 void Clock::advance(double seconds) {
     std::lock_guard guard(lock);
-    base += std::llround(seconds * second);
+    base += std::llround(seconds * second);    // rounding a frame's time down would let the clock fall behind
     changed.notify_all();
 }
 

@@ -1,5 +1,4 @@
-// The one clock of the phone and the game server. It runs with the real time or stands still until it is
-// advanced.
+// The one clock of the phone and the game server. It runs in real time, or stands still until it is advanced.
 #pragma once
 
 #include <atomic>
@@ -13,27 +12,26 @@ namespace backend {
 
 class Clock {
 public:
-    explicit Clock(int64_t standingAt = 0);    // 0: runs, with the real time
+    explicit Clock(int64_t standingAt = 0);    // 0: runs in real time
 
     int64_t now() const;    // seconds since 1970
     int64_t nanos() const;
     void set(int64_t seconds);
     void advance(double seconds);
-    void run(bool running);    // goes on from the present time, or stops there
+    void run(bool running);    // continues from the current time, or stops there
 
     // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
     void waitUntil(int64_t nanos, const std::atomic<bool>& givenUp);
     void wake();
-    int waiting() const;    // how many wait for a time that has not come yet
+    int waiting() const;    // how many wait for a time in the future
 
 private:
     int64_t read() const;
 
     mutable std::mutex lock;
     std::condition_variable changed;
-    int64_t
-        base;    // nanoseconds at `since`, by a clock that nobody sets and that goes on in the computer's sleep
-    int64_t since;
+    int64_t base;     // nanoseconds since 1970, at `since`
+    int64_t since;    // on a clock that nobody sets, and that runs on while the computer sleeps
     bool running;
     std::multiset<int64_t> awaited;    // nanoseconds
 };

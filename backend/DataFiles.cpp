@@ -11,7 +11,7 @@ namespace backend {
 
 namespace {
 
-// Each file has a shape of its name.
+// Each file has a shape of the same name.
 Json::Value readData(const std::string& name) {
     const std::string path = dataFolder + "/" + name + ".json";
     Json::Value data = readJsonFile(path);

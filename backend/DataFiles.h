@@ -1,4 +1,4 @@
-// What the world is made of: the files in data/, read once. Whoever makes a slip in one is told its place.
+// What the world is made of: the files in data/, read once. A mistake in one is reported with its place.
 #pragma once
 
 #include "rules/Quests.h"
@@ -14,14 +14,14 @@ const Json::Value& campaigns();    // quests, presents, news
 const Json::Value& people();       // friends and rivals
 const Json::Value& presets();      // ready-made worlds
 
-// A level of the player: the experience from which on he has it, and the presents that come with it.
+// A level of the player: the experience it takes, and the presents it brings.
 struct UserLevel {
     int level = 0, exp = 0, gems = 0, unused = 0, scrolls = 0;
     template <class V> void fields(V& v) {
         v("level", level), v("exp", exp), v("gems", gems), v("unused", unused), v("scrolls", scrolls);
     }
 };
-const UserLevel& userLevel(int level);    // all 0 where there is none
+const UserLevel& userLevel(int level);    // all 0 if there is no such level
 int topUserLevel();
 
 // A level of a hero's attack.
@@ -34,7 +34,7 @@ struct Shot {
 };
 const std::vector<Shot>& shots();
 
-// What a preset says of "player" or "store", together with the preset that it changes.
+// The "player" or "store" of a preset, on top of the preset that it is like.
 Json::Value presetPart(const std::string& preset, const char* part);
 
 // What a quest asks for, written as ["runs", 3].
@@ -44,8 +44,8 @@ struct Condition {
 };
 std::vector<Condition> conditionsOf(const Json::Value& quest);
 
-void checkDataFiles();    // throws what is wrong: the file, the key, the reason
+void checkDataFiles();    // throws what is wrong: file, key and reason
 
-extern std::string dataFolder;    // where they lie; a test may have its own
+extern std::string dataFolder;    // of these files; a test may have its own
 
 }

@@ -1,4 +1,4 @@
-// What goes wrong with the next requests, as tests order it.
+// What tests let go wrong with the next requests.
 #pragma once
 
 #include <functional>
@@ -10,22 +10,22 @@
 
 namespace backend {
 
-// Several wishes in one fault work together.
+// One fault can combine several of these.
 struct Fault {
     std::string name = "";                  // "start", "img/buddy/buddy_0_1.png"; empty: every request
     std::optional<std::string> action{};    // "list"; without it every action of the name
     int times = 1;                          // -1 = always
-    // Refused before any work:
+    // The request isn't handled:
     int status = 0;
     bool cut = false;                     // the connection closes without an answer
-    std::optional<std::string> text{};    // this body in place of an answer
-    // Worked on, then answered like this:
+    std::optional<std::string> text{};    // this body instead of an answer
+    // The request is handled, then answered like this:
     double delay = 0;     // seconds on the world's clock
     bool drop = false;    // the answer is lost
     bool encipher = false;
     Json::Value merge{};                          // keys to change in the good reply, objects within objects
     std::vector<std::string> remove{};            // keys to leave out
-    std::function<void(Json::Value&)> twist{};    // whatever else is to become of the good reply
+    std::function<void(Json::Value&)> twist{};    // any other change to the good reply
 };
 
 class Faults {

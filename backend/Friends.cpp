@@ -10,14 +10,14 @@ namespace backend {
 
 namespace {
 
-// What a friend reaches in a week: percent of his usual best, or of the player's last week by the one who keeps pace
-// with him, unless he has hardly played.
+// What a friend reaches in a week, in percent of the usual best. The first friend keeps pace with the player
+// instead: percent of the player's last week, unless that was hardly played.
 struct Percent {
     int from, to;
 };
 constexpr Percent plainWeek{10, 69}, greatWeek{100, 249}, besideThePlayer{60, 130};
 constexpr int greatWeekEvery = 20;
-constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // of that result: he beats himself three times
+constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // of that result: friends improve three times
 
 constexpr int companionLevels = 2;    // a week, at most
 constexpr int heroLevelEvery = 4, highestHeroLevel = 15;
@@ -73,7 +73,7 @@ void beginFriendsWeek(Ledger& ledger, int weeks) {
 void showScoresSoFar(Ledger& copy) {
     const int64_t elapsed = copy.now - copy.weekStart(copy.thisWeek());
     for (Person& friendly : copy.friends) {
-        std::mt19937 moment(std::hash<double>()(friendly.week));    // his own, and others each week
+        std::mt19937 moment(std::hash<double>()(friendly.week));    // different for each friend and each week
         int passed = 0;
         for (int i = 0; i < 3; ++i) passed += int64_t(moment() % weekSeconds) <= elapsed;
         friendly.week = std::floor(friendly.week * steps[passed]);

@@ -1,4 +1,4 @@
-// The friends go on playing while nobody looks: they beat their scores, train their teams and write letters.
+// The friends play on their own: they beat their scores, train their teams and write letters.
 #pragma once
 
 #include "backend/Ledger.h"
@@ -6,10 +6,10 @@
 namespace backend {
 
 void writeLetters(Ledger& ledger);                   // on a new day
-void beginFriendsWeek(Ledger& ledger, int weeks);    // so many after the one that is over
+void beginFriendsWeek(Ledger& ledger, int weeks);    // this many after the last one
 
-// A week's results are known from its first day on. In a copy of the ledger this leaves of them what friends have reached
-// by now.
+// A week's results are drawn on its first day. This reduces them, in a copy of the ledger, to what friends
+// have reached by now.
 void showScoresSoFar(Ledger& copy);
 
 }

@@ -7,7 +7,7 @@ namespace backend {
 
 namespace {
 
-int toNumber(const std::string& text) {    // 0 for what is none
+int toNumber(const std::string& text) {    // 0 if it isn't one
     int number = 0;
     std::from_chars(text.data(), text.data() + text.size(), number);
     return number;

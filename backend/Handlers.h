@@ -9,7 +9,7 @@
 
 namespace backend {
 
-// A request's own parameters. What is missing reads as 0, "" or an empty list.
+// A request's own parameters. A missing one reads as 0, "" or an empty list.
 class Asked {
 public:
     Json::Value values{Json::objectValue};    // texts and lists of texts
@@ -35,10 +35,10 @@ std::span<const Route> gachaRoutes();
 std::span<const Route> fusionRoutes();
 std::span<const Route> shopRoutes();
 
-// The day's log-in with its stamp. A run that ends on a new day counts as one: the app may stay open for weeks. Returns
-// the events that it clears.
+// The day's log-in with its stamp. A run that ends on a new day counts as one, because the app may stay open
+// for weeks. Returns the events that it clears.
 Json::Value beginDay(Ledger& ledger);
-void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters that travel with a request
+void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters sent with a request
 
 const Route* findRoute(const std::string& name, const std::string& action);    // null: no such request
 

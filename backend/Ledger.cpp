@@ -15,7 +15,7 @@ namespace backend {
 
 namespace {
 
-constexpr int gemsForMascot = 50;    // for who has one
+constexpr int gemsForMascot = 50;    // for a player who already has one
 
 // Takes from one half of a purse first, then from the other.
 void take(int& first, int& second, int n) {
@@ -59,7 +59,7 @@ void Ledger::begin() {
             today.done[0] = today.paid = today.clears = 1;
             if (!player.loginDays) give(quest["gifts"]);
         }
-    if (!player.loginDays) {    // nothing is asked of a new player
+    if (!player.loginDays) {    // a new player isn't asked for a review yet
         player.canReviewTime = now + weekSeconds;
         player.loginDays = 1;
     }
@@ -95,8 +95,8 @@ void Ledger::fitExperience() {
     if (player.exp < from || (next && player.exp >= next)) player.exp = from;
 }
 
-// What was written while the clock stood ahead lasts from now on at most. Campaigns keep their dates: a clock that is
-// wrong for a moment would end them for ever.
+// Corrects times written while the clock was ahead. Campaigns keep their dates, or a clock that is wrong for
+// a moment would end them for ever.
 void Ledger::correctTimes() {
     for (int64_t* time : {&player.ticketClock, &master.ticketSent, &master.ticketAsked})
         *time = std::min(*time, now);
@@ -131,7 +131,7 @@ void Ledger::catchUp() {
 
 void Ledger::closeWeek() {
     closeWorldWar(*this);
-    player.scores.lastWeek = player.scores.week;    // also when he was away for the weeks after it
+    player.scores.lastWeek = player.scores.week;    // even if the player was away in the weeks after it
     player.scores.week = 0;
     beginFriendsWeek(*this, thisWeek() - week);
 }

@@ -1,4 +1,4 @@
-// Everything the game server knows: the player, his friends, the phone's switches and what tests force to
+// Everything the game server knows: the player, the friends, the phone's switches and what tests force to
 // happen next. The rules that more than one request needs are its functions; every change of money, items and
 // buddies goes through them. World (World.h) owns the one ledger, locks it, and saves it after every change.
 #pragma once
@@ -14,7 +14,7 @@ namespace backend {
 
 struct Person {
     std::string sno, mid, name, photo;    // no member number: a friend without the game
-    double week = 0;                      // the score that he reaches by its end
+    double week = 0;                      // the score reached by its end
     double lastWeek = 0, best = 0;
     double usual = 0;    // the best of a usual week
     Hero hero;
@@ -29,11 +29,11 @@ struct Person {
     }
 };
 
-// What became of the player in a period that is over. The first log-in that tells of it pays the present, too.
+// The player's result of a past period. The first log-in that announces it also pays the present.
 struct PeriodResult {
     Json::Value reply;
     std::optional<Gift> owed;
-    int told = 0;    // by a log-in; told again until he goes on playing
+    int told = 0;    // by a log-in; announced again until the player goes on playing
     template <class V> void fields(V& v) { v("reply", reply), v("owed", owed), v("told", told); }
 };
 
@@ -65,8 +65,8 @@ struct Phone {
     int launchingState = 0, loggedIn = 0;
     int language = 1, lowSpec = 0;    // 1 Japanese, 2 English
     int messengerInstalled = 1;
-    int dialogButton = 1;    // the button that a native dialog's player presses, 0 = cancel
-    // The shop answers a purchase so often, each time after so many seconds. It is paid and credited at once.
+    int dialogButton = 1;    // the one that the player presses in a native dialog, 0 = cancel
+    // The shop's answers to a purchase, and the seconds before each. Payment and credit come at once.
     int shopAnswers = 1;
     double shopDelay = 0;
     std::vector<std::string> installedApps;
@@ -86,7 +86,7 @@ struct Next {
     std::vector<Drawn> draws;        // the next buddies drawn, first to last
     std::vector<int> fusion;         // the next successes of a fusion, 1 to 3
     std::optional<Gift> treasure;    // the next treasure's content
-    // Of every start until cleared:
+    // For every start until cleared:
     std::optional<int> raid, metalBossRate, collectionColor, collectionDistance;
     template <class V> void fields(V& v) {
         v("draws", draws), v("fusion", fusion), v("treasure", treasure), v("raid", raid);
@@ -95,13 +95,13 @@ struct Next {
     }
 };
 
-// A request and its answer: if that is lost on its way, the repeat gets the same one.
+// A request and its answer: if the answer gets lost, the repeated request gets the same one.
 struct Kept {
     std::string request, reply;
     template <class V> void fields(V& v) { v("request", request), v("reply", reply); }
 };
 
-// A refused request: nothing is changed, the player gets this reply.
+// A refused request: it changes nothing, and the player gets this reply.
 struct Refusal {
     Json::Value reply{Json::objectValue};
     Refusal() = default;
@@ -118,17 +118,17 @@ class Ledger {
 public:
     Player player;
     std::vector<Person> friends;
-    Person master;    // his team is lent to everybody
+    Person master;    // everybody can hire his team
     WorldWar worldWar;
     Phone phone;
     Next next;
-    int day = 0, week = 0;    // the running day and week
+    int day = 0, week = 0;    // the current day and week
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
     int salesGem = 0, salesFusion = 0;
-    std::vector<Kept> kept;    // by this change; World puts them aside
+    std::vector<Kept> kept;    // by this change; World moves them to a table of their own
     std::string cipherKey;     // 64 hexadecimal digits, made at the first start
-    int seed = 1;              // of the next draw; 0: drawn by chance, as nobody can foresee
+    int seed = 1;              // of the next draw; 0: draws can't be foreseen
 
     template <class V> void fields(V& v) {
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),
@@ -137,26 +137,26 @@ public:
         v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey), v("seed", seed);
     }
 
-    // World sets these. Time stands still while a request is worked on.
+    // World sets these. Time stands still while a request is handled.
     int64_t now = 0;
-    std::optional<int> zone;    // seconds east of Greenwich; without it the computer's, with its summer time
-    // When the clock was set back over midnight, or the player has travelled west, the day that had begun goes on: none
-    // is paid twice.
+    std::optional<int> zone;    // seconds east of Greenwich; if not set, the computer's own, with summer time
+    // If the clock is set back past midnight, or the player travels west, the day that had begun goes on: no
+    // day brings its presents twice.
     int dayOf(int64_t time) const { return orBegun(int((time + zoneAt(time)) / daySeconds), day); }
     int today() const { return dayOf(now); }
     int thisWeek() const { return orBegun((today() + 3) / 7, week); }
     bool isWeekend() const { return (today() + 3) % 7 >= 5; }
     int zoneAt(int64_t time) const;
-    // At midnight, a week on Monday
+    // At midnight; weeks start on Monday
     int64_t dayStart(int number) const;
     int64_t weekStart(int number) const { return dayStart(7 * number - 3); }
     int64_t weekEnd() const { return weekStart(thisWeek() + 1); }
     int secondsToMidnight() const { return int(dayStart(today() + 1) - now); }
-    void begin();            // a preset was just read: starts its campaigns today, the first log-in done
-    void complete();         // after every merge: numbers and experience of new buddies
-    void raiseLevel();       // to what the experience is worth, with the levels' presents
+    void begin();            // after a preset was read: its campaigns start today, with the first log-in done
+    void complete();         // after every merge: gives new buddies their numbers and experience
+    void raiseLevel();       // to the level that the experience is worth, with its presents
     void fitExperience();    // to the player's level
-    void catchUp();          // what happened since the last change: tickets, new days, closed weeks
+    void catchUp();          // with what happened since the last change: tickets, new days, closed weeks
 
     int random(int below);
     int percent() { return random(100); }
@@ -167,7 +167,7 @@ public:
     bool pay(Goods goods, int price);    // false: too little, nothing taken
     void give(const Gift& gift);
     std::vector<Gift> give(const Json::Value& list);    // as the data files write gifts
-    int ticketSeconds() const;                          // until the next ticket, 0 with all of them
+    int ticketSeconds() const;                          // until the next ticket, 0 if none is missing
 
     // Buddies and heroes
     Buddy* buddy(int no);

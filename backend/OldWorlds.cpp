@@ -8,8 +8,8 @@ namespace {
 
 const std::string japaneseDays = "zone";    // a part of the ledger whose days began at midnight in Japan
 
-// An evening in Europe belonged to the next day, which would bring nothing. Nobody knows the hour of the last log-in, so
-// one day may bring its presents twice, but none goes without.
+// An evening in Europe counted as the next day, which would then bring nothing. The hour of the last log-in
+// is unknown, so one day may bring its presents twice, but no day is left out.
 void takeOwnDays(Ledger& ledger) {
     if (ledger.zoneAt(ledger.now) >= 9 * 3600) return;
     for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) --*day;
@@ -29,9 +29,9 @@ void convertParts(Json::Value& parts) {
 
 void convertLedger(Ledger& ledger, const Json::Value& parts) {
     if (parts.isMember(japaneseDays)) takeOwnDays(ledger);
-    ledger.raiseLevel();    // the levels may have been moved
+    ledger.raiseLevel();    // levels may take less experience now
     ledger.fitExperience();
-    for (const Json::Value& quest : campaigns()["quests"])    // and a quest may have got another condition
+    for (const Json::Value& quest : campaigns()["quests"])    // and quests may have more conditions
         if (const auto own = ledger.player.quests.find(quest["id"].asInt());
             own != ledger.player.quests.end())
             own->second.done.resize(quest["conditions"].size());

@@ -1,5 +1,4 @@
-// What earlier versions of the game have stored otherwise becomes what this one would have stored. Each start goes
-// through all three steps.
+// Converts what earlier versions of the game stored differently. Each start goes through all three steps.
 #pragma once
 
 #include "backend/Ledger.h"
@@ -8,7 +7,7 @@
 namespace backend {
 
 void convertParts(Json::Value& parts);
-void convertLedger(Ledger& ledger, const Json::Value& parts);    // which it was read from
+void convertLedger(Ledger& ledger, const Json::Value& parts);    // `parts` are what it was read from
 void removeOldRows(WorldFile& file);
 
 }

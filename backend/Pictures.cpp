@@ -25,7 +25,7 @@ struct Mouse {
     bool smiles;
 };
 
-// A mouse's head and shoulders; x and y run from -1 to 1. What lies in front is asked for first.
+// A mouse's head and shoulders; x and y run from -1 to 1. Parts in front are checked first.
 Colour colourAt(const Mouse& mouse, double x, double y) {
     constexpr double line = 0.05;
     const double off = std::abs(x);    // from the middle: both halves are alike

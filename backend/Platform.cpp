@@ -95,7 +95,7 @@ int Platform::purchase(const std::string& packId) {
 }
 
 int Platform::purchaseOnce(const std::string& packId, const std::string& number) {
-    if (number.empty()) return purchase(packId);    // by a phone of before
+    if (number.empty()) return purchase(packId);    // from an older phone
     const std::string key = "purchase:" + packId + "#" + number;
     return world.change([&](Ledger& ledger) {
         if (const std::optional<std::string> given = world.answerTo(key)) return std::stoi(*given);
@@ -127,7 +127,7 @@ std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool we
         rows.push_back(
             {toNumber(friendly->sno), 0, friendly->*column, photoAddress(friendly->photo), friendly->name});
     size_t ownRow = rows.size();
-    if (ranking.mine.score > 0) {    // before friends of the same score
+    if (ranking.mine.score > 0) {    // ahead of friends with the same score
         const auto place = std::ranges::lower_bound(rows, ranking.mine.score, std::greater(), &Score::score);
         ownRow = size_t(place - rows.begin());
         rows.insert(place, ranking.mine);

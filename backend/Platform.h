@@ -1,6 +1,6 @@
-// What the phone's platform service answers: log-in, money, rankings, friends. Each function gives its answer
-// at once; the phone's side hands it to the game on a later turn. Codes, failures and switches are the
-// ledger's `phone` record.
+// The phone's platform service: log-in, money, rankings, friends. Each function answers at once; the phone
+// passes the answer to the game on a later turn. Codes, failures and switches are the ledger's `phone`
+// record.
 #pragma once
 
 #include "backend/World.h"
@@ -14,12 +14,12 @@ public:
     // Now, or soon on another thread
     virtual void perform(std::function<void()> questions) { questions(); }
 
-    virtual bool isRefused() const { return false; }    // for a wrong token
+    virtual bool isRefused() const { return false; }    // because of a wrong token
 
     virtual int login();     // 0 logged in, 1 maintenance, other: an error
-    virtual int status();    // 1 from a log-in on
+    virtual int status();    // 1 after a log-in
     virtual int64_t memberNo();
-    void requestLink();    // with the switch `linkOnRequest`: linked from the next log-in on
+    void requestLink();    // with the switch `linkOnRequest`: linked after the next log-in
     virtual std::string accessToken();
     Phone phone();    // the plain switches: linked, language, version ...
 
@@ -28,7 +28,7 @@ public:
 
     virtual int64_t balance();                          // all gems; -1 = failed
     virtual int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
-    // A purchase of the same number was asked for again: it gets the answer of before.
+    // A repeat with the same number gets the same answer, and buys nothing more.
     int purchaseOnce(const std::string& packId, const std::string& number);
 
     struct Score {
@@ -60,7 +60,7 @@ public:
     virtual std::optional<std::vector<Friend>> friends(int first, int count);    // first counts from 0
     virtual std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos);
 
-    // The cipher that the phone and the game server share; `number` travels beside the text.
+    // The cipher that the phone and the game server share; `number` is sent with the text.
     virtual std::string encipher(const std::string& text, int number) { return world.encipher(text, number); }
     virtual std::optional<std::string> decipher(const std::string& text, int number) {
         return world.decipher(text, number);

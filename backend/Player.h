@@ -1,4 +1,4 @@
-// What the game server keeps of the player.
+// What the game server knows about the player.
 #pragma once
 
 #include "backend/Record.h"
@@ -14,7 +14,7 @@ struct Purse {
 struct Buddy {
     int attr = 0, rank = 1, level = 1, type = 0;
     int no = 0;     // 1 the starter, 2 the tutorial draw, others from 3 on; 0 in a preset: the next one
-    int exp = 0;    // counted from level 1 on; below its level's start in a preset: the start
+    int exp = 0;    // counted from level 1; a preset may leave it out
     int shown = 0;
     template <class V> void fields(V& v) {
         v("attr", attr), v("rank", rank), v("level", level), v("type", type), v("no", no), v("exp", exp),
@@ -94,7 +94,7 @@ struct Player {
     int level = 1, exp = 0;
     Purse gold, gems;
     int tickets = 5;
-    int64_t ticketClock = 0;    // since when the next ticket is on its way
+    int64_t ticketClock = 0;    // when the wait for the next ticket began
     std::map<std::string, int> items;
     std::vector<Buddy> buddies;
     std::map<int, int> metal;    // counts by SubBuddyKey
@@ -107,7 +107,7 @@ struct Player {
     int menuTutorialDone = 0, fusionTutorialDone = 0, gachaGiftDone = 0;
     int64_t canReviewTime = 0;
     int reviewed = 0;
-    std::string newsTold;    // they open by themselves once
+    std::string newsTold;    // the news last shown; they open by themselves only once
 
     int loginDay = 0, loginDays = 0, firstLogin = 0;
     int stampCampaign = 1, stamps = 0, stampNew = 0;
@@ -121,7 +121,7 @@ struct Player {
     int treasureDistance = 0;    // where the treasure waits, 0 = none is due
     std::optional<Run> run;
     int rouletteGold = 0;               // gold of a bonus stage, until the roulette has turned
-    int raidBoss = 0, raidLevel = 1;    // place in the order of bosses, and how often it began anew
+    int raidBoss = 0, raidLevel = 1;    // place in the order of bosses, and how often that has started over
     int raidHp = 0;                     // left of the boss, 0 = a fresh one
     std::map<int, int> bonusStages;     // plays left by id
 

@@ -3,9 +3,9 @@
 //     struct Hero { int kind, level;
 //                   template <class V> void fields(V& v) { v("kind", kind), v("level", level); } };
 //
-// Reading merges: what the text leaves out keeps its value, an unknown name is an error (except in what an
-// older version has stored: OldRecords). A record may also be written as an array of its values in order,
-// which keeps long tables short.
+// Reading merges: fields that the text leaves out keep their values. An unknown name is an error, except in
+// what an older version has stored (OldRecords). A record may also be written as an array of its values in
+// order, which keeps long tables short.
 #pragma once
 
 #include <cstdint>
@@ -27,7 +27,7 @@ concept Record = requires(T& t, AnyField& f) {
     t.fields(f);
 };
 
-struct OldRecords {    // while one lives, this thread skips unknown names
+struct OldRecords {    // while one exists, this thread skips unknown names
     static inline thread_local bool reading = false;
     OldRecords() { reading = true; }
     ~OldRecords() { reading = false; }

@@ -9,8 +9,8 @@ namespace backend {
 namespace {
 
 constexpr int noLogin = 2, noAnswer = -1, forbidden = 403;
-constexpr std::chrono::milliseconds patience(5000);    // with a connection and its whole answer
-constexpr std::chrono::seconds lastPatience(1);        // with all that is left when the game ends
+constexpr std::chrono::milliseconds patience(5000);    // for a connection and its whole answer
+constexpr std::chrono::seconds lastPatience(1);        // for all that is left when the game ends
 constexpr size_t longestAnswer = 4 << 20;              // bytes
 
 template <auto question> struct Call;
@@ -30,7 +30,7 @@ struct Question {
     const char* name;
     Json::Value (*answer)(Platform&, const Json::Value& arguments);
 };
-// Phones of before ask all of them.
+// Older phones ask all of them.
 constexpr Question questions[] = {
     {"login", Call<&Platform::login>::answer},
     {"status", Call<&Platform::status>::answer},
@@ -69,7 +69,7 @@ template <class R, class... A> R RemotePlatform::ask(const char* question, R fai
         R answer{};
         read(parseJson(given.body)[0], answer);
         return answer;
-    } catch (const std::exception&) {    // the log-in page of a public network, for one
+    } catch (const std::exception&) {    // such as the log-in page of a public network
         return failed;
     }
 }
@@ -91,7 +91,7 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
     curl_easy_setopt(request, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(request, CURLOPT_TIMEOUT_MS, long(patience.count()));
-    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);    // a name that nobody finds holds nothing up
+    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);    // an unknown host name doesn't hold up the end
     curl_easy_setopt(request, CURLOPT_NOPROGRESS, 0L);
     curl_easy_setopt(request, CURLOPT_XFERINFOFUNCTION, +isOverNow);
     curl_easy_setopt(request, CURLOPT_XFERINFODATA, this);
@@ -101,7 +101,7 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
         curl_easy_getinfo(request, CURLINFO_RESPONSE_CODE, &answer.status);
     curl_easy_cleanup(request);
     curl_slist_free_all(headers);
-    refused = answer.status == forbidden && answer.body.empty();    // a public network says so with a page
+    refused = answer.status == forbidden && answer.body.empty();    // a public network answers with a page
     return answer;
 }
 
@@ -134,7 +134,7 @@ int RemotePlatform::login() {
     if (code != 0 || !account().cipherKey.empty()) return code;
     const auto number = ask("memberNo", int64_t(-1));
     if (number < 0) return noLogin;
-    const auto key = ask("cipherKey", std::string());    // a server of before doesn't know the question
+    const auto key = ask("cipherKey", std::string());    // an older server doesn't know the question
     const std::lock_guard lock(mutex);
     known = {number, isKey(key) ? key : ""};
     return code;

@@ -1,4 +1,4 @@
-// The platform of a world that another program keeps: what concerns the account is asked for at its game server.
+// The platform of a world that another program keeps. It asks that program's game server about the account.
 #pragma once
 
 #include "backend/Platform.h"
@@ -14,17 +14,17 @@ namespace backend {
 
 class RemotePlatform : public Platform {
 public:
-    // The phone's switches are those of `phone`; address and token are what kirzo-backend prints.
+    // `phone` has the phone's switches; address and token are what kirzo-backend prints.
     RemotePlatform(World& phone, std::string address, std::string token)
         : Platform(phone), address(std::move(address)), token(std::move(token)) {}
     ~RemotePlatform() override;
 
-    // The game plays on while others answer. All questions are asked in their order, also those left at the end,
-    // if they are answered soon.
+    // The game goes on while the server answers. Questions are asked in order. When the game ends, those
+    // still waiting are asked, too, as long as the answers come quickly.
     void perform(std::function<void()> questions) override;
 
     int login() override;
-    // From here on the game waits for the answer; it is known from the first log-in on.
+    // The game needs these answers at once. They are known after the first log-in.
     bool isRefused() const override { return refused; }
     int status() override { return account().memberNo < 0 ? 0 : 1; }
     int64_t memberNo() override { return account().memberNo; }
@@ -45,7 +45,7 @@ private:
     };
     struct Account {
         int64_t memberNo = -1;
-        std::string cipherKey{};    // empty: the server doesn't tell, and enciphers by itself
+        std::string cipherKey{};    // empty: an older server, which enciphers by itself
     };
     Account account() const;
     template <class R, class... A> R ask(const char* question, R failed, const A&... arguments);

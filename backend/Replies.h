@@ -1,5 +1,5 @@
-// The pieces of which several replies are made. They only read the ledger: a reply is written last, after
-// everything that the request changes.
+// Pieces that several replies share. They only read the ledger: a reply is written last, after everything
+// that the request changes.
 #pragma once
 
 #include "backend/DataFiles.h"
@@ -11,7 +11,7 @@ Json::Value object(std::initializer_list<std::pair<const char*, Json::Value>> ke
 void put(Json::Value& reply, const Json::Value& part);    // adds the part's keys
 
 Json::Value totals(const Ledger& ledger);          // "userData"
-Json::Value resultTotals(const Ledger& ledger);    // after a run: the same counts, some named otherwise
+Json::Value resultTotals(const Ledger& ledger);    // after a run: the same counts, some with other names
 Json::Value loginTotals(const Ledger& ledger);     // "userdata"
 Json::Value buddyList(const Ledger& ledger);
 Json::Value subBuddyList(const Ledger& ledger);
@@ -26,7 +26,7 @@ Json::Value questInfoList(const Ledger& ledger);
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
 
 int waitingMessages(const Ledger& ledger);
-int runsUntilGolden(int runs);    // 0: the next one, after so many
+int runsUntilGolden(int runs);    // after this many; 0: the next one is golden
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
 int64_t stampEnd(const Ledger& ledger);         // the midnight after the sheet's last day
@@ -36,7 +36,7 @@ Json::Value gachaPart(const Ledger& ledger);    // the lottery's tables and unde
 Json::Value invitationEvent(const Ledger& ledger);
 Json::Value gemPacks(const Ledger& ledger);
 
-std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; nothing before the first second
+std::string dateText(const Ledger& ledger, int64_t time);    // "2014/06/04"; "" for times up to 0
 Gift giftFrom(const Json::Value& data);
 
 }

@@ -1,4 +1,4 @@
-// What the game has asked for, and what was wrong with it: tests read it afterwards, players on the terminal.
+// The game's requests and what was wrong with them, for tests. Players see the faults in the terminal.
 #pragma once
 
 #include <json/json.h>
@@ -20,8 +20,9 @@ public:
     explicit RequestLog(bool isRead) : isRead(isRead) {}    // by a test
 
     void record(Recorded entry);
-    std::vector<Recorded> recorded(size_t from = 0);    // without the first ones
-    // What did not fit the shapes, or threw: a fault of the game or of a handler. Each text counts once.
+    std::vector<Recorded> recorded(size_t from = 0);    // skips the first ones
+    // A request or reply that doesn't fit its shape, or an exception: a bug in the game or a handler. Repeats
+    // are ignored.
     void violation(const std::string& text);
     std::vector<std::string> violations();
     void forgiveViolations();    // for tests that ask nonsense

@@ -26,13 +26,13 @@ namespace {
 
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
-constexpr int threads = 32;    // a held answer keeps one busy
-constexpr int patience = 5;    // seconds, with who is connected and says nothing: his line may be slow
+constexpr int threads = 32;    // each held answer keeps one busy
+constexpr int patience = 5;    // seconds for a connection that is silent: it may be slow
 constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
-// What the game asks before the player has seen all that the log-in tells
+// Requests that come before the player has seen everything that the log-in announces
 constexpr const char* wayIn[] = {"index", "quest", "charget", "rankingPresent", "tutorialBuddySelect"};
-constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // what came in the clear is forged
+constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // forged if sent in the clear
 const std::string jsonType = "application/json; charset=utf-8";
 
 // What goes back to the game. A broken answer closes the connection before its body.
@@ -41,18 +41,18 @@ struct Answer {
     std::string body;
     std::string type = jsonType;
     bool broken = false;
-    std::string request{};    // whose answer this is, when only its arrival tells a repeat from a new one
+    std::string request{};    // set if only this answer's arrival tells a repeat from a new request
 };
 
 struct Request {
     std::string name, action;
-    Asked asked;                         // the own parameters, deciphered ones among them
-    std::vector<std::string> secrets;    // the names of those
+    Asked asked;                         // its own parameters, including deciphered ones
+    std::vector<std::string> secrets;    // the names of the deciphered ones
     std::string member, token;
-    std::string number;     // the same for every attempt; a game of before has none ...
+    std::string number;     // the same for every attempt; an older game has none ...
     bool repeat = false;    // ... and marks a repeat
 
-    // Equal for an equal repeat.
+    // The same for a repeat.
     std::string key() const {
         return name + ":" + action + (number.empty() ? compact(asked.values) : "#" + number);
     }
@@ -93,7 +93,7 @@ void readPairs(const std::string& body, Json::Value& pairs) {
     }
 }
 
-// False: the body is none of the game's.
+// False: the body isn't from the game.
 bool readRequest(World& world, const std::string& body, Request& request) {
     Json::Value& pairs = request.asked.values;
     if (!isUtf8(body)) return false;
@@ -148,8 +148,8 @@ std::string withOdds(std::string text) {
     return text;
 }
 
-// Works on a request; the reply is saved together with what it changed. A status in place of a reply is a
-// refusal that the game cannot act on.
+// Handles a request. The reply is saved together with the changes. A status without a reply is a refusal that
+// the game can't act on.
 Answer answer(World& world, const Request& request) {
     const Route* route = findRoute(request.name, request.action);
     if (!route) return {404, ""};
@@ -214,7 +214,7 @@ std::string pictureType(const std::string& path) {
     return path.ends_with(".png") ? "image/png" : "image/jpeg";
 }
 
-// A file below the picture folder; nothing that leads out of it.
+// A file in the picture folder or below, never outside it.
 Answer pictureFile(const std::string& folder, const std::string& path) {
     namespace fs = std::filesystem;
     if (folder.empty()) return {404, ""};
@@ -252,7 +252,7 @@ struct Server::Transport {
     int port = 0;
     std::future<void> work{};
 
-    // Sends the answer. The answer to a request stays kept for a repeat until it has arrived.
+    // Sends the answer. If the request has no number, the answer is kept for a repeat until it has arrived.
     void send(httplib::Response& response, const Answer& answer) {
         response.status = answer.status;
         const auto sent = [this, request = answer.request](bool arrived) {
@@ -269,7 +269,7 @@ struct Server::Transport {
         response.set_content_provider(length, answer.type, write, sent);
     }
 
-    // Takes the next fault for a request. True: it is dealt with, no work is to be done.
+    // True: the fault has answered the request, which needs no handling.
     bool refuse(const std::optional<Fault>& fault, Answer& result) {
         if (!fault) return false;
         result.broken = fault->cut;
@@ -310,8 +310,8 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // Before the body is read: it says how long it is, nobody here sends what has to be unpacked or asks for a part of
-    // an answer, and a phone shows the player's token first.
+    // Checked before the body is read. The length must be known. The game neither compresses bodies nor asks
+    // for parts of an answer. A phone must show the player's token.
     int refusal(const httplib::Request& in) {
         const bool hasBody = in.method != "GET" && in.method != "HEAD";
         if (in.has_header("Transfer-Encoding") || (hasBody && !in.has_header("Content-Length"))) return 411;
@@ -322,7 +322,7 @@ struct Server::Transport {
         return in.path.starts_with("/phone/") && in.get_header_value("Authorization") != token ? 403 : 0;
     }
 
-    // A phone on another program's side.
+    // Answers a phone that runs in another program.
     void answerPhone(const httplib::Request& in, httplib::Response& out) {
         Platform platform(world);
         const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
@@ -344,8 +344,8 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // Whoever goes on talking or reads slowly would hold up the end. The HTTP library keeps its connections to itself;
-    // among the program's open files they are those on this port.
+    // A client that keeps sending, or reads slowly, would hold up the end. The HTTP library doesn't expose
+    // its connections: they are the program's open sockets on this port.
     void hangUp() {
         for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd")) {
             const int number = std::stoi(file.path().filename());
@@ -362,10 +362,10 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     Transport& t = *transport;
     t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     t.http.set_keep_alive_max_count(1);
-    t.http.set_payload_max_length(bodyLimit);    // newer versions read on after a refusal, until there
+    t.http.set_payload_max_length(bodyLimit);    // newer library versions read up to here after a refusal
     t.http.set_tcp_nodelay(true);
-    t.http.set_keep_alive_timeout(patience);      // for the beginning of a request
-    t.http.set_read_timeout(patience);            // for each next part of it
+    t.http.set_keep_alive_timeout(patience);      // until a request begins
+    t.http.set_read_timeout(patience);            // until its next part arrives
     t.http.set_socket_options([](int socket) {    // a port is free again at once, but two never share it
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);

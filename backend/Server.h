@@ -16,9 +16,9 @@ public:
 
     std::string address() const;    // "http://127.0.0.1:PORT/"
 
-    // For tests that go step by step: a frame may end when every request that the game has sent is answered or
-    // held. A request is held while a delay keeps its answer back: then only the clock can bring it. All others
-    // are being worked on, and their answers come without anybody's help.
+    // For tests that go step by step: a frame may end once every request of the game is answered or held. A
+    // request is held while a delay keeps its answer back until the clock moves. The answers to all others
+    // come by themselves.
     int working() const { return busy - held(); }
     int held() const;
 

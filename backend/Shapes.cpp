@@ -148,7 +148,7 @@ const Reader& table() {
     return reader;
 }
 
-// --- Rules that a shape alone does not tell ------------------------------------------------------
+// --- Rules that a shape alone can't express ------------------------------------------------------
 
 std::string checkBuddy(const Json::Value& buddy, const char* typeKey) {
     const int attr = buddy["attr"].asInt(), rank = buddy["rank"].asInt(), level = buddy["level"].asInt();
@@ -209,7 +209,7 @@ std::string checkOdds(const Json::Value& odds) {
     return sum == 100 ? "" : "the ranks add up to " + std::to_string(sum) + " percent, not to 100";
 }
 
-// Who copies a row may forget to change them.
+// A copied row may still have the old one.
 std::string checkIds(const Json::Value& file) {
     constexpr const char* lists[][2] = {
         {"quests", "id"}, {"purchaseInfo", "purchaseid"}, {"purchasecoinmast", "purchaseid"}};

@@ -1,5 +1,5 @@
-// The shapes of requests, replies and data files (data/shapes.txt) and their check. A text returned by a check tells
-// what is wrong in words; an empty one means that all is well.
+// Checks requests, replies and data files against their shapes (data/shapes.txt). A check returns what is
+// wrong, in words, or "".
 #pragma once
 
 #include <json/json.h>

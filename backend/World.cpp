@@ -12,8 +12,8 @@ namespace backend {
 
 namespace {
 
-constexpr int64_t answersStay = weekSeconds;    // a player may look at a retry dialog for long
-const std::string shelf = "text";               // of the phone's texts; before, photos lay on another one
+constexpr int64_t answersStay = weekSeconds;    // a retry dialog may stay open for long
+const std::string shelf = "text";               // of the phone's texts; photos used to have another one
 
 }
 
@@ -21,8 +21,8 @@ const std::string shelf = "text";               // of the phone's texts; before,
 
 World::World(const Settings& settings)
     : settings(settings), requests(settings.standingAt), time(settings.standingAt), file(settings.database) {
-    checkDataFiles();                         // else a slip in them would be blamed on the stored world
-    presetPart(settings.preset, "player");    // a wrong name is told before anything is written
+    checkDataFiles();                         // or a mistake in them would be blamed on the stored world
+    presetPart(settings.preset, "player");    // refuses a wrong name before anything is written
     settings.database.empty() ? make() : open();
 }
 
@@ -58,7 +58,7 @@ void World::load() {
         removeOldRows(file);
         keepLedger(Ledger(ledger));
     });
-    // Stored with the next change, so that the game server alone opens a world on a full disk, too.
+    // Stored with the next change: a game server can open a world even if the disk is full.
     ledger.phone.loggedIn = 0;
 }
 
@@ -75,7 +75,7 @@ void World::begin(const std::string& preset) {
     read(people()["friends"], fresh.friends);
     read(people()["master"], fresh.master);
     read(presetPart(preset, "player"), fresh.player);
-    const bool first = ledger.cipherKey.empty();    // the phone stays the same one after a reset
+    const bool first = ledger.cipherKey.empty();    // a reset keeps the phone
     fresh.player.token = first ? randomHex(16) : ledger.player.token;
     fresh.cipherKey = first ? randomHex(32) : ledger.cipherKey;
     fresh.phone.language = first ? settings.language : ledger.phone.language;
@@ -143,7 +143,7 @@ void World::delivered(const std::string& request) {
     std::lock_guard guard(lock);
     try {
         file.whole([&] { file.run("DELETE FROM answers WHERE request = ?", {request}); });
-    } catch (const std::exception&) {    // storageFailure() tells
+    } catch (const std::exception&) {    // storageFailure() says why
     }
 }
 
@@ -151,7 +151,7 @@ void World::delivered(const std::string& request) {
 
 void World::saveText(const std::string& key, const std::string& value) {
     std::lock_guard guard(lock);
-    if (loadText(key) == value) return;    // the disk would hold up the picture
+    if (loadText(key) == value) return;    // saving would delay the frame
     file.whole([&] { file.run("REPLACE INTO store VALUES (?, ?, ?)", {shelf, key, value}); });
 }
 

@@ -19,15 +19,15 @@
 namespace backend {
 
 struct Settings {
-    std::string preset = "advanced";    // for a fresh database
+    std::string preset = "advanced";    // for a new database
     int language = 1;                   // of a new phone: 1 Japanese, 2 English
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
-    // For tests: the clock stands still at this time, and whatever is asked is recorded and checked. 0: it runs.
+    // For tests: the clock stands still at this time, and all requests are recorded and checked. 0: it runs.
     int64_t standingAt = 0;
-    // For players: nobody can foresee a draw. Without it every new world draws the same, as tests and pictures need it.
+    // For players: draws can't be foreseen. Otherwise every new world draws the same, for tests and pictures.
     bool byChance = false;
-    // Where days and weeks begin at midnight, in seconds east of Greenwich. Without it: where the computer is.
+    // The time zone of days and weeks, in seconds east of Greenwich. If not set, the computer's own.
     std::optional<int> zone{};
     int port = 0;    // 0: any free one
 };
@@ -37,7 +37,7 @@ constexpr int testZone = 9 * 3600;
 
 class World {
 public:
-    explicit World(const Settings& settings);    // throws what can be told to the player, in a sentence
+    explicit World(const Settings& settings);    // throws a sentence that the player can read
     explicit World(const std::string& preset)
         : World(Settings{.preset = preset, .standingAt = testTime, .zone = testZone}) {}
 
@@ -68,10 +68,10 @@ public:
     }
     // Merges any part into the ledger; an unknown name is an error.
     void set(const std::string& json);
-    // Ledger, clock and texts as the preset says, no faults, an empty record.
+    // Ledger, clock and texts as the preset has them, no faults, no recorded requests.
     void reset(const std::string& preset);
 
-    // The phone's texts by key, whoever plays.
+    // The phone's texts by key, the same for every account.
     void saveText(const std::string& key, const std::string& value);
     std::optional<std::string> loadText(const std::string& key);
     void clearTexts();
@@ -80,10 +80,10 @@ public:
     std::optional<std::string> answerTo(const std::string& request);
     void delivered(const std::string& request);    // it has arrived: a repeat is a new request
 
-    // Why something was not stored, "" as long as all is well. What was stored before stays whole.
+    // Why something was not stored, "" as long as all is well. Everything stored before is safe.
     std::string storageFailure() { return file.failure(); }
 
-    // The cipher that the phone and the game server share; `number` travels beside the text.
+    // The cipher that the phone and the game server share; `number` is sent with the text.
     std::string encipher(const std::string& text, int number);
     std::optional<std::string> decipher(const std::string& text, int number);
 
@@ -104,7 +104,7 @@ private:
     void keepAnswer(const Kept& kept, int64_t now);
 
     Clock time;
-    std::recursive_mutex lock;    // over what follows
+    std::recursive_mutex lock;    // guards what follows
     WorldFile file;
     Ledger ledger;
     std::string base;

@@ -21,11 +21,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int format = 1;    // of a stored world, one higher whenever an older program would lose something
+constexpr int format = 1;    // of a stored world; goes up whenever an older program would lose something
 constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
 constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
-                                 SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is well
+                                 SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is fine
 const std::string tables[] = {
     "ledger (part TEXT PRIMARY KEY, json TEXT)",
     "store (shelf TEXT, key TEXT, value BLOB, PRIMARY KEY (shelf, key))",
@@ -43,7 +43,7 @@ std::string quoted(const std::string& file) {    // as a terminal reads it back
     return text + "'";
 }
 
-// Why a file of the world can't be written, and what helps: one start with sudo leaves files and folders of root's.
+// Why a file of the world can't be written, and what helps: a start with sudo leaves files owned by root.
 std::string whyClosed(const std::string& file, const std::string& database) {
     const std::string reason = file + " can't be written: " + std::strerror(errno) + ".";
     if (errno != EACCES) return reason;
@@ -52,10 +52,10 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     const std::string closed = isFolderClosed ? folder.string() : file;
     struct stat status {};
     if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
-    fs::path own = folder;    // the nearest in which the player may write; none around /usr
+    fs::path own = folder;    // the nearest folder that the player may change; /usr is in none
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
-    std::error_code error;    // root's folder may be closed to look into, too
-    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // it may hold a whole system
+    std::error_code error;    // a folder owned by root may be unreadable, too
+    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // may hold a whole system
     if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
         return reason + " Use a folder of your own.";
     return closed + " belongs to root. To change that, run:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
@@ -75,7 +75,7 @@ WorldFile::~WorldFile() {
 
 // --- Beginning -----------------------------------------------------------------------------------
 
-// Two programs on one world would write it over each other's.
+// Two programs in one world would overwrite each other's changes.
 void WorldFile::reserve() {
     const std::string file = path + ".lock";
     lockFile = ::open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
@@ -89,7 +89,7 @@ void WorldFile::reserve() {
 
 bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }
 
-// Under another name until it is whole: a start that is killed midway leaves nothing that can't be read.
+// Has another name until it is whole: a start that is killed midway leaves nothing unreadable.
 void WorldFile::make(const std::function<void()>& fill) {
     if (path.empty()) return fillNew(":memory:", fill);
     const std::string draft = path + ".new";
@@ -110,7 +110,7 @@ void WorldFile::fillNew(const std::string& file, const std::function<void()>& fi
     connect(file);
     whole([&] {
         makeTables();
-        const int own = int(std::random_device()());    // this world's number, for its journal to be known by
+        const int own = int(std::random_device()());    // this world's number, also in its journal
         run("PRAGMA application_id = " + std::to_string(own));
         fill();
     });
@@ -125,7 +125,7 @@ const WorldFile::Parts& WorldFile::open() {
         giveUp("-journal isn't from the game and could delete your files. Remove it to open the world.");
     std::error_code error;
     const auto size = fs::file_size(path, error);
-    if (error || size == 0)    // SQLite would begin a new one, and delete the changes that stand beside it
+    if (error || size == 0)    // SQLite would start a new one, and delete the changes in the journal
         giveUp(" is missing or empty.");
     removeJournalsOfOthers(path);
     for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
@@ -156,10 +156,10 @@ void WorldFile::giveUp(const std::string& why) {
                              "-journal, -wal and -shm if they exist.");
 }
 
-// One file is the whole world: a copy of it has everything.
+// One file is the whole world: a copy of it contains everything.
 void WorldFile::adopt() {
     std::error_code error;
-    fs::permissions(path, ownersRights, error);    // there are secrets in it
+    fs::permissions(path, ownersRights, error);    // it contains secrets
     run("PRAGMA journal_mode = TRUNCATE");
     run("PRAGMA synchronous = FULL");
     others = run("PRAGMA data_version")[0][0];
@@ -173,7 +173,7 @@ void WorldFile::makeTables() {
     for (const std::string& table : tables) run("CREATE TABLE IF NOT EXISTS " + table);
 }
 
-// A view or a computed column would run whatever its author has written.
+// A view or a computed column would run whatever code its author put in.
 void WorldFile::refuseForeignTables() {
     for (const Row& row : run("SELECT sql FROM sqlite_schema WHERE sql > ''")) {
         const auto isMade = [&](const std::string& table) { return row[0] == "CREATE TABLE " + table; };
@@ -210,7 +210,7 @@ void WorldFile::fail() {
     throw std::runtime_error(problem);
 }
 
-// A shared folder may not carry locks to the other computer, and each game would write over what the other has stored.
+// Locks may fail in a shared folder, and each game would overwrite what the other has stored.
 void WorldFile::refuseSecondGame() {
     if (others.empty() || run("PRAGMA data_version")[0][0] == others) return;
     const std::lock_guard guard(lock);
@@ -231,7 +231,7 @@ void WorldFile::whole(const std::function<void()>& work) {
         refuseSecondGame();    // last: SQLite waits for another program's lock only if nothing was read before
         run("RELEASE whole");
     } catch (...) {
-        // To release the savepoint would count as a change, and end the other game, too.
+        // Releasing the savepoint would count as a change, and end the other game, too.
         sqlite3_exec(database, "ROLLBACK", nullptr, nullptr, nullptr);
         parts.clear();    // the next change writes every part
         throw;

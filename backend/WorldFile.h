@@ -1,5 +1,5 @@
-// The file that keeps a world: who may open it, whether it is whole, what lies beside it, and how SQLite reads and
-// writes it. World knows what it means.
+// The file that keeps a world: who may open it, whether it is whole, and how SQLite reads and writes it.
+// World knows what the contents mean.
 #pragma once
 
 #include <functional>
@@ -12,7 +12,7 @@ struct sqlite3;
 
 namespace backend {
 
-// Whatever fails throws what can be told to the player, in a sentence.
+// Whatever fails throws a sentence that the player can read.
 class WorldFile {
 public:
     explicit WorldFile(const std::string& path) : path(path) {}    // empty: in memory
@@ -23,16 +23,16 @@ public:
     // `fill` writes a new world, where there was none.
     void make(const std::function<void()>& fill);
 
-    // Opening goes in two steps, for nothing is written before all is read: open() gives the ledger's parts, each as
-    // JSON, and adopt() makes the file one of this version.
+    // Opening takes two steps, so that nothing is written before all is read: open() returns the ledger's
+    // parts, each as JSON, and adopt() makes the file one of this version.
     using Parts = std::map<std::string, std::string>;
     const Parts& open();
-    [[noreturn]] void giveUp(const std::string& why);    // and leave all as it is: somebody may save it
+    [[noreturn]] void giveUp(const std::string& why);    // leaves the file as it is: it may still be rescued
     void adopt();
 
-    // Stores all that the work changes, or nothing of it.
+    // Stores all that `work` changes, or none of it.
     void whole(const std::function<void()>& work);
-    void keepPart(const std::string& part, const std::string& json);    // written only where it has changed
+    void keepPart(const std::string& part, const std::string& json);    // written only if it has changed
     using Row = std::vector<std::string>;
     std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
 
@@ -54,7 +54,7 @@ private:
     sqlite3* database = nullptr;
     Parts parts;           // as the file has them
     std::string others;    // how often other games have changed the file, as SQLite counts it
-    std::mutex lock;       // over `reason`: who asks doesn't wait for a change that is being stored
+    std::mutex lock;       // guards `reason`, so that failure() doesn't wait for a change being stored
     std::string reason;
 };
 

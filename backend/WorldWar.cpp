@@ -9,8 +9,8 @@ namespace backend {
 
 namespace {
 
-// The best of a class, and what each starts the week with. Whoever passes a rival or a friend in a run gets up to
-// 4000 points for it: few rivals stand far apart, or one after the other would carry him to the top.
+// The rivals' scores in a class. Passing a rival or a friend in a run brings up to 4000 points: the rivals
+// are few and far apart, or one after the other would carry the player to the top.
 constexpr int rivalCount = 15;
 constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 32000;
 constexpr int weakestWeek = 75, weakestFirstWeek = 50, weekSpread = 50;    // percent of the highest score
@@ -18,7 +18,7 @@ constexpr double firstShare = 0.85;
 constexpr int classes = 5;
 constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
 
-// Times the class, for its rivals are stronger, too.
+// Multiplied by the class, whose rivals are stronger, too.
 Gift giftOfPlace(int place, int classId) {
     const Json::Value& gifts = campaigns()["worldWarGifts"];
     Gift gift = giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
@@ -26,7 +26,7 @@ Gift giftOfPlace(int place, int classId) {
     return gift;
 }
 
-// Scores stand still for a day: a profile shows the same one as the table from which it was opened.
+// Scores change once a day, so that a profile shows the same one as the table it was opened from.
 double elapsedNow(const Ledger& ledger) {
     const int64_t midnight = ledger.dayStart(ledger.today() + 1);
     return 1 - (1 - firstShare) * double(ledger.weekEnd() - midnight) / weekSeconds;
@@ -46,7 +46,7 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     const Player& player = ledger.player;
     rows.push_back(
         {&player.sno, &player.name, war.score, player.leader.kind, player.leader.type, war.showFlg});
-    std::ranges::stable_sort(rows, {}, &Row::score);    // the player stands before rivals of the same score
+    std::ranges::stable_sort(rows, {}, &Row::score);    // the player is ahead of rivals with the same score
 
     Json::Value list(Json::arrayValue);
     int place = int(rows.size());
@@ -127,7 +127,7 @@ void closeWorldWar(Ledger& ledger) {
     makeRivals(ledger);
 }
 
-// The game shows one result. When several periods are over, that is the last one, with the presents of all.
+// The game shows one result. If several periods are over, it is the last one, with the presents of all.
 Json::Value tellResults(Ledger& ledger) {
     std::vector<PeriodResult>& ended = ledger.worldWar.ended;
     if (ended.empty()) return {};
@@ -149,7 +149,7 @@ void forgetToldResults(Ledger& ledger) {
     std::erase_if(ledger.worldWar.ended, [](const PeriodResult& result) { return result.told; });
 }
 
-// Others each week, who stand unevenly far apart. Their heroes and teams are as strong as their scores.
+// New ones each week, unevenly spaced. Their heroes and teams match their scores.
 void makeRivals(Ledger& ledger) {
     std::vector<std::string> names;
     read(people()["rivalNames"], names);

@@ -6,11 +6,10 @@
 namespace backend {
 
 int scoreNow(const Ledger& ledger, const Person& rival);
-Json::Value
-worldRankingData(const Ledger& ledger);     // from the last place to the first, for who has entered
-void closeWorldWar(Ledger& ledger);         // of the ledger's week, which is over
-Json::Value tellResults(Ledger& ledger);    // and pays them; null without any
-void forgetToldResults(Ledger& ledger);     // the player has seen them
+Json::Value worldRankingData(const Ledger& ledger);    // from last place to first; empty until entered
+void closeWorldWar(Ledger& ledger);                    // of the ledger's week, which has ended
+Json::Value tellResults(Ledger& ledger);               // and pays them; null without any
+void forgetToldResults(Ledger& ledger);                // after the player has seen them
 void makeRivals(Ledger& ledger);
 
 }

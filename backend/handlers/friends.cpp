@@ -64,7 +64,7 @@ Json::Value invite(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-// Last week's friend ranking pays once, and by the place that the server itself finds.
+// Last week's friend ranking pays once, by the place that the server itself finds.
 Json::Value rankingPresent(Ledger& ledger, const Asked&) {
     const Json::Value& gifts = campaigns()["friendRankingGifts"];
     const int place = ledger.lastWeekPlace();
@@ -92,7 +92,7 @@ Json::Value showInWorldWar(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-// A player of the world war as the others see him.
+// A player of the world war as others see them.
 Json::Value worldWarPlayer(Ledger& ledger, const Asked& asked) {
     const std::string sno = asked.text("sno");
     const WorldWar& war = ledger.worldWar;

@@ -1,4 +1,4 @@
-// Fusion: buddies and cheese strengthen a buddy, equal ones let it evolve. Selling belongs here too.
+// Fusion: buddies and cheese strengthen a buddy, equal ones let it evolve. Selling is here, too.
 #include "backend/Handlers.h"
 
 #include "rules/BuddyStats.h"
@@ -31,7 +31,7 @@ int gainOf(Ledger& ledger, const Buddy& base, int no) {
     return material.attr == base.attr ? gain * 3 / 2 : gain;
 }
 
-// Everything that can be said before the luck is drawn; refuses what is not allowed.
+// Everything that is known before the luck is drawn. Refuses what isn't allowed.
 Plan planFusion(Ledger& ledger, const Asked& asked) {
     const Buddy* base = ledger.buddy(asked.number("left"));
     if (!base) throw Refusal("errorid", notAllowed);
@@ -68,7 +68,7 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
     return plan;
 }
 
-// The base afterwards. `gain` comes back as what it could still use.
+// The base afterwards. `gain` is reduced to what it could still use.
 Buddy fused(const Plan& plan, int& gain) {
     Buddy after = plan.base;
     if (plan.evolves) {
@@ -93,7 +93,7 @@ Json::Value describe(const Plan& plan, const Buddy& after, int gain) {
                    {"rank", after.rank},
                    {"type", after.type},
                    {"level", after.level},
-                   {"exp", plan.evolves ? 0 : plan.base.exp},    // where the gauge begins
+                   {"exp", plan.evolves ? 0 : plan.base.exp},    // where the gauge starts
                    {"gainexp", gain},
                    {"needcost", plan.cost}});
 }

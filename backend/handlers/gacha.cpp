@@ -13,7 +13,7 @@ enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLott
 
 constexpr int luckyCheese = 1;     // gold cheese for a pair of equal candidates
 constexpr int firstRank = 3;       // of the starter and of the tutorial's draw
-constexpr int costumeOdds = 20;    // each is worn by one in so many of those who can
+constexpr int costumeOdds = 20;    // each is worn by one in this many of those who can
 constexpr int graceSeconds = 600;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
@@ -42,7 +42,7 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     return drawn;
 }
 
-// One lottery follows the other, which waits a little for who has its page still open.
+// The two lotteries take turns. The old one stays a little longer for players who still have its page open.
 bool isOnThirdTab(const Ledger& ledger, int kind) {
     const int64_t begun = ledger.thirdTabEnd - thirdTabSeconds;
     return ledger.thirdTab && (kind == ledger.thirdTab || ledger.now < begun + graceSeconds);
@@ -148,7 +148,7 @@ bool slotChosen(const Asked& asked, int slot) {
     return asked.flag(("slot" + std::to_string(slot + 1)).c_str());
 }
 
-// The one redraw of the retry lottery: the slots not kept are drawn anew, then all are the player's.
+// The one redraw of the retry lottery: the slots not kept are drawn again, then the player gets all.
 Json::Value retry(Ledger& ledger, const Asked& asked) {
     std::optional<OpenDraw>& open = ledger.player.retry;
     if (!open) throw Refusal("errorCode", 1);
@@ -195,8 +195,8 @@ Json::Value givenBuddy(const Drawn& drawn) {
     return reply;
 }
 
-// The tutorial's draw always becomes buddy number 2, of another element than the first one; asked again, it is the same
-// one, who comes back if he was sold.
+// The tutorial's draw always becomes buddy number 2, with another element than the first one. A repeat brings
+// the same buddy, even if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     Player& player = ledger.player;
     std::optional<Drawn>& drawn = player.tutorialDraw;
@@ -211,7 +211,7 @@ Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     return reply;
 }
 
-// The starter after the first run, buddy number 1. Who has sold him and has nobody else chooses again.
+// The starter after the first run, buddy number 1. Players who sold him and have nobody else choose again.
 Json::Value starter(Ledger& ledger, const Asked& asked) {
     std::optional<Drawn>& chosen = ledger.player.starter;
     if (!chosen || ledger.player.buddies.empty()) {

@@ -69,7 +69,7 @@ Json::Value send(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-// A friend who is asked answers after a while, with one ticket at a time.
+// A friend who is asked for a ticket sends one after a while, and only one at a time.
 Json::Value coax(Ledger& ledger, const Asked& asked) {
     Person* from = ledger.person(asked.text("target"));
     if (!from || (from->ticketAsked > 0 && ledger.now < from->ticketAsked + heartPause))
@@ -82,8 +82,8 @@ Json::Value coax(Ledger& ledger, const Asked& asked) {
     return success(true);
 }
 
-// Takes a message off the list and pays it; the gold that came with the ticket. Answering a request brings a
-// ticket, too, but is no heart: one can still be sent to that friend.
+// Takes a message off the list and pays it. Returns the gold that came with the ticket. Answering a request
+// brings a ticket, too, but isn't a heart: one can still be sent to that friend.
 int settle(Ledger& ledger, std::vector<Message>::iterator message) {
     int gold = 0;
     if (bonusValid(ledger, *message)) gold = message->bonus;

@@ -9,7 +9,7 @@ namespace backend {
 
 namespace {
 
-constexpr int supplyDays = 5;    // every so many log-in days bring a present
+constexpr int supplyDays = 5;    // log-in days from one present to the next
 constexpr int hireGold = 300;
 constexpr int fusionTutorialLevel = 5, stageTutorialLevel = 3;
 constexpr int loginEvent = 1;    // condition type
@@ -82,7 +82,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     player.authcode = randomHex(8);
     player.japanese = asked.flag("isjp");
     const Json::Value events = beginDay(ledger);
-    // Until the next log-in: a store that stays open sells at the price that it shows.
+    // Stays until the next log-in, so that an open store sells at the price that it shows.
     ledger.salesGem = ledger.isWeekend() && player.loginDays > 1;
 
     Json::Value reply;
@@ -156,10 +156,10 @@ Json::Value beginDay(Ledger& ledger) {
     Player& player = ledger.player;
     Json::Value events(Json::arrayValue);
     if (player.loginDay == ledger.today()) return events;
-    // A campaign that lies ahead was begun by a wrong clock, unless today's is the wrong one. The second day tells.
+    // A campaign that starts in the future came from a wrong clock, unless today's is. The second day tells.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
-    forgetToldResults(ledger);    // he read them yesterday
+    forgetToldResults(ledger);    // the player read them yesterday
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends && !player.team.empty())

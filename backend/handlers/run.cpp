@@ -165,11 +165,11 @@ void gainExperience(Ledger& ledger, int64_t final) {
     }
 }
 
-// What a run offers shows a price in gems, and that is paid; only a scroll of the player's own is used up first.
+// A run's offers show a price in gems, which is paid, except that the player's own scrolls are used up first.
 struct Offer {
     const char* used;
-    int item;                     // whose price is paid
-    int Run::*taken = nullptr;    // free when the start took one for this run
+    int item;                     // in the shop, for its price
+    int Run::*taken = nullptr;    // free if the start took one for this run
 };
 constexpr Offer offers[] = {
     {"continueUseCnt", reviveItem},
@@ -179,7 +179,7 @@ constexpr Offer offers[] = {
     {"gemDashNum", gemDashItem},
 };
 
-std::optional<int> gemPrice(int item) {    // none: the shop doesn't have it
+std::optional<int> gemPrice(int item) {    // nothing if the shop doesn't have it
     for (const Json::Value& row : masters()["itemInfo"])
         if (row["itemid"] == item) return row["gem"].asInt();
     return std::nullopt;
@@ -250,7 +250,7 @@ void recordScore(Ledger& ledger, int score) {
     }
 }
 
-// Settles whatever comes: a result without a start counts as a plain run.
+// Accepts any result: one without a start counts as a plain run.
 Json::Value finish(Ledger& ledger, const Asked& asked) {
     Player& player = ledger.player;
     const Run run = player.run.value_or(Run{});
@@ -337,8 +337,8 @@ Json::Value endMenuTutorial(Ledger& ledger, const Asked&) {
     return reply;
 }
 
-// The wheel turns on the phone; the server pays only what it can have shown: the bonus stage's gold times the
-// first pocket, and times the second one when that spin was paid.
+// The wheel turns on the phone. The server pays only what the wheel can have shown: the bonus stage's gold
+// times the first pocket, and times the second one if that spin was paid.
 Json::Value roulette(Ledger& ledger, const Asked& asked) {
     const int begin = ledger.player.rouletteGold, result = asked.number("resultGold"),
               gems = asked.number("useGem");

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int topShotLevel = 15;
 
-// Which quest asks for a gold pack, by its purchaseid from 1 on. None asks for those beyond.
+// Which quest asks for a gold pack, by its purchaseid from 1 on. No quest asks for the other packs.
 constexpr QuestConditionType packQuests[] = {QuestConditionType::goldPack1, QuestConditionType::goldPack2,
                                              QuestConditionType::goldPack3, QuestConditionType::goldPack4};
 
