@@ -12,22 +12,22 @@
 
 namespace device {
 
-// The phone in the player's hand, and the world around it: the game server works in the same program. There is one.
+// The phone in the player's hand, and the world around it, with its game server. There is only one.
 class Phone {
 public:
     // The app keeps its files in `folder`.
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
-    // Account, money and rankings from now on come from this game server, and so does everything else.
+    // From now on account, money, rankings and everything else come from this game server.
     void connect(const std::string& address, const std::string& token);
-    void endRefused();    // by that server: tells the player why
+    void endRefused();    // by that server: tells the player why, and ends the app
 
     void startApp();                   // up to its first frame
     void runApp();                     // until the player leaves
     void drawFrame(double seconds);    // one step of what runApp does
 
-    // Tells the player when the disk is nearly full: downloads would stand still without a word.
+    // Warns the player when the disk is nearly full: downloads would stop without a word.
     void watchRoom();
 
     backend::World world;
@@ -38,16 +38,16 @@ public:
 
 private:
     const std::string folder;
-    int64_t nextLook = 0;    // at the room left, in seconds of the world's clock
+    int64_t nextLook = 0;    // at the free space, in seconds on the world's clock
     bool isFull = false;
 };
 
 Phone& phone();
 
-std::string programFolder();    // where the running program lies; ends with "/"
+std::string programFolder();    // of the running program; ends with "/"
 std::string assetsFolder();     // the app's package
 
-// Answers a call of the game on a later turn, after that frame's input: never inside the call that asked.
+// Answers a call from the game on a later turn, after that frame's input, never during the call itself.
 void answer(std::function<void()> callback);
 void answerAfter(double seconds, std::function<void()> callback);
 

@@ -36,7 +36,7 @@ void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugM
 constexpr int usualSeconds = 15;     // of pictures: title and home screen
 constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
 
-// Of the environment; null also when it is set to nothing.
+// From the environment; null if it isn't set, or empty.
 const char* setting(const char* name) {
     const char* value = std::getenv(name);
     return value && *value ? value : nullptr;
@@ -59,7 +59,7 @@ int desktopLanguage() {
     return 2;
 }
 
-// What the phone keeps of another server's player stays apart: "127.0.0.1-8080".
+// The phone keeps its data for each game server in a folder of its own: "127.0.0.1-8080".
 std::string folderName(const std::string& address) {
     std::string name = address.substr(address.find("//") + 2);
     std::replace_if(
@@ -73,14 +73,14 @@ struct Options {
     std::string preset, folder, server, pictures;
 };
 
-using Take = bool (*)(Options&, const std::string& value);    // false: no such value
+using Take = bool (*)(Options&, const std::string& value);    // false: an invalid value
 
 template <std::string Options::*text> bool keep(Options& o, const std::string& value) {
     o.*text = value;
     return true;
 }
 
-// Above 0, and nothing else in the text.
+// The text must be a number above 0, and nothing else.
 bool readNumber(std::string_view text, int& number) {
     const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
     return error == std::errc() && end == text.end() && number > 0;
@@ -89,7 +89,7 @@ template <int Options::*number, int most> bool count(Options& o, const std::stri
     return readNumber(value, o.*number) && o.*number <= most;
 }
 
-// README.md tells what they do. ./play hands on the token unseen, in the environment.
+// ./play --help explains them. ./play passes the token in the environment, where other users can't see it.
 const std::map<std::string, Take> options = {
     {"--size",
      [](Options& o, const std::string& value) {
@@ -171,7 +171,7 @@ int play(Options& options) {
     settings.language = desktopLanguage();
     const bool isNew = access(settings.database.c_str(), F_OK) != 0;
     Phone phone(settings, options.folder, std::move(surface));
-    if (isNew && !passing && options.server.empty())    // else a mistyped folder looks like a lost world
+    if (isNew && !passing && options.server.empty())    // or a mistyped folder would look like a lost world
         std::printf("Starting a new game in %s.\n", std::filesystem::canonical(options.folder).c_str());
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;
