@@ -1,12 +1,13 @@
 # Refuses an include that runs up: the rooms of the game stand on each other, and none knows who stands on it.
 BEGIN {
-    for (i = split("phone ui server anim stage screens debug app", rooms); i; --i) floor[rooms[i]] = i
+    for (i = split("phone ui server anim stage screens debug app backend device", rooms); i; --i) floor[rooms[i]] = i
 }
 FNR == 1 { here = FILENAME; sub(/\/.*/, "", here) }
-/^#include "game\/[a-z]+\// {
-    split($2, path, "/")
-    if (floor[path[2]] <= floor[here]) next
-    print "game/" FILENAME ":" FNR ": error: " path[2] " lies above " here " (docs/architecture.md)"
+/^#include "(game\/[a-z]+|backend|device)\// {
+    room = $2
+    gsub(/^"(game\/)?|\/.*/, "", room)
+    if (floor[room] <= floor[here]) next
+    print "game/" FILENAME ":" FNR ": error: " room " lies above " here " (docs/architecture.md)"
     refused = 1
 }
 END { exit refused }
