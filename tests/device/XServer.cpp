@@ -7,7 +7,7 @@
 
 namespace {
 
-int programsEnd;    // of the line
+int programsEnd = -1;    // of the line
 
 }
 
