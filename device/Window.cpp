@@ -88,9 +88,11 @@ void Window::open() {
     room = findRoom();
     SDL_Point size = bestSize();
     window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE |
+                                  SDL_WINDOW_HIDDEN);
     if (!window) fail("No window");
-    lockWatch.begin(window);
+    lockWatch.begin(window);    // before the window is shown: the screen may be locked already
+    SDL_ShowWindow(window);
     // Sized again: only a window tells how many pixels the desktop's units have, and SDL 3 may have cut it too short.
     fitPhone();
     size = bestSize();
