@@ -210,6 +210,8 @@ void Window::handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED: hasFocus = false; break;
         case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
+        // "Show desktop" may leave the hidden window its focus. Then it gains none afterwards.
+        case SDL_WINDOWEVENT_RESTORED: hasFocus = SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS; break;
         }
     }
 }

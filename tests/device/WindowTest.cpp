@@ -20,6 +20,8 @@ using testing::IsEmpty;
 
 namespace {
 
+Uint32 windowFlags = 0;
+
 // A red phone of 200 x 300 points in a window on a display that nobody sees, with sound that nobody hears.
 class Window : public testing::Test, TouchHandler, Application {
 protected:
@@ -106,6 +108,9 @@ protected:
 
 }
 
+// The display that nobody sees gives no window the focus.
+extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
+
 TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
     struct Case {
         int width, height, left, top, pixelsPerPoint;
@@ -138,6 +143,15 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
     press(60, 100);
     lift(60, 100);
     EXPECT_THAT(takeNotes(), ElementsAre("down 30 250", "up 30 250"));
+}
+
+TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
+    tell(SDL_WINDOWEVENT_MINIMIZED);
+    tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_THAT(takeNotes(), ElementsAre("left")) << "another window has the focus";
+    windowFlags = SDL_WINDOW_INPUT_FOCUS;
+    tell(SDL_WINDOWEVENT_RESTORED);
+    EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
 
 TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
