@@ -48,7 +48,7 @@ void Dialog::show(const std::string& message, const std::string& ok, const std::
     dialog->stayInFront();
 }
 
-// Looks in every frame whether another scene runs.
+// Checks in every frame whether another scene is running.
 void Dialog::stayInFront() {
     if (!answer) return;
     const Ptr<Dialog> self(this);

@@ -7,12 +7,12 @@
 
 namespace device {
 
-// The phone's own dialog, in front of whatever scene runs until it is answered. The game needs it while its pictures are
-// not loaded yet.
+// The phone's own dialog. It stays in front of every scene until it is answered. The game needs it before its
+// pictures are loaded.
 class Dialog : public engine::Menu {
 public:
     using Answer = std::function<void(bool confirmed)>;
-    // Without a text for `cancel` there is one button.
+    // If `cancel` is empty, there is only one button.
     static void show(const std::string& message, const std::string& ok, const std::string& cancel,
                      Answer answer);
 

@@ -7,11 +7,11 @@
 
 namespace device {
 
-// Small copies of frames side by side: shows how something moves.
+// Small copies of frames side by side, to show how something moves.
 class FilmStrip {
 public:
     void add(const engine::Picture& frame);
-    bool save(const std::string& file);    // as PNG, and begins anew
+    bool save(const std::string& file);    // as PNG, then starts a new strip
 
 private:
     std::vector<engine::Picture> cells;

@@ -61,7 +61,7 @@ template <class... A> void callBack(const char* method, const A&... arguments) {
     answer([=] { callJava("GKBUtil", method, arguments...); });
 }
 
-// The platform may take its time. What it says is told on a later turn.
+// The platform may take its time. Its answer is passed on in a later frame.
 template <class Question, class Tell> void ask(Question question, Tell tell) {
     Platform& asked = platform();
     asked.perform([=, &asked] {
@@ -158,7 +158,7 @@ void showMessage(const std::string& message, int okId, int cancelId) {
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
-// Pages of made-up sites stay a line in the log.
+// Pages of made-up sites only leave a line in the log.
 void showWebView(const std::string& url) {
     if (url.starts_with(kirzo::serverAddress)) phone().surface->openPage(url);
 }

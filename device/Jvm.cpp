@@ -27,7 +27,7 @@ void reportException(JNIEnv* env) {
     env->ExceptionClear();
 }
 
-// Whatever crashes, Java writes the report, and sends the player to its own makers. This comes after it.
+// Java writes a report of any crash, and refers the player to Java's own makers. This comes after it.
 void tellOfCrash() {
     dprintf(STDERR_FILENO, "\nThe game has crashed. Finished runs are kept. %s tells what happened.\n",
             crashReport.c_str());
@@ -35,9 +35,9 @@ void tellOfCrash() {
 
 JNIEnv* start() {
     crashReport = engine::Files::shared().getWritablePath() + "crash.log";
-    // A small machine that starts fast and leaves no files behind; interrupts stay with the program. Java only hands
-    // things on here, which is not worth a compiler. The library that it loads is the game. An option that this Java
-    // doesn't know is left out.
+    // A small machine that starts fast and leaves no files behind; Ctrl+C is left to the program. Java only
+    // passes calls on here, which needs no compiler. The native library that it loads is the game. Options
+    // that this version of Java doesn't know are ignored.
     std::vector<std::string> options = {
         "-Djava.class.path=" + programFolder() + "java",
         "--enable-native-access=ALL-UNNAMED",
@@ -57,8 +57,8 @@ JNIEnv* start() {
     JavaVMInitArgs arguments{JNI_VERSION_1_8, jint(list.size()), list.data(), JNI_TRUE};
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
-    // The whole process takes its language from the environment now. One that isn't installed would keep Java from
-    // reading a folder named ゲーム, and a German one would write 0,5. What starts later gets the player's own again.
+    // The process now takes its locale from the environment. One that isn't installed would keep Java from
+    // reading a folder named ゲーム; a German one would write 0,5. Later programs get the player's own again.
     const char* set = std::getenv("LC_ALL");
     const std::string own = set ? set : "";
     setenv("LC_ALL", "C.UTF-8", 1);

@@ -6,11 +6,11 @@
 
 namespace device {
 
-// The one Java machine of the process, with the app's classes and their native methods. Started by the first call;
-// belongs to the thread that starts it, the game thread.
+// The process's only Java machine, with the app's classes and their native methods. The first call starts it;
+// it belongs to the thread that makes this call, the game thread.
 JNIEnv* java();
 
-// Local references made within its life are let go at its end.
+// Frees the local references made during its lifetime.
 class JavaFrame {
 public:
     JavaFrame() { java()->PushLocalFrame(16); }

@@ -12,8 +12,8 @@ void initLanguageSetting(bool) {}
 int getLanguage() { return phone().platform->phone().language; }
 bool isLowSpec() { return phone().platform->phone().lowSpec; }
 
-// The picture with the words of the device's language and in its resolution: "x_en_3g.png", "x_3g.png" on a low-spec
-// device, "x_en.png", "x.png" on others, the first that exists.
+// The picture in the device's language and resolution, the first that exists: "x_en_3g.png" or "x_3g.png" on
+// a low-spec device, "x_en.png" or "x.png" on others.
 std::string getLocalizedImagePath(const std::string& name, bool lowResolution) {
     constexpr std::string_view ending = ".png", small = "_3g";
     if (!name.ends_with(ending)) return name;

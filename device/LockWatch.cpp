@@ -15,13 +15,13 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr auto shortestLock = 500ms;
-// X counts the system's keys from 8 on.
+// X numbers the system's keys from 8 on.
 constexpr int listKeys[] = {8 + KEY_LEFTALT, 8 + KEY_RIGHTALT, 8 + KEY_LEFTMETA, 8 + KEY_RIGHTMETA};
 
 template <class Reply> using Answer = std::unique_ptr<Reply, decltype(&std::free)>;
 
-// The desktop has the keyboard while one of its own keys is held, for the volume, say. Alt and Super are none of them:
-// they hold the list of windows.
+// The desktop has the keyboard while one of its own keys is held, such as the volume's. Alt and Super don't
+// count: they keep the list of windows open.
 bool isKeyHeld(xcb_connection_t* server) {
     const Answer<xcb_query_keymap_reply_t> held(
         xcb_query_keymap_reply(server, xcb_query_keymap(server), nullptr), std::free);
@@ -32,7 +32,7 @@ bool isKeyHeld(xcb_connection_t* server) {
 
 }
 
-// Not by Xlib, which ends the program when the window or the server is gone.
+// Without Xlib, which ends the program when the window or the server is gone.
 void LockWatch::begin(SDL_Window* window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
@@ -48,7 +48,7 @@ void LockWatch::readFocus() {
     while (const Answer<xcb_generic_event_t> event{xcb_poll_for_event(server.get()), std::free}) {
         if (event->response_type != XCB_FOCUS_IN && event->response_type != XCB_FOCUS_OUT) continue;
         const auto& change = reinterpret_cast<const xcb_focus_in_event_t&>(*event);
-        if (change.detail == XCB_NOTIFY_DETAIL_POINTER) continue;    // that is here, the focus elsewhere
+        if (change.detail == XCB_NOTIFY_DETAIL_POINTER) continue;    // the pointer is here, not the focus
         isTaken = change.response_type == XCB_FOCUS_OUT || change.mode == XCB_NOTIFY_MODE_WHILE_GRABBED;
     }
 }

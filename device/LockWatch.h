@@ -9,11 +9,11 @@ struct xcb_connection_t;
 
 namespace device {
 
-// Under X11 a lock screen takes the keyboard but leaves the window its focus, and SDL keeps quiet about it. So this asks
-// the X server itself, over a connection of its own.
+// Under X11 a lock screen takes the keyboard but leaves the window its focus, and SDL doesn't report it. So
+// this asks the X server itself, over a connection of its own.
 class LockWatch {
 public:
-    void begin(SDL_Window* window);    // on other displays nothing is ever locked
+    void begin(SDL_Window* window);    // without X11 it never sees a lock
     // Asked in every frame. True until the window has focus and keyboard again.
     bool isLocked();
 

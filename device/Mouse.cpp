@@ -47,7 +47,7 @@ void Mouse::everyFrame() {
     if (wayLeft == 0) liftWheel();
 }
 
-// Cancelled, it neither taps nor throws the list.
+// Cancelled, so that it neither taps nor flings the list.
 void Mouse::liftWheel() {
     wayLeft = 0;
     if (std::exchange(wheeling, false)) director().touchCancelled(wheelFinger, wheel);

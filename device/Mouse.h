@@ -4,17 +4,17 @@
 
 namespace device {
 
-// The mouse as the phone feels it: its button is the first finger, its wheel a second one that draws a list along. Places
-// are pixels of the phone.
+// The mouse as the phone feels it: its button is the first finger, its wheel a second one that drags lists.
+// Places are in pixels of the phone.
 class Mouse {
 public:
-    static constexpr int fingers = 2;    // 0 and 1; the player's own are counted from here on
+    static constexpr int fingers = 2;    // 0 and 1; the player's real fingers count from here
     void press(engine::Point place);
     void moveTo(engine::Point place);
     void release();
     void turnWheel(engine::Point place, float notches);
     void everyFrame();
-    void leave();    // whatever touches is no tap
+    void leave();    // cancels all touches, so that none counts as a tap
 
 private:
     void liftWheel();

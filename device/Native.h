@@ -24,7 +24,7 @@ template <> struct kirzo::JavaType<jobject> : PlainJavaObject<jobject> {
 template <> struct kirzo::JavaType<jobjectArray> : PlainJavaObject<jobjectArray> {
     static constexpr char signature[] = "[Ljava/lang/Object;";
 };
-template <> struct kirzo::JavaType<std::optional<kirzo::Bytes>> {    // none is null
+template <> struct kirzo::JavaType<std::optional<kirzo::Bytes>> {    // null if there are none
     using Type = jbyteArray;
     static constexpr char signature[] = "[B";
     static jbyteArray toJava(JNIEnv* env, const std::optional<Bytes>& bytes) {
@@ -91,7 +91,7 @@ template <FixedText name, auto function, Recording recording = Recording::full> 
     return {name.text, Call::signature(), reinterpret_cast<void*>(&Call::call)};
 }
 
-// A method that does nothing but leave its line in the log: showWebView on a phone without a browser.
+// A method that only leaves a line in the log: showStore on a phone without an app store.
 template <class... A> void doNothing(A...) {}
 template <FixedText name, class... A> NativeMethod logged() {
     return native<name, doNothing<A...>, Recording::logged>();

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// What stands behind the Java classes, each in the source file of its name.
+// The native methods of each Java class, from the source file of the same name.
 namespace device::natives {
 
 extern const std::vector<NativeMethod> BRQSDKUtil, EncryptUtil, GKBUtil, LocalDataManager, Localizer,

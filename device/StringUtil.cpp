@@ -1,7 +1,7 @@
 #include "device/Natives.h"
 #include "engine/TextLayout.h"
 
-// Texts are measured with the layout that draws the labels, or they would be cut where they fit.
+// Texts are measured with the layout that draws the labels. Otherwise some that fit would be cut.
 namespace device::natives {
 
 namespace {
@@ -22,7 +22,7 @@ std::string getStringToSpecifiedChar(const std::string& text, const std::string&
     return text.substr(0, text.find(marker));
 }
 
-// The game goes on counting with the length that it had, so only letters that keep it change.
+// The game goes on using the old length, so only letters that keep their length change.
 std::string toUpperCase(std::string text) {
     for (char& c : text)
         if (c >= 'a' && c <= 'z') c = char(c - 'a' + 'A');

@@ -4,8 +4,8 @@
 
 namespace device {
 
-// What the game is shown on. This one has only a size, and a time that goes by in frames: each lasts 1/60 s and ends
-// when the game server has answered what it means to answer now.
+// What the game is shown on. This one has only a size and a time of its own: each frame lasts 1/60 s, and
+// ends once the game server has sent all answers that are due.
 class Surface {
 public:
     Surface(int width, int height) : width(width), height(height) {}
@@ -13,9 +13,9 @@ public:
     virtual void open() {}            // afterwards the size is final
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
-    virtual bool hasPlayer() const { return false; }          // who answers the dialogs; else the world does
+    virtual bool hasPlayer() const { return false; }          // to answer dialogs; if not, the world does
     virtual void openPage(const std::string& url) {}          // in the player's browser
-    virtual void showFarewell(const std::string& message);    // the app ends against its will
+    virtual void showFarewell(const std::string& message);    // the app has to end
 
     int width, height;         // pixels
     bool hasFailed = false;    // and has said why

@@ -8,7 +8,7 @@
 
 namespace device {
 
-// A folder with all that is in it, gone with the object.
+// A folder that is deleted with the object, and everything in it.
 class TemporaryFolder {
 public:
     TemporaryFolder() : path(make()) {}

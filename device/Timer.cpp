@@ -10,9 +10,9 @@ namespace device::natives {
 
 namespace {
 
-constexpr double longestFrame = 0.1;          // seconds; the game counts no more either
+constexpr double longestFrame = 0.1;          // seconds; the game doesn't count more either
 constexpr double shortestInterval = 0.001;    // seconds, of a repeating timer
-constexpr double tolerance = 1e-6;            // seconds, for sums of frames that mean the same moment
+constexpr double tolerance = 1e-6;            // seconds, for sums of frames that should be equal
 
 struct Ticking {
     double interval, left;    // seconds

@@ -27,10 +27,10 @@ constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster d
 constexpr double displayPart = 0.9;                     // of the display, for the window without its frame
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
-constexpr auto longestStill = 250ms;    // then a picture is drawn though nothing has changed
-constexpr auto betweenLooks = 2s;       // at the display, and whether there is still sound
-constexpr auto shortestSleep = 5s;      // of the computer that takes the player out of the app
-constexpr int lockedRest = 100;         // ms, then the app looks whether the screen is still locked
+constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
+constexpr auto betweenLooks = 2s;       // at the display and the sound device
+constexpr auto shortestSleep = 5s;      // of the computer that counts as leaving the app
+constexpr int lockedRest = 100;         // ms between looks whether the screen is still locked
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -39,8 +39,8 @@ const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
     std::exit(1);
 }
 
-// Left to itself, SDL goes through X11 even where the desktop speaks Wayland: the picture is blurred on a scaled display,
-// and nobody tells when the desktop's overview lies over the game.
+// By default SDL uses X11 even on a Wayland desktop: the picture is blurred on a scaled display, and nothing
+// reports when the desktop's overview covers the game.
 bool startVideo() {
     if (std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland,x11");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -51,11 +51,11 @@ bool findDisplay() {
     const char* driver = SDL_GetCurrentVideoDriver();
     const bool isDisplay = std::none_of(std::begin(driversWithoutDisplay), std::end(driversWithoutDisplay),
                                         [&](const char* name) { return !std::strcmp(name, driver); });
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);    // a console gets its keyboard back
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);    // gives a console its keyboard back
     return isDisplay;
 }
 
-// How long the computer has slept, but for a constant: the world's clock goes on meanwhile, the steady one doesn't.
+// How long the computer has slept, plus a constant: only the world's clock goes on meanwhile.
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
            std::chrono::steady_clock::now().time_since_epoch();
@@ -63,7 +63,7 @@ std::chrono::nanoseconds timeAsleep() {
 
 }
 
-// Looks in a process of its own: SDL crashes on a display that has neither mouse nor keyboard.
+// Checks in a process of its own: SDL crashes on a display that has neither mouse nor keyboard.
 bool Window::hasDisplay() {
     const pid_t looking = fork();
     if (looking == 0) _exit(findDisplay() ? 0 : 1);
@@ -73,11 +73,11 @@ bool Window::hasDisplay() {
 
 void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // forbidden once, some displays stay lit for good
-    SDL_SetHint(SDL_HINT_APP_NAME, title);                 // who keeps the display lit, and who sounds
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger is no mouse, too
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // once forbidden, some displays stay lit for good
+    SDL_SetHint(SDL_HINT_APP_NAME, title);                 // the game's name in sound settings
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger isn't also a mouse
     if (!startVideo()) fail("No display");
-    SDL_StopTextInput();    // begun by SDL: a tablet's keyboard would cover half of the game
+    SDL_StopTextInput();    // SDL starts it, and a tablet's keyboard would cover half of the game
 
     if (width) mostHigh = height;
     else width = usualWidth, height = usualHeight;
@@ -93,7 +93,7 @@ void Window::open() {
     if (!window) fail("No window");
     lockWatch.begin(window);    // before the window is shown: the screen may be locked already
     SDL_ShowWindow(window);
-    // Sized again: only a window tells how many pixels the desktop's units have, and SDL 3 may have cut it too short.
+    // Sized again: only now is the display's scale known, and SDL 3 may have made the window too small.
     fitPhone();
     size = bestSize();
     SDL_SetWindowSize(window, size.x, size.y);
@@ -115,12 +115,12 @@ void Window::setIcon() {
     SDL_FreeSurface(surface);
 }
 
-// What the display has for windows.
+// The part of the display that is free for windows.
 SDL_Rect Window::findRoom() const {
     const int display = std::max(0, SDL_GetWindowDisplayIndex(window));
     SDL_Rect bounds{};
     SDL_GetDisplayUsableBounds(display, &bounds);
-    // Of a Wayland display that was turned SDL 2 keeps the old size, but no modes: sure is what fits both ways.
+    // SDL 2 keeps the old size of a turned Wayland display, but no modes. A square fits either way.
     if (!std::strcmp(SDL_GetCurrentVideoDriver(), "wayland") && SDL_GetNumDisplayModes(display) == 0)
         bounds.w = bounds.h = std::min(bounds.w, bounds.h);
     return bounds;
@@ -133,7 +133,7 @@ SDL_Point Window::bestSize() const {
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// A tablet was turned, say: not every display tells. Until then the player sizes the window as he likes.
+// Not every display reports that it was turned. Until then the player chooses the window's size.
 void Window::fitDisplay() {
     const SDL_Rect before = std::exchange(room, findRoom());
     if (SDL_RectEquals(&room, &before) || SDL_RectEmpty(&room)) return;    // empty: the display has moved
@@ -146,7 +146,7 @@ void Window::fitDisplay() {
     SDL_SetWindowPosition(window, room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2);
 }
 
-// Looks in every frame: not every display tells when it counts its pixels anew.
+// Checked in every frame: not every display reports a new scale.
 void Window::fitPhone() {
     int mouseUnits, wide, high;
     SDL_GetWindowSize(window, &mouseUnits, nullptr);
@@ -217,7 +217,7 @@ void Window::handle(const SDL_Event& event) {
 }
 
 void Window::handleFinger(const SDL_TouchFingerEvent& event) {
-    if (away || event.touchId < 0) return;    // below 0: a pen or a mouse, which comes as a mouse, too
+    if (away || event.touchId < 0) return;    // below 0: a pen or a mouse, which also sends mouse events
     const int finger = Mouse::fingers + int(event.fingerId);
     const engine::Point place{event.x * float(windowWidth) - float(left),
                               event.y * float(windowHeight) - float(top)};
@@ -238,17 +238,17 @@ void Window::leaveApp() {
     if (std::exchange(away, true)) return;
     mouse.leave();
     engine::Director::shared().enterBackground();
-    drawnAt = {};    // once more, as the app has left it
+    drawnAt = {};    // once more, as the app left it
 }
 
 void Window::returnToApp() {
     if (!std::exchange(away, false)) return;
     asleep = timeAsleep();
-    engine::Sound::shared().openDevice();    // he may have put on his headphones
+    engine::Sound::shared().openDevice();    // the player may have put on headphones
     engine::Director::shared().enterForeground();
 }
 
-// Without a lock screen nobody tells the window that the player was away.
+// Without a lock screen nothing tells the window that the player was away.
 void Window::noticeSleep() {
     const auto before = std::exchange(asleep, timeAsleep());
     if (away || asleep - before < shortestSleep) return;
@@ -256,12 +256,12 @@ void Window::noticeSleep() {
     returnToApp();
 }
 
-// A frame is due 1/60 s after the one before was. Where the display itself is slower, it sets the pace.
+// A frame is due 1/60 s after the previous one was. A slower display sets the pace itself.
 double Window::waitForFrame() {
     due = std::max(due + frameTime, Clock::now());
     std::this_thread::sleep_until(due);
 
-    // While the player is elsewhere, the app rests. SDL doesn't tell when a lock screen goes.
+    // While the player is elsewhere, the app rests. SDL doesn't report when a lock screen closes.
     for (handleEvents(); away && drawnAt != Clock::time_point() && !closed; handleEvents())
         SDL_WaitEventTimeout(nullptr, hasFocus ? lockedRest : -1);
     noticeSleep();
@@ -293,7 +293,7 @@ void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // SDL would wait for the OK
-    close();    // above a Wayland window SDL could only show it by a program that few have
+    close();    // over a Wayland window SDL could only show it with a program that few have
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), nullptr);
 }
 

@@ -11,8 +11,8 @@
 
 namespace device {
 
-// The phone in a window, as large as fits, in its middle. Escape is the back key; who turns to another window leaves the
-// app, and so does who lets the computer sleep.
+// The phone in the middle of a window, as large as fits. Escape is the back key. The player leaves the app by
+// turning to another window, or when the computer sleeps.
 class Window : public Surface {
 public:
     using Surface::Surface;    // size 0: one that fits the display
@@ -43,17 +43,17 @@ private:
 
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
-    double shape = 1;                         // of the phone: its width by its height
+    double shape = 1;                         // of the phone: width / height
     int mostHigh = INT_MAX;                   // pixels of the phone
-    SDL_Rect room{};                          // on the display, when last looked at
+    SDL_Rect room{};                          // for windows, at the last look
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;
     Mouse mouse;
     using Clock = std::chrono::steady_clock;
     Clock::time_point due, lastFrame, lookedAt;
-    Clock::time_point drawnAt;          // the beginning of time: the picture is no longer right
-    std::chrono::nanoseconds asleep;    // the computer, until the last frame or return
+    Clock::time_point drawnAt;          // zero forces a redraw
+    std::chrono::nanoseconds asleep;    // timeAsleep() at the last frame or return
     LockWatch lockWatch;
     bool closed = false, hasFocus = true, away = false;
 };

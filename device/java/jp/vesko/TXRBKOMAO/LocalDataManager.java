@@ -1,6 +1,6 @@
 package jp.vesko.TXRBKOMAO;
 
-/** The phone's own store: texts by key, kept over restarts. */
+/** The phone's own store: texts by key, kept across restarts. */
 public final class LocalDataManager {
     public static native void saveData(String json, String key);
     public static native String loadData(String key);

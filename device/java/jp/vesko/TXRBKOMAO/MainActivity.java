@@ -27,7 +27,7 @@ public final class MainActivity {
     private static native void openSurface();
     private static native int surfaceWidth();
     private static native int surfaceHeight();
-    /** Hands over the player's input; the time since the last frame, below 0 when the player has left. */
+    /** Passes on the input. Returns seconds since the last frame, below 0 if the player has left. */
     private static native double waitForFrame();
     private static native void showFrame();
 }

@@ -1,6 +1,6 @@
 package jp.vesko.TXRBKOMAO.vo;
 
-/** Part of a ranking, the best player first, and the own place in it. */
+/** Part of a ranking, the best player first, and the player's own place in it. */
 public final class Ranking {
     public final RankingScore myScore;
     public final long resetTime;
