@@ -1,4 +1,4 @@
-# Refuses an include that runs up: the rooms of the game stand on each other, and none knows who stands on it.
+# Refuses an include from a higher room: the rooms of the game build on each other, from the ground up.
 BEGIN {
     for (i = split("phone ui server anim stage screens debug app backend device", rooms); i; --i) floor[rooms[i]] = i
 }
