@@ -1,5 +1,5 @@
 // Hours of wild play, in several processes side by side. For each walk that finds a fault, it prints the seed
-// and the last steps; the same seed repeats the walk.
+// and the last steps. The same seed repeats the walk, except sometimes with a broken server.
 //
 //     kirzo-walks [SEED [HOURS [PROCESSES]]]    by default one walk of 20 minutes
 #include "tests/support/Walk.h"
