@@ -280,7 +280,7 @@ std::string checkFields(const Shape& shape, const Json::Value& value, const std:
     if (known < value.size())
         for (const std::string& key : value.getMemberNames())
             if (std::ranges::find(shape.fields, key, &Field::key) == shape.fields.end())
-                return faultAt(place, "has no key called " + key);
+                return faultAt(place, "has no key called " + key + " in backend/data/shapes.txt");
     return checkRule(shape, value, place);
 }
 
