@@ -64,7 +64,7 @@ void GameDebugController::debug_buddyOrganize() {
 void GameDebugController::disp_regularBuddyFormation(int slot, int attribute, int rank, int level,
                                                      bool empty) {
     if (empty) attribute = NOBODY, rank = level = 0;
-    setDummyBuddiesData(slot, attribute, rank, PLAIN, level);
+    setDummyBuddiesData(slot, attribute, rank, level, PLAIN);
     panelMenu->removeChildByTag(slot);
     char text[64];
     std::snprintf(text, sizeof text, "[%d]%s rank:%d Lv:%d", slot, getAttrName(attribute), rank, level);

@@ -48,10 +48,10 @@ inline int g_d_no_gItem = -1;    // the item that appears; -1: no choice
 // The party set on the panel; attribute NOBODY for an empty place.
 inline int g_d_regularBuddyData[partyPlaces][4] = {};
 inline bool g_d_flg_regularBuddyDummy = false;    // somebody has been put in or taken out
-inline void setDummyBuddiesData(int slot, int attribute, int rank, int type, int level) {
+inline void setDummyBuddiesData(int slot, int attribute, int rank, int level, int type) {
     if (slot < 0 || slot >= partyPlaces) return;
     int* buddy = g_d_regularBuddyData[slot];
-    buddy[0] = attribute, buddy[1] = rank, buddy[2] = level, buddy[3] = type;
+    buddy[0] = attribute, buddy[1] = rank, buddy[2] = type, buddy[3] = level;
 }
 #endif
 
