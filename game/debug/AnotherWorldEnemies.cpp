@@ -105,10 +105,6 @@ void AnotherWorld::e_create() {
     Ptr<NormalEnemy> enemy;
     if (enemyType == 2) enemy = StayEnemy::create(kind, basePoint);
     else enemy = NormalEnemy::create(kind, basePoint);
-    if (!enemy) {    // there is one sitting kind fewer
-        kind = 1;
-        return e_create();
-    }
     showActor(enemy);
     kindDisplay->setNum(kind);
     secondDisplay->setNum(enemyType);

@@ -8,8 +8,8 @@ namespace {
 
 constexpr EnemyProfData stayProfiles[] = {
     // level, hit points, bonus items, score
-    {1, 30, 1, 10},   {2, 100, 1, 40},   {3, 275, 1, 90},   {4, 480, 1, 160},
-    {5, 805, 1, 250}, {6, 1200, 1, 360}, {7, 2250, 1, 490}, {8, 4000, 1, 640},
+    {1, 30, 1, 10},    {2, 100, 1, 40},   {3, 275, 1, 90},   {4, 480, 1, 160}, {5, 805, 1, 250},
+    {6, 1200, 1, 360}, {7, 2250, 1, 490}, {8, 4000, 1, 640}, {0, 0, 0, 0},    // level 9 dies from any hit
 };
 
 constexpr float speedOfGround = 1.5f;
