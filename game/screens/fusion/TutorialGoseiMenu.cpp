@@ -7,6 +7,7 @@
 #include "game/server/BuddyMaster.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/TextColors.h"
 #include "game/ui/Tutorial.h"
 #include "game/ui/ZTBlackoutLayer.h"
 
@@ -16,6 +17,8 @@ namespace {
 
 constexpr float screenScale = 0.7f;    // the screen within the screen
 constexpr Point screenPlace{96, 188};
+constexpr float footerSize = 30;
+constexpr Point footerPlace{316, 288};
 constexpr int buttonDepth = 10, pageDepth = 20;
 constexpr int lastPage = 5, none = -1;
 constexpr Point up{-1, -1};
@@ -52,6 +55,7 @@ struct TutorialGoseiMenu::Page {
         int dummy;
         Point hand = {}, way = {};
     } drag;
+    const char* const* footer = nullptr;    // a text of its own below the lines
 };
 
 // clang-format off
@@ -67,7 +71,7 @@ const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
     {false, {{221, 0.7f, {209.4f, 198}}, {220, 1.375f, {365, 613}}}, {.bottom = 429, .height = 42, .arrow = {356, 400}},
      nullptr, {&t00189}, 0, 1, true, {none, {311, 335}}},
     {true,  {{448, 2.8f, {96.2f, 411.9f}}}, {.bottom = 207, .height = 230, .arrow = {304, 515}, .arrowScale = up},
-     &t00190, {&t00193, &t00194}, none, none, false, {none}},
+     &t00190, {&t00193}, none, none, false, {none}, &t00194},
 };
 // clang-format on
 
@@ -122,6 +126,7 @@ void TutorialGoseiMenu::showPage(const Page& page) {
     std::string text = *page.lines[0];
     if (page.lines[1]) text += std::string("\n") + *page.lines[1];
     addSpeech(pageLayer, page.speech, text, page.title ? *page.title : "");
+    if (page.footer) addLabel(pageLayer, *page.footer, footerSize, footerPlace, upperCenter, darkText);
     setSlots(page);
     nextButton->setVisible(currentPage < lastPage);
     endButton->setVisible(currentPage == lastPage);
