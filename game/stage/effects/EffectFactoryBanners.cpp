@@ -281,10 +281,10 @@ void EffectFactory::createRentalInfoEffect(Node* parent, int z) {
     const RankingCellData* friendRow = User::getInstance()->rentalBuddy.get();
     if (!friendRow) return;
     auto name = ZTLabelTTF::create(friendRow->nickname, 20, {392, 18}, Align::left);
-    auto photo = Sprite::createOrEmpty(masterPhoto);
+    const std::string& address = friendRow->photoURL;
+    auto photo = address == masterPhoto ? Sprite::createOrEmpty(masterPhoto) : Sprite::create();
     playEffect(parent, {}, z, friendHiredParts, friendHired, {}, {{"name", name}, {"photo", photo}});
-    if (friendRow->photoURL != masterPhoto)
-        NodeUtil::setImageFromURL(photo, friendRow->photoURL, 66, 66, true);
+    if (!address.empty() && address != masterPhoto) NodeUtil::setImageFromURL(photo, address, 66, 66, true);
 }
 
 }
