@@ -13,14 +13,15 @@ namespace {
 
 // Pearls collected so far, according to the first listed quest that is only about pearls.
 void countPearls(CollectionItemNum (&targets)[5]) {
+    constexpr int first = int(QuestConditionType::collectionItem1),
+                  last = int(QuestConditionType::collectionItem5);
     for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
         if (!quest->dispFlag) continue;
         bool isAllPearls = true;
         for (const Ptr<QuestCondition>& condition : quest->conditions) {
-            const int color = condition->type - int(QuestConditionType::collectionItem1);
-            isAllPearls = color >= 0 && color < int(std::size(targets));
+            isAllPearls = condition->type >= first && condition->type <= last;
             if (!isAllPearls) break;
-            targets[color].count = condition->achievementCount;
+            targets[condition->type - first].count = condition->achievementCount;
         }
         if (isAllPearls) return;
     }

@@ -4,8 +4,11 @@
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/home/QuestMenu.h"
+#include "game/screens/prepare/GameStart.h"
 #include "game/screens/prepare/ShopTutorial.h"
+#include "game/server/QuestManager.h"
 #include "game/stage/GameScene.h"
+#include "tests/server/Reply.h"
 #include "tests/support/LoggedIn.h"
 
 #include <gmock/gmock.h>
@@ -68,6 +71,16 @@ TEST(ShopMenu, TheRunWaitsForWhoIsAskedWhetherToCloseTheApp) {
     EXPECT_FALSE(game.reachStage());
     game.tap("btn_no_01.png");
     EXPECT_TRUE(game.reachStage());
+}
+
+// The server may send any type of condition.
+TEST(ShopMenu, CountsThePearlsOfTheFirstQuestAboutNothingElse) {
+    startWithoutPhone();
+    const Ptr<Dictionary> quests = reply(R"({"questInfoList": [
+        {"dispFlag": 1, "type": [-2147483648], "achievementCount": [7]},
+        {"dispFlag": 1, "type": [13], "achievementCount": [2]}]})");
+    QuestManager::setQuestCondition(quests->getArray("questInfoList"));
+    EXPECT_EQ(makeStartArgs({}, quests).collectionTargets[1].count, 2);
 }
 
 // Its title may be written in only one language, or in none.
