@@ -216,6 +216,7 @@ Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> p
     KeyframePlayer player(*effect);
     for (const auto& [name, node] : given) player.give(name, node);
     player.build(parts, names);
+    for (const Row& row : state.rows) expect(player.part(row.part), row.part);
     parent->addChild(effect, z);
     player.play(state, hook);
     return effect;

@@ -170,6 +170,12 @@ TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
     EXPECT_FALSE(effect->getParent());
 }
 
+// It would move nothing, and its callback would never come.
+TEST_F(KeyframePlayerTest, AnEffectNamesAPartThatItLacks) {
+    static const State burst{.rows = {{"hend", keep, keep, keep, keep, "then d8 call"}}};
+    EXPECT_DEATH(playEffect(figure, {}, 0, doll, burst), "expected hend");
+}
+
 TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
     const Callback next(figure, [&] { player.play(stride); });
     play(wave, 2, next);
