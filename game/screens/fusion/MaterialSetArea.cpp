@@ -253,11 +253,12 @@ void MaterialSetArea::drop(const Ptr<MaterialInfo>& slot, Point finger) {
     }
     const Frame frame = getFrameAt(finger);
     if (frame == Frame::none) return deselect(slot);
-    const bool toMaterials = frame == Frame::materials;
-    if (toMaterials == slot->isMaterial || !canUseBuddy(toMaterials, slot->buddyData)) return;
+    const bool isFull = int(materialInfos.size()) >= getMaterialMax();
+    if (slot->isCheese() || (slot->isMaterial ? frame == Frame::materials : isFull)) return;
     playSoundEffect(takeSound);
     deselect(slot, false);
-    select(toMaterials, slot->buddyData);
+    if (!select(!slot->isMaterial, slot->buddyData))
+        sendAnticipationRequest();    // he is back in the grid; the others stay
 }
 
 }

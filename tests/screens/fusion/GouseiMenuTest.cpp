@@ -180,6 +180,37 @@ TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
     EXPECT_TRUE(game.slots().getMaterials().empty());
 }
 
+TEST(GouseiMenu, ASlotIsTakenOutBeforeItIsOfferedToTheOtherFrame) {
+    Fusion game("[[0, 3, 1, 0, 1], [0, 6, 30, 0, 2], [1, 1, 1, 0, 3]]");
+    const Point base = game.base(), besideBase{300, base.y}, first{86, game.materials().y},
+                besideMaterials{first.x, first.y + 65};
+    constexpr int cheese = -1;
+    const auto drag = [&](Point from, Point to) {
+        game.drag(from, to);
+        game.step(0.5);
+        std::string slots =
+            game.slots().getBase() ? std::to_string(game.slots().getBase()->buddyData->no) : "";
+        for (const auto& slot : game.slots().getMaterials())
+            slots += " " + std::to_string(slot->buddyData->no);
+        return slots;
+    };
+    game.put(1, base);
+    EXPECT_EQ(drag(base, besideBase), " 1") << "any frame makes the base a material";
+    EXPECT_EQ(drag(first, besideBase), "1");
+    game.put(2, game.materials());
+    game.put(3, game.materials());
+    EXPECT_EQ(drag(first, besideMaterials), "1 2 3");
+    EXPECT_EQ(drag(first, besideBase), "1 3") << "he can't grow any more";
+    EXPECT_TRUE(game.shows("ico_union_strength_01.png")) << "what is expected of the others";
+    EXPECT_EQ(game.requests("composition", "anticipation").back().asked["right"][0], "3");
+
+    EXPECT_EQ(drag(first, {320, 300}), "1");
+    game.put(cheese, game.materials());
+    EXPECT_EQ(drag(first, besideBase), "1 -1");
+    for (int i = 0; i < 4; ++i) game.put(cheese, game.materials());
+    EXPECT_EQ(drag(base, besideBase), "1 -1 -1 -1 -1 -1") << "no room for him";
+}
+
 TEST(GouseiMenu, TutorialComesOnceAndLeavesTheSlotsAlone) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
     game.user().compositTutorialFlg = true;
