@@ -2,13 +2,13 @@
 #include "bench/Memory.h"
 #include "bench/Stopwatch.h"
 
+#include "device/Runner.h"
 #include "engine/OffscreenSurface.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
-#include "tests/support/Runner.h"
 
 #include <cstring>
 

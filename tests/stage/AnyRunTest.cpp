@@ -1,11 +1,11 @@
 // Random runs of every kind. Each of them must end, add up and leave nothing behind.
+#include "device/Runner.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/StageExits.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/PlayerController.h"
 #include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
-#include "tests/support/Runner.h"
 
 using namespace kirzo;
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "device/Runner.h"
 #include "tests/support/Game.h"
-#include "tests/support/Runner.h"
 
 #include <fstream>
 #include <map>

@@ -1,13 +1,13 @@
 // How often the stage flashes in a second, at worst, under a strong party's fire:
 //
 //     kirzo-flashes [PARTY [SCENE]]    PARTY 0 to 4; SCENE: its boss, or its metre if none is named
+#include "device/Runner.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Recommend.h"
 #include "tests/stage/Sight.h"
 #include "tests/stage/Stage.h"
-#include "tests/support/Runner.h"
 
 #include <cstdio>
 

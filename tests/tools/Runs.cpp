@@ -1,6 +1,7 @@
 // How far players of different strength get, and what ends their runs. For tuning the course:
 //
 //     kirzo-runs [--attentive] [RUNS [TEAM]]    TEAM 0 to 4
+#include "device/Runner.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/ApproachEnemy.h"
 #include "game/stage/enemies/Course.h"
@@ -9,7 +10,6 @@
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Recommend.h"
 #include "tests/stage/Stage.h"
-#include "tests/support/Runner.h"
 
 #include <algorithm>
 #include <cmath>

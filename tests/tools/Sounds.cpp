@@ -2,12 +2,12 @@
 // game's mixer:
 //
 //     kirzo-sounds [MINUTES]
+#include "device/Runner.h"
 #include "engine/Mixer.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/states/GameState_Recommend.h"
 #include "tests/resources/Hearing.h"
 #include "tests/stage/Stage.h"
-#include "tests/support/Runner.h"
 
 #include <algorithm>
 #include <cstdio>

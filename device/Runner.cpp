@@ -1,4 +1,4 @@
-#include "tests/support/Runner.h"
+#include "device/Runner.h"
 
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
