@@ -8,6 +8,22 @@
 
 namespace kirzo {
 
+namespace {
+
+void collect(Node* node, std::vector<Node*>& nodes) {
+    bool drawn = false;
+    for (const Ptr<Node>& child : node->getChildren()) {
+        if (!drawn && child->getZOrder() >= 0) {
+            nodes.push_back(node);
+            drawn = true;
+        }
+        collect(child, nodes);
+    }
+    if (!drawn) nodes.push_back(node);
+}
+
+}
+
 std::string className(const Node* node) {
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(
@@ -19,6 +35,12 @@ std::string className(const Node* node) {
 std::string screenName() {
     const auto* screen = runningScreen<ZTRootLayer>();
     return screen ? className(screen) : "";
+}
+
+std::vector<Node*> nodesBelow(Node* root) {
+    std::vector<Node*> nodes;
+    if (root) collect(root, nodes);
+    return nodes;
 }
 
 }

@@ -16,6 +16,7 @@ template <class Screen> Screen* runningScreen() {
 
 // For tests and tools: "MainMenu".
 std::string className(const Node* node);
-std::string screenName();    // "" while there is none
+std::string screenName();                     // "" while there is none
+std::vector<Node*> nodesBelow(Node* root);    // in the order of drawing; the root is one of them
 
 }

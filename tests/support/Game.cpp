@@ -66,18 +66,6 @@ void describeTree(Node* node, int depth, std::string& text) {
     for (const Ptr<Node>& child : node->getChildren()) describeTree(child, depth + 1, text);
 }
 
-void collect(Node* node, std::vector<Node*>& nodes) {
-    bool drawn = false;
-    for (const Ptr<Node>& child : node->getChildren()) {
-        if (!drawn && child->getZOrder() >= 0) {
-            nodes.push_back(node);
-            drawn = true;
-        }
-        collect(child, nodes);
-    }
-    if (!drawn) nodes.push_back(node);
-}
-
 std::string describeBuddy(int attr, int rank, int level, int type) {
     return format("%d-%d of level %d, type %d", attr, rank, level, type);
 }
@@ -92,12 +80,6 @@ backend::Settings settingsFor(const Start& start) {
     return settings;
 }
 
-}
-
-std::vector<Node*> nodesBelow(Node* root) {
-    std::vector<Node*> nodes;
-    if (root) collect(root, nodes);
-    return nodes;
 }
 
 bool Wanted::matches(Node* candidate) const {

@@ -107,9 +107,6 @@ private:
 // `start.folder`. Returns false, and the test fails, if the process ended before that.
 bool playUntilKilled(const Start& start, const std::function<void(Game&)>& play);
 
-// All nodes of a subtree, in drawing order.
-std::vector<Node*> nodesBelow(Node* root);
-
 template <class T> T* Game::find() const {
     std::vector<Node*> nodes = nodesBelow(Director::shared().getRunningScene());
     for (auto node = nodes.rbegin(); node != nodes.rend(); ++node)
