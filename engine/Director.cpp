@@ -120,6 +120,12 @@ Point Director::toDesign(Point pixel) const {
             (surface.height / 2 - pixel.y) / factor + design.height / 2};
 }
 
+Point Director::toPixel(Point design) const {
+    const Point corner = toDesign({0, 0});
+    const float factor = getPixelsPerPoint();
+    return {(design.x - corner.x) * factor, (corner.y - design.y) * factor};
+}
+
 Rect Director::toPixels(const Rect& rect) const {
     const Size design = getWinSize(), surface = state->surface;
     const float factor = getPixelsPerPoint();

@@ -35,6 +35,7 @@ public:
     Size getFrameSize() const;    // the surface in pixels
     float getPixelsPerPoint() const;
     Point toDesign(Point pixel) const;          // pixels count from the upper left corner
+    Point toPixel(Point design) const;          // the reverse
     Rect toPixels(const Rect& design) const;    // for clipping: from the lower left corner
     void setContentScaleFactor(float factor) { contentScale = factor; }    // a picture's pixels per point
     float getContentScaleFactor() const { return contentScale; }

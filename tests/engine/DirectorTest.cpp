@@ -223,6 +223,8 @@ TEST_F(Directing, TheDesignScreenCoversTheSurface) {
         EXPECT_FLOAT_EQ(director.getPixelsPerPoint(), c.pixelsPerPoint);
         EXPECT_NEAR(director.toDesign(c.pixel).x, c.point.x, 0.001);
         EXPECT_NEAR(director.toDesign(c.pixel).y, c.point.y, 0.001);
+        EXPECT_NEAR(director.toPixel(c.point).x, c.pixel.x, 0.001);
+        EXPECT_NEAR(director.toPixel(c.point).y, c.pixel.y, 0.001);
         const Rect pixels = director.toPixels({c.point.x, c.point.y, 1, 1});
         EXPECT_NEAR(pixels.x, c.pixel.x, 0.001);
         EXPECT_NEAR(pixels.y, c.height - c.pixel.y, 0.001);

@@ -26,17 +26,11 @@ constexpr long randomSeed = 1;
 
 Director& director() { return Director::shared(); }
 
-// The reverse of Director::toDesign.
-Point toPixel(Point point) {
-    const Point origin = director().toDesign({0, 0});
-    const float factor = director().getPixelsPerPoint();
-    return {(point.x - origin.x) * factor, (origin.y - point.y) * factor};
-}
-
 bool isOnDisplay(Point point) {
     const Size display = director().getFrameSize();
     constexpr float rounding = 0.5;
-    return Rect{-rounding, -rounding, display.width + 1, display.height + 1}.contains(toPixel(point));
+    return Rect{-rounding, -rounding, display.width + 1, display.height + 1}.contains(
+        director().toPixel(point));
 }
 
 std::string pictureOf(const Node* node) {
@@ -189,9 +183,9 @@ void Game::drag(Point from, Point to, double seconds) {
     frame();
 }
 
-void Game::fingerDown(Point point, int finger) { director().touchBegan(finger, toPixel(point)); }
-void Game::fingerTo(Point point, int finger) { director().touchMoved(finger, toPixel(point)); }
-void Game::fingerUp(Point point, int finger) { director().touchEnded(finger, toPixel(point)); }
+void Game::fingerDown(Point point, int finger) { director().touchBegan(finger, director().toPixel(point)); }
+void Game::fingerTo(Point point, int finger) { director().touchMoved(finger, director().toPixel(point)); }
+void Game::fingerUp(Point point, int finger) { director().touchEnded(finger, director().toPixel(point)); }
 
 void Game::pressBack() {
     director().backKey();
