@@ -2,6 +2,7 @@
 
 #include "device/Phone.h"
 #include "engine/Log.h"
+#include "engine/Renderer.h"
 #include "game/ui/RunningScreen.h"
 
 #include <csignal>
@@ -37,13 +38,16 @@ void Camera::open() {
 }
 
 double Camera::waitForFrame() {
-    return frames < seconds * framesPerSecond && !isInterrupted && !hasFailed ? Surface::waitForFrame() : -1;
+    if (frames == seconds * framesPerSecond || isInterrupted || hasFailed) return -1;
+    ++frames;
+    const bool isShown = isFilmed() || frames % framesPerSecond == 0;
+    engine::Renderer::shared().setDrawing(isShown ? engine::Drawing::always : engine::Drawing::never);
+    return Surface::waitForFrame();
 }
 
 void Camera::showFrame() {
     Surface::showFrame();
-    ++frames;
-    if (filmed && frames % filmed == 0) film.add(surface->read());
+    if (isFilmed()) film.add(surface->read());
     if (frames % framesPerSecond) return;
     save(".png", [this](const std::string& file) { return surface->read().save(file); });
     if (filmed) save("-film.png", [this](const std::string& file) { return film.save(file); });

@@ -20,6 +20,7 @@ public:
     void showFrame() override;
 
 private:
+    bool isFilmed() const { return filmed && frames % filmed == 0; }
     void save(const char* ending, const std::function<bool(const std::string&)>& write);
 
     std::string folder;

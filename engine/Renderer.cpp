@@ -103,14 +103,14 @@ void Renderer::begin(const Size& design, int surfaceWidth, int surfaceHeight) {
     const float matrix[16] = {x, 0, 0, 0, 0, y, 0, 0, 0, 0, 1, 0, left, bottom, 0, 1};
     std::copy_n(matrix, 16, state->matrix);
 
-    state->hasContext = glGetString(GL_VERSION) != nullptr;
+    state->hasContext = state->drawing != Drawing::never && glGetString(GL_VERSION);
     state->width = surfaceWidth;
     state->height = surfaceHeight;
     drawn = false;
 }
 
 void Renderer::end() {
-    if (state->compares && !drawn) {
+    if (state->compares && state->hasContext && !drawn) {
         if (state->drawing == Drawing::changes && state->isShown()) state->hasContext = false;
         else state->remember();
     }

@@ -20,8 +20,8 @@ inline Color4 premultiplied(const Color3& color, uint8_t opacity) {
     return {scaled(color.r), scaled(color.g), scaled(color.b), opacity};
 }
 
-// Which frames go to GL: all of them, or only those that look different from the last one shown.
-enum class Drawing { always, changes };
+// Which frames go to GL: all of them, only those that look different from the last one shown, or none.
+enum class Drawing { always, changes, never };
 
 // Collects quads and sends them to GL in as few calls as texture, blending, shader and clip allow.
 class Renderer {

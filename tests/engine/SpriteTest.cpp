@@ -400,6 +400,7 @@ TEST_F(Sprites, AStillPictureIsDrawnOnce) {
     EXPECT_FALSE(draws(Drawing::changes));
     EXPECT_TRUE(draws(Drawing::always));
     node->setPosition(2, 0);
+    EXPECT_FALSE(draws(Drawing::never));
     EXPECT_TRUE(draws(Drawing::changes));
     EXPECT_THAT(canvas.at(5, 1), looksLike(255, 0, 0));
     canvas.loseContext();
