@@ -23,7 +23,7 @@ struct Settings {
     int language = 1;                   // of a new phone: 1 Japanese, 2 English
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
-    // For tests: the clock stands still at this time, and all requests are recorded and checked. 0: it runs.
+    // For tests and guests: the clock stands at this time, and requests are recorded and checked. 0: it runs.
     int64_t standingAt = 0;
     // For players: draws can't be foreseen. Otherwise every new world draws the same, for tests and pictures.
     bool byChance = false;

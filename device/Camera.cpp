@@ -2,6 +2,7 @@
 
 #include "device/Phone.h"
 #include "engine/Log.h"
+#include "engine/Random.h"
 #include "engine/Renderer.h"
 #include "game/ui/RunningScreen.h"
 
@@ -21,16 +22,18 @@ volatile std::sig_atomic_t isInterrupted = 0;
 
 }
 
-Camera::Camera(int width, int height, std::string folder, int seconds, int filmed)
+Camera::Camera(int width, int height, std::string folder, int seconds, int filmed, bool hasGuest)
     : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)),
       seconds(seconds), filmed(filmed) {
     std::filesystem::create_directories(this->folder);
+    if (hasGuest) guest.emplace();
 }
 
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     if (!surface) std::exit(1);
     phone().world.clock().run(false);    // moved by the frames from now on
+    engine::fixRandom(1);                // each run would begin with the real time
     const auto interrupt = [](int) { isInterrupted = 1; };
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
     // The terminal was closed; who started it with nohup wants all pictures.
@@ -42,7 +45,9 @@ double Camera::waitForFrame() {
     ++frames;
     const bool isShown = isFilmed() || frames % framesPerSecond == 0;
     engine::Renderer::shared().setDrawing(isShown ? engine::Drawing::always : engine::Drawing::never);
-    return Surface::waitForFrame();
+    const double time = Surface::waitForFrame();
+    if (guest) guest->play(float(time));
+    return time;
 }
 
 void Camera::showFrame() {

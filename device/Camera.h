@@ -1,11 +1,13 @@
 #pragma once
 
 #include "device/FilmStrip.h"
+#include "device/Guest.h"
 #include "device/Surface.h"
 #include "engine/OffscreenSurface.h"
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace device {
@@ -14,7 +16,7 @@ namespace device {
 // `filmed` every so many frames of the second, too, side by side in "kirzo-0001-film.png".
 class Camera : public Surface {
 public:
-    Camera(int width, int height, std::string folder, int seconds, int filmed);
+    Camera(int width, int height, std::string folder, int seconds, int filmed, bool hasGuest);
     void open() override;
     double waitForFrame() override;
     void showFrame() override;
@@ -25,6 +27,7 @@ private:
 
     std::string folder;
     int seconds, filmed, frames = 0;
+    std::optional<Guest> guest;
     FilmStrip film;
     std::unique_ptr<engine::OffscreenSurface> surface;
 };

@@ -20,6 +20,7 @@
 #include <pwd.h>
 #include <string_view>
 #include <unistd.h>
+#include <vector>
 
 using namespace device;
 
@@ -33,7 +34,7 @@ constexpr bool hasDebugTools = true;
 void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen); }
 #endif
 
-constexpr int usualSeconds = 15;     // of pictures: title and home screen
+constexpr int usualSeconds = 60;     // of pictures: into the first run
 constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
 
 // From the environment; null if it isn't set, or empty.
@@ -70,6 +71,7 @@ std::string folderName(const std::string& address) {
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false, debug = false;
+    bool hasGuest = false;    // plays only in a world that is gone afterwards: nobody misses what it spends
     std::string preset, folder, server, pictures;
 };
 
@@ -149,8 +151,9 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
                     options.pictures.c_str());
     }
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
+    options.hasGuest = options.folder.empty() && options.server.empty();
     return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds,
-                                    options.filmed);
+                                    options.filmed, options.hasGuest);
 }
 
 int play(Options& options) {
@@ -168,6 +171,7 @@ int play(Options& options) {
     settings.preset = options.preset.empty() ? "new" : options.preset;
     settings.byChance = isPlayed;
     if (passing) settings.zone = backend::testZone;    // the same pictures wherever the computer is
+    if (options.hasGuest) settings.standingAt = backend::testTime;    // ... and on any day
     settings.language = desktopLanguage();
     const bool isNew = access(settings.database.c_str(), F_OK) != 0;
     Phone phone(settings, options.folder, std::move(surface));
@@ -182,7 +186,10 @@ int play(Options& options) {
     if (options.debug) showDebugTools();
     phone.runApp();
     const bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;
-    return isWell ? 0 : 1;    // the player has been told
+    std::vector<std::string> violations;    // a player's are on the terminal already
+    if (options.hasGuest) violations = phone.world.requests.violations();
+    for (const std::string& violation : violations) std::fprintf(stderr, "%s\n", violation.c_str());
+    return isWell && violations.empty() ? 0 : 1;    // the player has been told
 }
 
 }

@@ -47,6 +47,7 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
     removeAllChildren();
     holeScale = scale;
     const int height = int(diameter * scale), middle = height / 2;
+    setContentSize(float(width), float(height));
     const float across = float(width), screen = float(winHeight),
                 step = diameter * scale * (swelling - 1) / 2,
                 rise = float(height) * (swelling - 1) / 2;    // as the blocks beside the hole grow
