@@ -34,7 +34,7 @@ struct Shot {
 };
 const std::vector<Shot>& shots();
 
-// The "player" or "store" of a preset, on top of the preset that it is like.
+// The "player" or "store" of a preset. Missing keys come from the preset that it is "like".
 Json::Value presetPart(const std::string& preset, const char* part);
 
 // What a quest asks for, written as ["runs", 3].
@@ -46,6 +46,6 @@ std::vector<Condition> conditionsOf(const Json::Value& quest);
 
 void checkDataFiles();    // throws what is wrong: file, key and reason
 
-extern std::string dataFolder;    // of these files; a test may have its own
+extern std::string dataFolder;    // with these files; a test may use its own
 
 }

@@ -1,4 +1,4 @@
-// What tests let go wrong with the next requests.
+// Faults that tests inject into the next requests.
 #pragma once
 
 #include <functional>
@@ -23,7 +23,7 @@ struct Fault {
     double delay = 0;     // seconds on the world's clock
     bool drop = false;    // the answer is lost
     bool encipher = false;
-    Json::Value merge{};                          // keys to change in the good reply, objects within objects
+    Json::Value merge{};                          // keys to change in the good reply, also in nested objects
     std::vector<std::string> remove{};            // keys to leave out
     std::function<void(Json::Value&)> twist{};    // any other change to the good reply
 };

@@ -6,10 +6,10 @@
 namespace backend {
 
 void writeLetters(Ledger& ledger);                   // on a new day
-void beginFriendsWeek(Ledger& ledger, int weeks);    // this many after the last one
+void beginFriendsWeek(Ledger& ledger, int weeks);    // this many weeks after the last one
 
-// A week's results are drawn on its first day. This reduces them, in a copy of the ledger, to what friends
-// have reached by now.
+// Friends' scores for the whole week are decided on its first day. In a copy of the ledger, this reduces them
+// to what friends have reached by now.
 void showScoresSoFar(Ledger& copy);
 
 }

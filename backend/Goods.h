@@ -44,6 +44,6 @@ struct GoodsRow {
 };
 std::span<const GoodsRow> goodsRows();
 const GoodsRow& goodsRow(const std::string& name);    // throws for an unknown name
-const char* itemName(Goods goods);                    // as the player's items are counted
+const char* itemName(Goods goods);                    // the key in the player's items
 
 }

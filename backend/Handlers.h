@@ -35,8 +35,8 @@ std::span<const Route> gachaRoutes();
 std::span<const Route> fusionRoutes();
 std::span<const Route> shopRoutes();
 
-// The day's log-in with its stamp. A run that ends on a new day counts as one, because the app may stay open
-// for weeks. Returns the events that it clears.
+// The day's log-in with its stamp. A run that ends on a new day counts as a log-in, because the app may
+// stay open for weeks. Returns the events that it clears.
 Json::Value beginDay(Ledger& ledger);
 void countClientQuests(Ledger& ledger, const Asked& asked);    // the counters sent with a request
 

@@ -16,7 +16,7 @@ struct Person {
     std::string sno, mid, name, photo;    // no member number: a friend without the game
     double week = 0;                      // the score reached by its end
     double lastWeek = 0, best = 0;
-    double usual = 0;    // the best of a usual week
+    double usual = 0;    // the first `best`; later weeks depend on it
     Hero hero;
     std::vector<TeamPlace> party;
     int lends = 1, hiredToday = 0;
@@ -33,7 +33,7 @@ struct Person {
 struct PeriodResult {
     Json::Value reply;
     std::optional<Gift> owed;
-    int told = 0;    // by a log-in; announced again until the player goes on playing
+    int told = 0;    // announced by a log-in; repeated until the player goes on playing
     template <class V> void fields(V& v) { v("reply", reply), v("owed", owed), v("told", told); }
 };
 
@@ -59,7 +59,7 @@ struct WorldWar {
 
 struct Phone {
     std::vector<int> loginCodes, purchaseCodes;    // answers of the next calls, then 0
-    // How often the next calls fail, -1 = always:
+    // How many of the next calls fail, -1 = all:
     int failBalance = 0, failRankings = 0, failFriends = 0, failProfiles = 0, failScores = 0;
     int linked = 1, linkOnRequest = 0, linkPending = 0;
     int launchingState = 0, loggedIn = 0;
@@ -118,7 +118,7 @@ class Ledger {
 public:
     Player player;
     std::vector<Person> friends;
-    Person master;    // everybody can hire his team
+    Person master;    // the Kirzo Guru; his team is for hire, too
     WorldWar worldWar;
     Phone phone;
     Next next;
@@ -126,9 +126,9 @@ public:
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
     int salesGem = 0, salesFusion = 0;
-    std::vector<Kept> kept;    // by this change; World moves them to a table of their own
+    std::vector<Kept> kept;    // this change's answers; World moves them to a table of their own
     std::string cipherKey;     // 64 hexadecimal digits, made at the first start
-    int seed = 1;              // of the next draw; 0: draws can't be foreseen
+    int seed = 1;              // for the next draw; 0: draws are unpredictable
 
     template <class V> void fields(V& v) {
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),

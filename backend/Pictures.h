@@ -1,4 +1,4 @@
-// Photos of the made-up friends, drawn from their names' numbers.
+// Photos of the made-up friends.
 #pragma once
 
 #include <string>

@@ -40,7 +40,7 @@ struct TeamPlace {
 struct Message {
     std::string id, from;
     int type = 1;     // 1 ticket, 2 request, 3 ticket with gold
-    int bonus = 0;    // the gold of kind 3, paid within the hour
+    int bonus = 0;    // the gold with type 3, if taken within an hour
     int64_t sent = 0;
     template <class V> void fields(V& v) {
         v("id", id), v("from", from), v("type", type), v("bonus", bonus), v("sent", sent);
@@ -49,7 +49,7 @@ struct Message {
 
 struct Quest {
     std::vector<int> done;                // progress by condition
-    int day = 0, paid = 0, clears = 0;    // day of the progress; paid for it; times paid in all
+    int day = 0, paid = 0, clears = 0;    // day of the progress; whether it is paid; times paid in all
     int seen = 0;
     template <class V> void fields(V& v) {
         v("done", done), v("day", day), v("paid", paid), v("clears", clears), v("seen", seen);
@@ -107,7 +107,7 @@ struct Player {
     int menuTutorialDone = 0, fusionTutorialDone = 0, gachaGiftDone = 0;
     int64_t canReviewTime = 0;
     int reviewed = 0;
-    std::string newsTold;    // the news last shown; they open by themselves only once
+    std::string newsTold;    // the news last shown; it opens by itself only once
 
     int loginDay = 0, loginDays = 0, firstLogin = 0;
     int stampCampaign = 1, stamps = 0, stampNew = 0;
@@ -120,18 +120,18 @@ struct Player {
     int runs = 0;                // settled
     int treasureDistance = 0;    // where the treasure waits, 0 = none is due
     std::optional<Run> run;
-    int rouletteGold = 0;               // gold of a bonus stage, until the roulette has turned
-    int raidBoss = 0, raidLevel = 1;    // place in the order of bosses, and how often that has started over
-    int raidHp = 0;                     // left of the boss, 0 = a fresh one
+    int rouletteGold = 0;               // gold of a bonus stage that the roulette can still change
+    int raidBoss = 0, raidLevel = 1;    // place in the order of bosses; each time around, the level rises
+    int raidHp = 0;                     // what the boss has left, 0 = a fresh boss
     std::map<int, int> bonusStages;     // plays left by id
 
-    int freeDrawDay = 0, freeDraws = 0;    // day of the last free draw; further free draws
+    int freeDrawDay = 0, freeDraws = 0;    // day of the last free draw; extra free draws
     std::optional<OpenDraw> retry, select;
     std::optional<Drawn> tutorialDraw;    // kept so that a repeat gets the same buddy
     std::optional<Drawn> starter;
 
     Scores scores;
-    int rankingPaid = 0;    // week whose friend ranking was paid
+    int rankingPaid = 0;    // the week in which the friend ranking was last paid
     std::vector<Message> messages;
     int nextMessage = 1;
 

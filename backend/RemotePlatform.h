@@ -59,11 +59,11 @@ private:
     std::atomic<bool> refused = false;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
 
-    mutable std::mutex mutex;    // over `known` and `waiting`
+    mutable std::mutex mutex;    // guards `known` and `waiting`
     Account known;
     std::condition_variable_any news;
     std::deque<std::function<void()>> waiting;
-    std::jthread worker{[this](const std::stop_token& stop) { work(stop); }};    // ends before the rest
+    std::jthread worker{[this](const std::stop_token& stop) { work(stop); }};    // last: it stops first
 };
 
 // The other end: the answer to a question, in an array; null when there is no such question.

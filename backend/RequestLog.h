@@ -25,7 +25,7 @@ public:
     // are ignored.
     void violation(const std::string& text);
     std::vector<std::string> violations();
-    void forgiveViolations();    // for tests that ask nonsense
+    void forgiveViolations();    // for tests that send nonsense
     void clear();
 
 private:

@@ -25,7 +25,7 @@ struct Settings {
     std::string pictures = "";          // the folder that is served under img/
     // For tests and guests: the clock stands at this time, and requests are recorded and checked. 0: it runs.
     int64_t standingAt = 0;
-    // For players: draws can't be foreseen. Otherwise every new world draws the same, for tests and pictures.
+    // For players: draws are unpredictable. Otherwise every new world draws the same, for tests and pictures.
     bool byChance = false;
     // The time zone of days and weeks, in seconds east of Greenwich. If not set, the computer's own.
     std::optional<int> zone{};

@@ -7,8 +7,8 @@ namespace backend {
 
 int scoreNow(const Ledger& ledger, const Person& rival);
 Json::Value worldRankingData(const Ledger& ledger);    // from last place to first; empty until entered
-void closeWorldWar(Ledger& ledger);                    // of the ledger's week, which has ended
-Json::Value tellResults(Ledger& ledger);               // and pays them; null without any
+void closeWorldWar(Ledger& ledger);                    // when the ledger's week has ended
+Json::Value tellResults(Ledger& ledger);               // announces and pays them; null if there are none
 void forgetToldResults(Ledger& ledger);                // after the player has seen them
 void makeRivals(Ledger& ledger);
 

@@ -8,7 +8,7 @@ namespace device {
 // Places are in pixels of the phone.
 class Mouse {
 public:
-    static constexpr int fingers = 2;    // 0 and 1; the player's real fingers count from here
+    static constexpr int fingers = 2;    // 0 and 1; the player's real fingers follow
     void press(engine::Point place);
     void moveTo(engine::Point place);
     void release();

@@ -21,7 +21,7 @@ public:
 
     // From now on account, money, rankings and everything else come from this game server.
     void connect(const std::string& address, const std::string& token);
-    void endRefused();    // by that server: tells the player why, and ends the app
+    void endRefused();    // that server refuses the token: tells the player why, and ends the app
 
     void startApp();                   // up to its first frame
     void runApp();                     // until the player leaves

@@ -12,7 +12,7 @@
 namespace device {
 
 // The phone in the middle of a window, as large as fits. Escape is the back key. The player leaves the app by
-// turning to another window, or when the computer sleeps.
+// switching to another window, or when the computer sleeps.
 class Window : public Surface {
 public:
     using Surface::Surface;    // size 0: one that fits the display
@@ -45,7 +45,7 @@ private:
     SDL_GLContext context = nullptr;
     double shape = 1;                         // of the phone: width / height
     int mostHigh = INT_MAX;                   // pixels of the phone
-    SDL_Rect room{};                          // for windows, at the last look
+    SDL_Rect room{};                          // free for windows, when last checked
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;

@@ -12,7 +12,7 @@ class UserBuddies {
 public:
     UserBuddies();
 
-    // Those owned, in the server's order. getBuddy() makes metal ones afresh, and gives null if not owned.
+    // Those owned, in the server's order. getBuddy() also makes metal ones; null if not owned.
     const Array* getBuddyList() const { return buddyList; }
     int getBuddyCount() const { return buddyList->count(); }
     Ptr<UserBuddyData> getBuddy(int no) const;
