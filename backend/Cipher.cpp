@@ -41,7 +41,7 @@ std::string fromHex(const std::string& hex) {    // empty if it isn't hexadecima
     return bytes;
 }
 
-// One pass of the cipher over `in`; the number counts as data that must not change.
+// The number is not enciphered, but deciphering fails if it has changed.
 Context begin(const std::string& hexKey, const std::string& nonce, int number, bool encrypting) {
     if (!isKey(hexKey)) throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     const std::string key = fromHex(hexKey);

@@ -10,8 +10,8 @@ namespace backend {
 
 namespace {
 
-// What a friend reaches in a week, in percent of the usual best. The first friend keeps pace with the player
-// instead: percent of the player's last week, unless that was hardly played.
+// What a friend reaches in a week, in percent of `usual`. The first friend keeps pace with the player
+// instead: percent of the player's last week, unless the player hardly played.
 struct Percent {
     int from, to;
 };

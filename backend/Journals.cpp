@@ -38,7 +38,7 @@ bool belongsTo(const std::string& database, std::ifstream journal) {
 
 }
 
-// The database itself under a second name is one, too: the rollback may bring such an end to light.
+// A hard link to the database counts, too: the rollback could give it such an end.
 bool isForeignJournal(const std::string& path, const std::string& database) {
     const fs::file_status status = fs::symlink_status(path);
     if (!fs::exists(status)) return false;

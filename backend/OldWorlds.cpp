@@ -19,7 +19,7 @@ void takeOwnDays(Ledger& ledger) {
 }
 
 void convertParts(Json::Value& parts) {
-    // There was one result of the world war at most, already paid.
+    // There was at most one result of the world war, already paid.
     if (!parts.isMember("worldWar") || !parts["worldWar"]["ended"].isObject()) return;
     Json::Value result;
     result["reply"] = parts["worldWar"]["ended"];

@@ -51,7 +51,7 @@ Colour colourAt(const Mouse& mouse, double x, double y) {
     }
     if (head(line)) return ink;
 
-    // An ear's middle, and from there along it and across.
+    // From an ear's middle; then the same along the ear and across it.
     const double dx = off - 0.6, dy = y + 0.5, along = 0.5 * dx - 0.866 * dy, across = 0.866 * dx + 0.5 * dy;
     if (disc(along, across, 0.4, 0.26)) {
         if (disc(along + 0.14, across, 0.24, 0.14)) return pink;

@@ -9,7 +9,7 @@ namespace backend {
 
 namespace {
 
-// Which quest asks for a pack, from the smallest to the largest: two of the six are in the middle.
+// The quest for each pack, from the smallest to the largest. The two in the middle share one.
 constexpr QuestConditionType packQuests[] = {QuestConditionType::gemPack1, QuestConditionType::gemPack2,
                                              QuestConditionType::gemPack3, QuestConditionType::gemPack3,
                                              QuestConditionType::gemPack4, QuestConditionType::gemPack5};

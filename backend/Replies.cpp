@@ -232,7 +232,7 @@ Json::Value bonusStages(const Ledger& ledger) {
     return list;
 }
 
-// By the date itself, even if the clock was set back.
+// Not by dayOf(), which counts yesterday as today in case the clock was set back.
 int64_t stampEnd(const Ledger& ledger) {
     const int64_t start = std::min(ledger.player.stampStart, ledger.now);
     const int64_t last = start + campaigns()["stamps"]["days"].asInt() * daySeconds;

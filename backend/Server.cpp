@@ -27,7 +27,7 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
 constexpr int threads = 32;    // each held answer keeps one busy
-constexpr int patience = 5;    // seconds for a connection that is silent: it may be slow
+constexpr int patience = 5;    // seconds that a connection may be silent
 constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 // Requests that come before the player has seen everything that the log-in announces

@@ -20,9 +20,9 @@ namespace {
 struct Field;
 struct Shape {
     enum Kind { number, flag, text, any, object, row, map, list } kind = number;
-    std::string name;              // of a shape with a name: its own rules apply too
+    std::string name;              // if it has one: the rules for that name apply, too
     std::vector<Field> fields;     // of an object or a row
-    std::vector<Shape> element;    // of a list or a map, one
+    std::vector<Shape> element;    // of a list or a map; always one
     unsigned count = 0;            // of a list, 0 = any number
     bool orMore = false;           // than `count`
 };
@@ -209,7 +209,7 @@ std::string checkOdds(const Json::Value& odds) {
     return sum == 100 ? "" : "the ranks add up to " + std::to_string(sum) + " percent, not to 100";
 }
 
-// A copied row may still have the old one.
+// A copied row may still have the old id.
 std::string checkIds(const Json::Value& file) {
     constexpr const char* lists[][2] = {
         {"quests", "id"}, {"purchaseInfo", "purchaseid"}, {"purchasecoinmast", "purchaseid"}};

@@ -12,7 +12,7 @@ namespace backend {
 
 namespace {
 
-constexpr int64_t answersStay = weekSeconds;    // a retry dialog may stay open for long
+constexpr int64_t answersStay = weekSeconds;    // a retry dialog may stay open that long
 const std::string shelf = "text";               // of the phone's texts; photos used to have another one
 
 }

@@ -37,7 +37,7 @@ std::string playerName() {
     return entry ? entry->pw_name : std::to_string(geteuid());
 }
 
-std::string quoted(const std::string& file) {    // as a terminal reads it back
+std::string quoted(const std::string& file) {    // to paste into a terminal
     std::string text = "'";
     for (const char c : file) text += c == '\'' ? std::string("'\\''") : std::string(1, c);
     return text + "'";
@@ -55,7 +55,7 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     fs::path own = folder;    // the nearest folder that the player may change; /usr is in none
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
     std::error_code error;    // a folder owned by root may be unreadable, too
-    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // may hold a whole system
+    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // unsafe to chown -R
     if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
         return reason + " Use a folder of your own.";
     return closed + " belongs to root. To change that, run:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
@@ -89,7 +89,7 @@ void WorldFile::reserve() {
 
 bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }
 
-// Has another name until it is whole: a start that is killed midway leaves nothing unreadable.
+// The file has another name until it is whole: a start that is killed midway leaves nothing unreadable.
 void WorldFile::make(const std::function<void()>& fill) {
     if (path.empty()) return fillNew(":memory:", fill);
     const std::string draft = path + ".new";
@@ -169,7 +169,7 @@ void WorldFile::adopt() {
 int WorldFile::storedFormat() { return std::stoi(run("PRAGMA user_version")[0][0]); }
 
 void WorldFile::makeTables() {
-    run("PRAGMA user_version = " + std::to_string(format));    // first: the tables read before they write
+    run("PRAGMA user_version = " + std::to_string(format));    // first, for the lock: see whole()
     for (const std::string& table : tables) run("CREATE TABLE IF NOT EXISTS " + table);
 }
 

@@ -9,8 +9,8 @@ namespace backend {
 
 namespace {
 
-// The rivals' scores in a class. Passing a rival or a friend in a run brings up to 4000 points: the rivals
-// are few and far apart, or one after the other would carry the player to the top.
+// The rivals' scores in a class. Passing a rival or a friend in a run brings up to 4000 points, so the
+// rivals are few and far apart: otherwise each one passed would carry the player past the next.
 constexpr int rivalCount = 15;
 constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 32000;
 constexpr int weakestWeek = 75, weakestFirstWeek = 50, weekSpread = 50;    // percent of the highest score

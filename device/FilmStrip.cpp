@@ -43,7 +43,7 @@ bool FilmStrip::save(const std::string& file) {
     const int height = cells.front().height;
     Picture strip{columns * (cellWidth + gap) - gap, rows * (height + gap) - gap, {}};
     strip.pixels.resize(size_t(strip.width) * strip.height * 4);
-    // Black between them
+    // The gaps are black.
     for (size_t alpha = 3; alpha < strip.pixels.size(); alpha += 4) strip.pixels[alpha] = 255;
     for (size_t i = 0; i < cells.size(); ++i) {
         const size_t left = i % columns * (cellWidth + gap), top = i / columns * (height + gap);

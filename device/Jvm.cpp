@@ -58,7 +58,7 @@ JNIEnv* start() {
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
     // The process now takes its locale from the environment. One that isn't installed would keep Java from
-    // reading a folder named ゲーム; a German one would write 0,5. Later programs get the player's own again.
+    // reading a folder named ゲーム; a German one would write 0,5. Programs started later get the player's own.
     const char* set = std::getenv("LC_ALL");
     const std::string own = set ? set : "";
     setenv("LC_ALL", "C.UTF-8", 1);

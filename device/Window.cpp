@@ -29,8 +29,8 @@ constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shap
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
 constexpr auto betweenLooks = 2s;       // at the display and the sound device
-constexpr auto shortestSleep = 5s;      // of the computer that counts as leaving the app
-constexpr int lockedRest = 100;         // ms between looks whether the screen is still locked
+constexpr auto shortestSleep = 5s;      // of the computer; a longer one counts as leaving the app
+constexpr int lockedRest = 100;         // ms between checks whether the screen is still locked
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 
@@ -133,7 +133,7 @@ SDL_Point Window::bestSize() const {
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// Not every display reports that it was turned. Until then the player chooses the window's size.
+// Not every display reports that it was turned. While the window still fits, the player chooses its size.
 void Window::fitDisplay() {
     const SDL_Rect before = std::exchange(room, findRoom());
     if (SDL_RectEquals(&room, &before) || SDL_RectEmpty(&room)) return;    // empty: the display has moved
@@ -238,7 +238,7 @@ void Window::leaveApp() {
     if (std::exchange(away, true)) return;
     mouse.leave();
     engine::Director::shared().enterBackground();
-    drawnAt = {};    // once more, as the app left it
+    drawnAt = {};    // one more frame, as the app left it
 }
 
 void Window::returnToApp() {
@@ -292,7 +292,7 @@ void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // SDL would wait for the OK
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // Ctrl+C must still work
     close();    // over a Wayland window SDL could only show it with a program that few have
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), nullptr);
 }

@@ -64,7 +64,7 @@ Json::Value invite(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-// Last week's friend ranking pays once, by the place that the server itself finds.
+// Last week's friend ranking pays once, for the place that the server itself works out.
 Json::Value rankingPresent(Ledger& ledger, const Asked&) {
     const Json::Value& gifts = campaigns()["friendRankingGifts"];
     const int place = ledger.lastWeekPlace();

@@ -13,7 +13,7 @@ enum Kind { retryLottery = 5, freeLottery = 6, goldLottery = 7, superiorGoldLott
 
 constexpr int luckyCheese = 1;     // gold cheese for a pair of equal candidates
 constexpr int firstRank = 3;       // of the starter and of the tutorial's draw
-constexpr int costumeOdds = 20;    // each is worn by one in this many of those who can
+constexpr int costumeOdds = 20;    // each costume that fits comes once in this many draws
 constexpr int graceSeconds = 600;
 
 Drawn drawBuddy(Ledger& ledger, int kind) {
@@ -30,7 +30,7 @@ Drawn drawBuddy(Ledger& ledger, int kind) {
     drawn.attr = ledger.random(BUDDY_ELEMENTS);
     static_assert(NOBODY == COSMO + 1, "A new kind of companion is drawn here, or nobody ever wins him.");
     if (drawn.rank != 1 && drawn.rank != 4 &&
-        ledger.random(10) == 0)    // the rare kinds: healers below, machines above
+        ledger.random(10) == 0)    // the rare kinds, which depend on the rank
         drawn.attr = (drawn.rank <= 3 ? CURE : MECHA) + ledger.random(2);
     else {
         std::vector<int> costumes;
@@ -195,8 +195,8 @@ Json::Value givenBuddy(const Drawn& drawn) {
     return reply;
 }
 
-// The tutorial's draw always becomes buddy number 2, with another element than the first one. A repeat brings
-// the same buddy, even if he was sold.
+// The tutorial's draw always becomes buddy number 2, with a different element from the first one. A repeat
+// brings the same buddy, even if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
     Player& player = ledger.player;
     std::optional<Drawn>& drawn = player.tutorialDraw;

@@ -1,4 +1,4 @@
-// Log-in and what the home screen asks for: the day's stamp, rewards of the night, notices, quests.
+// Log-in and what the home screen asks for: the day's stamp, overnight rewards, notices, quests.
 #include "backend/Cipher.h"
 #include "backend/Handlers.h"
 #include "backend/WorldWar.h"
@@ -156,14 +156,14 @@ Json::Value beginDay(Ledger& ledger) {
     Player& player = ledger.player;
     Json::Value events(Json::arrayValue);
     if (player.loginDay == ledger.today()) return events;
-    // A campaign that starts in the future came from a wrong clock, unless today's is. The second day tells.
+    // A start in the future: the clock was wrong then, or is wrong now. If a later day follows, it was then.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
     forgetToldResults(ledger);    // the player read them yesterday
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends && !player.team.empty())
-        player.hires += ledger.random(4);    // friends went out with the team overnight
+        player.hires += ledger.random(4);    // friends hired the team overnight
     ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);
     if (player.loginDays % supplyDays == 0) {

@@ -165,7 +165,7 @@ void gainExperience(Ledger& ledger, int64_t final) {
     }
 }
 
-// A run's offers show a price in gems, which is paid, except that the player's own scrolls are used up first.
+// Offers during a run are paid in gems, but the player's own scrolls are used up first.
 struct Offer {
     const char* used;
     int item;                     // in the shop, for its price

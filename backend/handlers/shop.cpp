@@ -12,7 +12,7 @@ namespace {
 
 constexpr int topShotLevel = 15;
 
-// Which quest asks for a gold pack, by its purchaseid from 1 on. No quest asks for the other packs.
+// The quest for each gold pack, by purchaseid from 1 on. The other packs have none.
 constexpr QuestConditionType packQuests[] = {QuestConditionType::goldPack1, QuestConditionType::goldPack2,
                                              QuestConditionType::goldPack3, QuestConditionType::goldPack4};
 
