@@ -49,7 +49,7 @@ void Guest::play(float dt) {
     rest();
 }
 
-// Without sushi, say, the largest buttons lead in a circle: then it tries whatever there is, and later them again.
+// The largest first. Where these lead in a circle, as without sushi, it tries any button for a while.
 std::vector<MenuItem*> Guest::findButtons() {
     const bool isLost = taps / patience % 2;
     const Size display = director().getFrameSize();
@@ -72,7 +72,7 @@ void Guest::press(MenuItem* item) {
     director().touchBegan(0, finger);
 }
 
-// A button that is covered doesn't answer: the next one is tried at once.
+// A button that something covers doesn't answer; the next one is tried at once.
 void Guest::lift() {
     const Ptr<MenuItem> item = std::exchange(pressed, nullptr);
     if (!item->isSelected()) return director().touchCancelled(0, finger);

@@ -14,7 +14,7 @@ public:
     void play(float dt);    // once a frame
 
 private:
-    std::vector<engine::MenuItem*> findButtons();    // the one to try first in front
+    std::vector<engine::MenuItem*> findButtons();    // in the order to try them
     void press(engine::MenuItem* item);
     void lift();
     void followLesson();
