@@ -32,11 +32,11 @@ Camera::Camera(int width, int height, std::string folder, int seconds, int filme
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     if (!surface) std::exit(1);
-    phone().world.clock().run(false);    // moved by the frames from now on
-    engine::fixRandom(1);                // each run would begin with the real time
+    phone().world.clock().run(false);    // from now on, each frame moves it
+    engine::fixRandom(1);                // otherwise the time is the seed
     const auto interrupt = [](int) { isInterrupted = 1; };
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
-    // The terminal was closed; who started it with nohup wants all pictures.
+    // Closing the terminal ends it, too, unless it was started with nohup.
     if (std::signal(SIGHUP, interrupt) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 

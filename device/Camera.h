@@ -12,8 +12,8 @@
 
 namespace device {
 
-// Plays where nobody watches and saves a picture every second: "kirzo-0001.png", "kirzo-0002.png" and so on. With
-// `filmed` every so many frames of the second, too, side by side in "kirzo-0001-film.png".
+// Runs the game without a window and saves a picture of every second: "kirzo-0001.png", "kirzo-0002.png" ...
+// If `filmed` is N, every Nth frame is saved, too, side by side in "kirzo-0001-film.png"; 0 saves no films.
 class Camera : public Surface {
 public:
     Camera(int width, int height, std::string folder, int seconds, int filmed, bool hasGuest);

@@ -16,8 +16,8 @@ using namespace engine;
 namespace {
 
 constexpr float betweenTaps = 1;    // seconds
-constexpr float narrowest = 60;     // points; the button that pauses a run is narrower
-constexpr int patience = 40;        // taps without a run
+constexpr float narrowest = 60;     // points wide: leaves out a run's pause button
+constexpr int patience = 40;        // taps without a run before it tries others
 
 Director& director() { return Director::shared(); }
 
@@ -72,7 +72,7 @@ void Guest::press(MenuItem* item) {
     director().touchBegan(0, finger);
 }
 
-// A button that something covers doesn't answer; the next one is tried at once.
+// A covered button doesn't respond, so the next one is tried at once.
 void Guest::lift() {
     const Ptr<MenuItem> item = std::exchange(pressed, nullptr);
     if (!item->isSelected()) return director().touchCancelled(0, finger);
@@ -81,7 +81,7 @@ void Guest::lift() {
     rest();
 }
 
-// A lesson without a button lights what to tap, or what to drag and where to.
+// A lesson without a button highlights what to tap, or what to drag and where.
 void Guest::followLesson() {
     std::vector<Point> lights;
     for (const Node* node : kirzo::nodesBelow(director().getRunningScene()))

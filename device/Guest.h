@@ -7,8 +7,8 @@
 
 namespace device {
 
-// Plays where nobody touches the glass: steers through the runs, and elsewhere taps the largest button that answers,
-// once a second. It knows no single screen.
+// Plays the game when nobody else does: steers through the runs, and on other screens taps the largest button
+// that responds, once a second. It doesn't need to know any of the screens.
 class Guest {
 public:
     void play(float dt);    // once a frame
@@ -24,7 +24,7 @@ private:
     std::mt19937 dice;
     engine::Ptr<engine::MenuItem> pressed;    // null while the finger is up
     engine::Point finger;                     // pixels
-    size_t tried = 0;                         // buttons, since it last rested
+    size_t tried = 0;                         // buttons since the last rest
     int taps = 0;                             // since the last run
     float restLeft = 0;                       // seconds
 };

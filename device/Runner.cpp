@@ -24,7 +24,7 @@ constexpr float momentLength = 0.05f;
 constexpr float fingerSpeed = 1400;    // points a second
 constexpr float partyRadius = 25, margin = 22;
 constexpr float unbreakable = 1e9f;
-constexpr float hitShare = 0.35f;    // of the firepower, on one lane
+constexpr float hitShare = 0.35f;    // share of the firepower that hits one lane
 constexpr Point fingerAt{320, 100};
 
 void collectEnemies(Node* node, std::vector<Enemy*>& enemies) {
@@ -52,7 +52,7 @@ void Runner::play(float dt) {
     if (clock < nextLook) return;
     std::uniform_real_distribution<float> even(0, 1);
     nextLook = clock + 0.1f + 0.08f * even(random);
-    if (even(random) < 0.02f) nextLook = clock + distraction * (1 + even(random));    // looks elsewhere
+    if (even(random) < 0.02f) nextLook = clock + distraction * (1 + even(random));    // looks away
 
     look();
     std::normal_distribution<float> slip(0, carelessness);
@@ -95,7 +95,7 @@ void Runner::look() {
             threat.at.y = 960;
             threat.way = {};
         }
-        const bool comesBack = dynamic_cast<ReturnEnemy*>(enemy);    // before he reaches the party
+        const bool comesBack = dynamic_cast<ReturnEnemy*>(enemy);    // before reaching the party
         const bool isNoticed = threat.isWaiting || threat.at.y < 1000 + threat.way.y * slowness;
         if (!comesBack && isNoticed && threat.at.y > 120) threats.push_back(threat);
     }
@@ -113,7 +113,7 @@ void Runner::look() {
         addGift(cage, 1.2f);
 }
 
-// Whoever the shots will have beaten in time is no danger, if all goes well.
+// Enemies that the party will probably beat in time are less of a danger.
 void Runner::foreseeHits() {
     const Point leader = gameObjectManager->playerController->getLeaderPosition();
     for (size_t i = 0; i < threats.size(); ++i) {
@@ -130,7 +130,7 @@ void Runner::foreseeHits() {
     }
 }
 
-// The best way through what comes, over the next moments; where it leads first.
+// Finds the best way through the next moments and returns where to go first.
 float Runner::planWay() {
     const Point leader = gameObjectManager->playerController->getLeaderPosition();
     const float ground = gameObjectManager->getPlayerMoveSpeed() * 15;
@@ -150,7 +150,7 @@ float Runner::planWay() {
                 if (comes && std::abs(side) < threat.radius + partyRadius + margin)
                     sum += 0.05f * threat.danger;
                 if (gap < margin) sum += threat.danger * (gap < 6 ? 30 : 8 * (margin - gap) / (margin - 6));
-                if (threat.danger < 0.2f && std::abs(side) < threat.radius / 2) sum -= 0.02f;    // he hits it
+                if (threat.danger < 0.2f && std::abs(side) < threat.radius / 2) sum -= 0.02f;    // to hit it
             }
             for (const Gift& gift : gifts) {
                 const float height = gift.at.y - ground * time - leader.y;

@@ -10,13 +10,13 @@ namespace kirzo {
 
 class Object;
 
-// Somebody who plays a run with one finger: steers away from what falls and toward what is worth having. He sees
-// a little late, aims a little beside, and now and then looks elsewhere.
+// Plays a run with one finger, about as well as a person: dodges enemies and rocks, steers toward cages and
+// items, but reacts a little late, aims a little off and looks away now and then.
 class Runner {
 public:
-    // `firepower`: hit points a second that he expects to take. An attentive one sees and aims without fault.
+    // `firepower`: hit points a second that the party should deal. An attentive runner makes no mistakes.
     Runner(unsigned seed, float firepower, bool isAttentive = false);
-    void play(float dt);    // once a frame, while the run goes on
+    void play(float dt);    // once a frame during a run
 
 private:
     struct Threat {
@@ -24,8 +24,8 @@ private:
         Point way;    // points a second
         float radius;
         float hp;
-        float danger = 1;          // how likely it stands when it arrives
-        bool isWaiting = false;    // a rock that will fall, nobody knows when
+        float danger = 1;          // 0 to 1: how likely it is to reach the party alive
+        bool isWaiting = false;    // a rock that may fall at any moment
     };
 
     struct Glimpse {
@@ -44,12 +44,12 @@ private:
 
     std::mt19937 random;
     const float firepower;
-    float slowness;        // seconds from seeing to moving
-    float carelessness;    // points beside the best place
-    float distraction;     // seconds
+    float slowness;        // seconds until a new threat is noticed
+    float carelessness;    // typical error of the aim, in points
+    float distraction;     // seconds of looking away, at least
     float clock = 0, nextLook = 0;
-    bool isCornered = false;        // every way hurts: time for the raygun
-    std::vector<Threat> threats;    // the nearest first
+    bool isCornered = false;        // no way out unhurt: time for the frog
+    std::vector<Threat> threats;    // nearest first
     std::vector<Gift> gifts;
     std::map<const Object*, Glimpse> seen;    // at the last look
 };
