@@ -20,7 +20,7 @@ namespace {
 
 constexpr int doorTag = 7;
 
-// A button that says how often it was pressed, and one behind it that nobody can reach.
+// Each press of the button lifts the arrow; the back key hides it.
 class Doorbell : public Layer {
 public:
     static Ptr<Scene> scene() {
@@ -63,7 +63,7 @@ TEST(Game, IsPlayedByTests) {
     EXPECT_FALSE(game.shows(doorTag));
 }
 
-// Paid, credited, and killed before the shop has answered: the next start shows the gems.
+// The gems were credited, but the app was killed before the shop answered: the next start shows them.
 TEST(Game, GoesOnWhereItWasKilled) {
     const TemporaryFolder folder;
     const Start start{.preset = "starter", .folder = folder.path};
@@ -88,7 +88,7 @@ TEST(Game, GoesOnWhereItWasKilled) {
     EXPECT_EQ(androidLoadProfileImage("http://127.0.0.1:1/photo/1.png"), "") << "would stay for ever";
 }
 
-// What the phone can't store must not take the app down: it goes on to its proper end, and what was stored stays.
+// When the phone can't store anything more, the app keeps running, and what was stored before stays.
 TEST(Game, SurvivesAFullDisk) {
     const TemporaryFolder folder;
     const Start start{.preset = "starter", .folder = folder.path};
@@ -108,7 +108,7 @@ TEST(Game, SurvivesAFullDisk) {
     EXPECT_EQ(callJava<std::string>("LocalDataManager", "loadData", std::string("key")), "before");
 }
 
-// A run would go on beneath the warning.
+// Otherwise the run would go on beneath the warning.
 TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
     struct Watched : device::Surface {
         using Surface::Surface;
@@ -121,7 +121,7 @@ TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
     device::phone().surface = std::make_unique<Watched>(640, 960);
     ASSERT_TRUE(game.run());
     std::filesystem::rename(disk, disk + ".old");
-    std::filesystem::create_directory_symlink("/proc", disk);    // there is never any room
+    std::filesystem::create_directory_symlink("/proc", disk);    // never has any free space
     device::phone().watchRoom();
     game.step();
     const float distance = gameObjectManager->getDistance();
@@ -133,14 +133,14 @@ TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
     EXPECT_GT(gameObjectManager->getDistance(), distance);
 }
 
-// As `./play --data mygame` gives it.
+// A relative path, as in `./play --data mygame`.
 TEST(Game, FindsItsPicturesInAFolderBesideIt) {
     const TemporaryFolder folder;
     const Game game({.folder = std::filesystem::relative(folder.path)});
     EXPECT_TRUE(Files::shared().exists(InstallBuddyImgManager::getInstalledPath(0)));
 }
 
-// Java reads folders of any name, and the game writes 0.5; the browser that it opens speaks the player's language.
+// The game needs its own locale, for folder names and "0.5". The browser that it opens keeps the player's.
 TEST(Game, LeavesTheDesktopItsLanguage) {
     setenv("LC_ALL", "de_DE.UTF-8", 1);
     const Game game;

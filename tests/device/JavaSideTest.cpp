@@ -9,7 +9,7 @@ struct Method {
     const char *className, *name, *signature;
 };
 
-// T stands for a text, as in every signature here.
+// T stands for java.lang.String in all signatures here.
 constexpr Method methods[] = {
     {"GKBUtil", "loginGKB", "()V"},
     {"GKBUtil", "showWebView", "(T)V"},
@@ -67,7 +67,7 @@ constexpr Method methods[] = {
 };
 
 // clang-format off
-// What the game reads out of the objects that it is handed.
+// What the game reads from the objects that Java passes to it.
 constexpr Method fields[] = {
     {"vo/RankingScore", "memberNo", "J"},
     {"vo/RankingScore", "grade", "I"},

@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// What the phone called back, in order. Takes the game's place at the other end of the callbacks.
+// What the phone called back, in order. The functions below receive the callbacks in place of the game.
 std::vector<std::string> answers;
 
 void onLogin(int code) { answers.push_back("login " + std::to_string(code)); }
@@ -131,7 +131,7 @@ TEST_F(Phone, TheShopAnswersAsOrdered) {
     struct Case {
         const char* what;
         std::string phone;
-        double seconds;    // from the purchase to the look
+        double seconds;    // from the purchase to the check
         int answers;
     };
     for (const Case& c : {
@@ -213,7 +213,7 @@ TEST_F(Phone, EndsWithASentenceWhenTheServerRefusesTheToken) {
     EXPECT_TRUE(Director::shared().hasEnded());
 }
 
-// The game server counts the same time as the game: an answer that is held back costs a test nothing.
+// The game server runs on the game's clock, so a test needn't really wait for a delayed answer.
 TEST_F(Phone, TheServerKeepsTheGamesTime) {
     const backend::Player player = game.world().look().player;
     const std::string body =

@@ -1,4 +1,4 @@
-// kirzo-play as a player starts it, by its options.
+// kirzo-play as a player starts it, with options.
 #include "backend/World.h"
 #include "device/Phone.h"
 #include "device/TemporaryFolder.h"
@@ -10,7 +10,7 @@
 
 namespace {
 
-// The first second of the game on an English desktop. Returns what the terminal says.
+// Plays the first second on an English desktop. Returns what the terminal shows.
 std::string play(const std::string& folder, const std::string& options) {
     const std::string program = "'" + device::programFolder() + "kirzo-play' --shots '" + folder + "'";
     const std::string surroundings = "LC_ALL=en_US.UTF-8 ASAN_OPTIONS=detect_leaks=0 ";

@@ -22,13 +22,13 @@ namespace {
 
 Uint32 windowFlags = 0;
 
-// A red phone of 200 x 300 points in a window on a display that nobody sees, with sound that nobody hears.
+// A red phone of 200 x 300 points in an offscreen window, without sound.
 class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
-        // Stays, so that the leak checker still knows the driver's library in the end.
+        // Never closed, so that the leak checker can still identify the driver's library at the end.
         SDL_InitSubSystem(SDL_INIT_VIDEO);
         SDL_GL_LoadLibrary(nullptr);
         window.open();
@@ -108,7 +108,7 @@ protected:
 
 }
 
-// The display that nobody sees gives no window the focus.
+// The offscreen display never gives a window the focus.
 extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
 
 TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
@@ -138,7 +138,7 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "cancelled 25 250", "left"));
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
-    lift(50, 100);    // of the button held all the while
+    lift(50, 100);    // the button was held all along
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
     press(60, 100);
     lift(60, 100);
@@ -158,7 +158,7 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     const auto takeKeyboard = [this](int heldKey) {
         xServer.heldKey = heldKey;
         xServer.tell(XCB_FOCUS_OUT, XCB_NOTIFY_MODE_GRAB);
-        frame(32);    // some more than half a second
+        frame(32);    // a little over half a second
     };
     const auto giveBack = [this] {
         xServer.heldKey = 0;
@@ -177,14 +177,14 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
 
     takeKeyboard(0);
     EXPECT_THAT(takeNotes(), ElementsAre("left"));
-    xServer.heldKey = 8 + KEY_A;    // of the password
+    xServer.heldKey = 8 + KEY_A;    // part of the password
     xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_NORMAL, XCB_NOTIFY_DETAIL_POINTER);
     frame();
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_WHILE_GRABBED);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_THAT(takeNotes(), IsEmpty()) << "a message came and went behind the lock screen";
-    window.showFrame();    // from now on the app rests
+    window.showFrame();    // the app rests once its last picture is shown
     const auto unlocked = std::async(std::launch::async, [&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         giveBack();
@@ -194,7 +194,7 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
 }
 
 TEST_F(Window, WhoseComputerSleptWasAway) {
-    phone.world.clock().advance(600);    // goes on in its sleep
+    phone.world.clock().advance(600);    // runs on while the computer sleeps
     frame(2);
     EXPECT_THAT(takeNotes(), ElementsAre("left", "back"));
 
@@ -222,7 +222,7 @@ TEST_F(Window, EachFingerTouchesBesideTheMouse) {
     touch(SDL_FINGERDOWN, 0, 50, 100);
     press(300, 100);
     touch(SDL_FINGERDOWN, 1, 200, 300);
-    touch(SDL_FINGERDOWN, 0, 10, 10, -1);    // the mouse once more
+    touch(SDL_FINGERDOWN, 0, 10, 10, -1);    // the mouse again, reported as a touch
     EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "down 150 250", "down 100 150"));
     touch(SDL_FINGERMOTION, 1, 220, 300);
     EXPECT_EQ(moved.x, 110);
@@ -232,7 +232,7 @@ TEST_F(Window, EachFingerTouchesBesideTheMouse) {
 
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     touch(SDL_FINGERUP, 1, 220, 300);
-    touch(SDL_FINGERDOWN, 0, 50, 100);    // brings the game back, and is no tap in it
+    touch(SDL_FINGERDOWN, 0, 50, 100);    // brings the game back, but isn't a tap in it
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     touch(SDL_FINGERUP, 0, 50, 100);
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));

@@ -7,11 +7,11 @@
 
 namespace {
 
-int programsEnd = -1;    // of the line
+int programsEnd = -1;    // one end of the socket pair
 
 }
 
-// The program's ways to a real one end here.
+// These keep the program from reaching a real X server.
 extern "C" SDL_bool SDL_GetWindowWMInfo(SDL_Window*, SDL_SysWMinfo* info) {
     info->subsystem = SDL_SYSWM_X11;
     return SDL_TRUE;
@@ -37,12 +37,12 @@ XServer::~XServer() {
 void XServer::tell(uint8_t type, uint8_t mode, uint8_t detail) {
     struct {
         xcb_focus_in_event_t change;
-        char rest[20];    // each event has 32 bytes
+        char rest[20];    // an event has 32 bytes
     } event{{type, detail, requests, 0, mode, {}}, {}};
     send(line, &event, sizeof event, MSG_NOSIGNAL);
 }
 
-// A greeting, the wish to hear of the keyboard, then questions after the keys.
+// The program greets, subscribes to keyboard events, then keeps asking which keys are held.
 void XServer::serve() {
     const auto receive = [this](auto&& request) {
         return recv(line, &request, sizeof request, MSG_WAITALL) == sizeof request;
@@ -50,7 +50,7 @@ void XServer::serve() {
     receive(xcb_setup_request_t{});
     xcb_setup_t welcome{};
     welcome.status = 1;
-    welcome.length = (sizeof welcome - 8) / 4;    // lengths count four bytes, here behind the first eight
+    welcome.length = (sizeof welcome - 8) / 4;    // in units of four bytes, without the first eight
     welcome.maximum_request_length = 100;
     send(line, &welcome, sizeof welcome, MSG_NOSIGNAL);
 

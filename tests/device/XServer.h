@@ -5,13 +5,13 @@
 #include <thread>
 #include <xcb/xcb.h>
 
-// In place of a real X server. It tells a program who has the keyboard, and which key is held.
+// Stands in for a real X server: reports to a program who has the keyboard, and which key is held.
 class XServer {
 public:
     XServer();
     ~XServer();
     XServer(const XServer&) = delete;
-    // XCB_FOCUS_IN or XCB_FOCUS_OUT, as the window hears it
+    // Sends the window XCB_FOCUS_IN or XCB_FOCUS_OUT.
     void tell(uint8_t type, uint8_t mode, uint8_t detail = XCB_NOTIFY_DETAIL_ANCESTOR);
     std::atomic<int> heldKey = 0;    // 0: none
 
