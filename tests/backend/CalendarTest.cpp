@@ -41,10 +41,10 @@ TEST(Quests, TellHowManyPearlsThereAre) {
     EXPECT_EQ(backend::compact((*pearls)["achievementCount"]), "[0,3,0,0,0]");
 }
 
-// At the log-in, or with the first run that ends on it.
+// A day begins at the log-in, or with the first run that ends on it.
 TEST(Days, BeginOnce) {
     for (const bool isOpenOvernight : {false, true}) {
-        Client game;    // the fifteenth day is the next one
+        Client game;    // tomorrow is the fifteenth day
         game.login();
         game.world.clock().advance(backend::daySeconds);
         const Json::Value day = isOpenOvernight ? game.finish(0, 0) : game.login();
@@ -76,7 +76,7 @@ TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(6, 0));
 }
 
-// He comes later on its last day than he came on the first.
+// The player logs in at a later hour on the last day than on the first.
 TEST(Stamps, LastUntilTheDayThatTheSheetNamesIsOver) {
     Client game;
     const auto stamps = [&] {
@@ -130,7 +130,7 @@ TEST(Hearts, CarryGoldForAnHour) {
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
 }
 
-// On the phone her heart stays green.
+// The phone still offers to send her one.
 TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
     for (const bool all : {false, true}) {
         Client game;    // message 2 is a request by 20003
@@ -146,7 +146,7 @@ TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
     }
 }
 
-// A player looks in once a day for eight weeks, reads his letters and has a heart for everybody.
+// A player logs in once a day for eight weeks, reads all mail and sends everybody a heart.
 TEST(Friends, LiveTheirOwnLives) {
     Client game;
     const auto scores = [&] { return backend::write(*game.platform.ranking(1, 200, true, false))["rows"]; };
@@ -184,7 +184,7 @@ TEST(Friends, CountOnceAsInvited) {
     EXPECT_FALSE(game.invite("mupo20015").isMember("invitationEventData")) << "the campaign is over";
 }
 
-// What a new player's log-in leaves out until he has something to enjoy it with.
+// New players aren't bothered with news and invitations at once.
 TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     Client game("new");
     const auto offers = [&] {
@@ -229,7 +229,7 @@ TEST(Lotteries, AreAnEventOnTheirFirstDay) {
     }
 }
 
-// A store that stays open overnight shows yesterday's prices.
+// A store left open overnight still shows yesterday's prices.
 TEST(Sales, OfGemsHoldFromOneLogInToTheNext) {
     Client game;
     for (const bool isWeekend : {false, false, false, true, true, false}) {    // Wednesday to Monday
@@ -280,7 +280,7 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["afterClassId"], 2);
     EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
     const int64_t gems = game.platform.balance();
-    game.ask("quest");    // on the way there
+    game.ask("quest");    // before the home screen
     EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"))
         << "the app may have ended before he saw it";
     EXPECT_EQ(game.platform.balance(), gems) << "paid once";
@@ -346,7 +346,7 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     EXPECT_EQ(borders(5), std::pair(0, 13));
 }
 
-// Whatever the week: its rivals are drawn anew.
+// This must hold for any rivals: each week draws new ones.
 TEST(Week, AsksMoreOfAHigherClass) {
     const struct {
         int classId, score, nextClass;
@@ -365,7 +365,7 @@ TEST(Week, AsksMoreOfAHigherClass) {
     }
 }
 
-// A player sets his clock back over Monday's midnight, and forward again.
+// A player sets the clock back past Monday's midnight, then forward again.
 TEST(Clock, PaysNothingTwiceWhenItWasSetBack) {
     Client game;
     game.login();
@@ -413,7 +413,7 @@ TEST(Clock, RecoversFromAYearAhead) {
     EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
     game.world.clock().set(now);
     game.login();
-    const auto daysLeft = [&] {    // of the campaign that began a year ahead
+    const auto daysLeft = [&] {    // in the campaign that began a year ahead
         return game.login()["loginStampMaster"]["basemast"]["restsec"].asInt() / backend::daySeconds;
     };
     EXPECT_EQ(daysLeft(), 30);
@@ -437,16 +437,16 @@ TEST(Clock, GoesOnAfter2038) {
     EXPECT_GE(reply["questInfoList"].size(), 8u);
 }
 
-// Summer time begins and ends in them, whether the computer knows these places or not.
+// Spelled out with their summer time, because the computer may not know these places by name.
 constexpr const char *tokyo = "JST-9", *berlin = "CET-1CEST,M3.5.0,M10.5.0/3",
                      *losAngeles = "PST8PDT,M3.2.0,M11.1.0", *auckland = "NZST-12NZDT,M9.5.0,M4.1.0/3",
-                     *havana = "CST5CDT,M3.2.0/0,M11.1.0/1";    // a day of spring begins at 1 h there
+                     *havana = "CST5CDT,M3.2.0/0,M11.1.0/1";    // one day in spring begins at 1 h there
 
 void logIn(backend::World& world) {
     world.change([](backend::Ledger& ledger) { beginDay(ledger); });
 }
 
-// He plays once a day, between 14 and 22 h, for a year.
+// The player logs in once a day for a year, between 14 and 22 h.
 TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
     for (const char* place : {berlin, losAngeles, auckland, havana}) {
         SCOPED_TRACE(place);
@@ -477,7 +477,7 @@ TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
 
 TEST(Zones, AJourneyRoundTheWorldRepeatsNothing) {
     setenv("TZ", tokyo, 1);
-    constexpr int hour = 3600, monday = backend::testTime + 114 * hour;    // 6 h: elsewhere it is Sunday
+    constexpr int hour = 3600, monday = backend::testTime + 114 * hour;    // 6 h: in Europe it's still Sunday
     backend::World world({.standingAt = monday});
     const int before = world.look().player.loginDays;
     int weeks = 0;
@@ -515,8 +515,8 @@ TEST(Phone, BuysAndRanksOnTheSameLedger) {
     EXPECT_EQ(game.platform.friends(15, 10)->size(), 5u);
 }
 
-// Six quiet weeks of a player who runs eight times a day, pays nothing and puts his gold into the hero's attack:
-// something new in every week, no cap before its time, and one set of totals throughout.
+// Six quiet weeks of a player who runs eight times a day, pays nothing and spends all gold on the hero:
+// each week brings something new, no cap is reached too early, and all totals agree.
 TEST(Weeks, StaySomethingToLookForwardTo) {
     Client game("new");
     game.login();

@@ -1,4 +1,4 @@
-// A player with nothing but an HTTP client, on a world and a server of his own.
+// A player who has only an HTTP client, with a world and a server of their own.
 #pragma once
 
 #include "backend/Platform.h"
@@ -11,7 +11,7 @@
 
 using Pairs = std::vector<std::pair<std::string, std::string>>;
 
-// What each row of a reply has under a key.
+// The value under a key in each row of a reply.
 inline std::vector<int> column(const Json::Value& rows, const char* key) {
     std::vector<int> values;
     for (const Json::Value& row : rows) values.push_back(row[key].asInt());
@@ -32,7 +32,7 @@ public:
     backend::Platform platform{world};
     std::set<std::string> asked;    // "gacha:list"
     std::chrono::milliseconds patience = std::chrono::seconds(10);
-    std::string number;    // of the next requests, "" without
+    std::string number;    // sent as Idempotency-Key; "" sends none
 
     std::string body(const std::string& action, const Pairs& own, bool repeat = false) {
         std::string text;
@@ -65,7 +65,7 @@ public:
         return post("/" + name + ".qvx", body(action, own, repeat));
     }
 
-    // The reply of a request that must be answered.
+    // The reply to a request that must succeed.
     Json::Value ask(const std::string& name, const std::string& action = "", const Pairs& own = {},
                     bool repeat = false) {
         const httplib::Result result = send(name, action, own, repeat);
@@ -108,7 +108,7 @@ public:
                            changes));
     }
 
-    // A run's result; the gold travels enciphered, as the phone sends it.
+    // A run's result. The gold is enciphered, as on the phone.
     Json::Value finish(int score, int gold, const Pairs& changes = {}) {
         return ask("finish", "", finishPairs(score, gold, changes));
     }

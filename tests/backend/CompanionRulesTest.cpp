@@ -1,4 +1,4 @@
-// What draws, fusions and sales of companions cost and bring, and what heroes are upgraded for.
+// What drawing, fusing and selling companions costs and brings, and what upgrades do for heroes.
 #include "tests/backend/Client.h"
 
 #include "backend/DataFiles.h"
@@ -53,7 +53,7 @@ TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
     EXPECT_EQ(chosen["buddylist"].size(), 31u);
 }
 
-// Every three days another one takes its place.
+// Every three days another lottery takes its place.
 TEST(Lottery, WaitsForWhoHasItsPageOpenWhenItEnds) {
     Client game;
     game.login();
@@ -95,7 +95,7 @@ TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
     EXPECT_THAT(ranks("5"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(2)))) << "for gems";
 }
 
-// Also those that fusion's "Example" shows.
+// Including those that fusion's "Example" shows.
 TEST(Lottery, DrawsEachCostume) {
     Client game;
     game.login();
@@ -192,7 +192,7 @@ TEST(Companions, TheFirstTwoAreEquallyStrongAndOfTwoElements) {
         }
 }
 
-// A game without companions asks to choose one at every log-in, and a tour that was left begins anew.
+// Without companions the game asks for a choice at every log-in, and an unfinished tour starts over.
 TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
     Client game("new");
     const auto count = [&] { return game.world.look().player.buddies.size(); };

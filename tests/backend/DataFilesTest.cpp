@@ -1,4 +1,4 @@
-// Whoever changes a data file and makes a slip reads where it is.
+// A mistake in a data file is reported with its place.
 #include "backend/DataFiles.h"
 
 #include "backend/Shapes.h"
@@ -43,7 +43,7 @@ TEST(DataFiles, TellTheirSlips) {
     }
 }
 
-// Nobody is advised to begin anew because of them. A suite of its own, in whose process no data was read before.
+// The message mustn't suggest starting over. A suite of its own: each process reads the data only once.
 TEST(BrokenDataFile, IsNotBlamedOnTheWorld) {
     const device::TemporaryFolder folder;
     std::filesystem::copy(dataFolder, folder.path, std::filesystem::copy_options::recursive);

@@ -7,7 +7,7 @@
 
 namespace {
 
-struct Anything {    // any member can begin with it
+struct Anything {    // can initialise any member
     template <class T> operator T() const;
 };
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-// Whatever lies between a phone and its game server.
+// Stands between a phone and its game server, as a proxy would.
 class Network : public httplib::Server {
 public:
     ~Network() override {
@@ -47,7 +47,7 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(stranger.balance(), -1);
 }
 
-// The picture would stand still for as long as the way there and back takes.
+// The game would freeze for the length of each round trip.
 TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
     backend::World own("poor"), world("advanced");
     auto server = std::make_unique<backend::Server>(world);
@@ -71,7 +71,7 @@ TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
     backend::World own("poor"), world("advanced");
     backend::Platform platform(world);
     Network network;
-    std::string key = "null";    // what a server of before says to that
+    std::string key = "null";    // how older servers answer
     network.Post("/phone/(\\w+)", [&](const httplib::Request& in, httplib::Response& out) {
         const std::string question = in.matches[1];
         out.body =
@@ -108,7 +108,7 @@ TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
 
 TEST(RemotePlatform, DoesntHoldUpTheEndForAServerThatHangs) {
     httplib::Server network;
-    const int port = network.bind_to_any_port("127.0.0.1");    // takes the connection, and that's all
+    const int port = network.bind_to_any_port("127.0.0.1");    // accepts the connection, but never answers
     backend::World own("poor");
     std::vector<int64_t> told;
     std::promise<void> begun;

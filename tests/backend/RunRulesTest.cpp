@@ -1,16 +1,16 @@
-// What a run costs and brings. Every rule is asked for over HTTP, as the game does.
+// What a run costs and brings. All rules are tested over HTTP, the way the game uses them.
 #include "tests/backend/Client.h"
 
 #include <algorithm>
 
 using backend::Goods;
 
-// The client raises level and experience by itself and never tells; the server must reach the same ones.
+// The client raises level and experience on its own and never reports them; the server must agree.
 TEST(Run, RaisesTheLevelAsTheClientDoes) {
     constexpr int bonus[] = {0,  1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,
                              7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
                              10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
-    const auto need = [](int level) {    // from 30 on each level is a tenth longer than it would be
+    const auto need = [](int level) {    // levels from 31 on take 1.1, 1.2 ... 2 times as much
         const auto start = [](int l) {
             return l == 2 ? 10 : l == 3 ? 30 : l == 4 ? 300 : 5 * l * l * (l - 1);
         };
@@ -55,7 +55,7 @@ TEST(Run, BeginsAtTheLevelThatATestSets) {
 TEST(Run, ChargesEachOfferOnce) {
     struct Case {
         const char *what, *used, *item,
-            *taken;    // the item's key, and the switch that takes it at the start
+            *taken;    // the item, and the parameter that takes it along at the start
         int owned, itemsAfter, gemsPaid;
     };
     const Case cases[] = {
@@ -97,7 +97,7 @@ TEST(Run, StartsOnlyWhatIsPaid) {
     EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";
 }
 
-// Else who leaves his first two runs would have a golden one whenever a special stage opens.
+// Runs without a result don't count, or a golden run could fall on a special stage.
 TEST(Run, IsGoldenByTheResultsBeforeIt) {
     Client game("new");
     for (int time = 0; time < 2; ++time) {
@@ -136,7 +136,7 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow when all were beaten";
 }
 
-// The gems of new levels among them: the client holds them back by itself.
+// Including the gems for new levels, which the client holds back on its own.
 TEST(Run, TellsTheWholeBalance) {
     Client game;
     game.login();
@@ -153,7 +153,7 @@ TEST(Run, TellsTheWholeBalance) {
 }
 
 TEST(Run, TellsTheGemsOfWhoHasTheMascotAlready) {
-    Client game;    // he has
+    Client game;    // this player has it
     game.login();
     game.start();
     const Json::Value reply = game.finish(6000000, 0);

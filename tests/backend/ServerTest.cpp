@@ -19,7 +19,7 @@ namespace {
 
 const Pairs scrolls{{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}};
 
-// Of a program that speaks no HTTP, or speaks it badly.
+// For tests that speak no HTTP, or speak it badly.
 int connectTo(const backend::Server& server) {
     const int line = socket(AF_INET, SOCK_STREAM, 0);
     sockaddr_in place{};
@@ -46,7 +46,7 @@ TEST(Server, CountsALostAnswerOnce) {
     game.login();
     const backend::Player before = game.world.look().player;
     const auto runs = [&] { return game.world.look().player.runs - before.runs; };
-    // The server learns a moment after the player that an answer has arrived.
+    // The server learns that an answer has arrived a moment after the player does.
     const auto sendResult = [&](bool repeat) {
         httplib::Result answer = game.send("finish", "", game.finishPairs(0, 500), repeat);
         waitUntil([&] { return game.server.working() == 0; });
@@ -55,7 +55,7 @@ TEST(Server, CountsALostAnswerOnce) {
     game.world.fault({.name = "finish", .drop = true});
     EXPECT_FALSE(sendResult(false)) << "the answer is lost";
     game.world.fault({.name = "finish", .status = 404});
-    sendResult(true);    // fails too, and the kept answer must outlive it
+    sendResult(true);    // fails, too, and mustn't drop the kept answer
     EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
     sendResult(true);
     EXPECT_EQ(runs(), 2) << "that answer has arrived: a new result";
@@ -71,7 +71,7 @@ TEST(Server, CountsALostAnswerOnce) {
     EXPECT_EQ(runs(), 3);
 }
 
-// The answer may have arrived at the phone and still not have been read.
+// The phone may have received the answer without reading it.
 TEST(Server, KnowsARepeatByItsNumber) {
     Client game;
     game.login();
@@ -85,7 +85,7 @@ TEST(Server, KnowsARepeatByItsNumber) {
     EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 2 * 3);
 }
 
-// A player may look at the retry dialog for long, while others play on.
+// A player may leave the retry dialog open for hours while others play on.
 TEST(Server, KeepsAnAnswerThatWasLost) {
     Client game;
     game.login();
@@ -138,7 +138,7 @@ TEST(Server, FailsAsOrdered) {
                 testing::HasSubstr(game.server.address() + "banner/"));
 }
 
-// A test that goes step by step must know which answers only the clock can bring.
+// A test that moves the clock must know which answers are waiting for it.
 TEST(Server, HoldsAnswersBackOnTheWorldsClock) {
     Client game;
     game.world.fault({.name = "shop", .delay = 31});
@@ -201,7 +201,7 @@ TEST(Server, SurvivesAnyBody) {
     game.world.requests.forgiveViolations();
 }
 
-// Any program on this machine can connect, and needs no token for that.
+// Any program on this machine can connect, even without a token.
 TEST(Server, LetsNobodyKeepItBusy) {
     Client game;
     for (const char* length : {"Transfer-Encoding: chunked\r\n", "Content-Length: 99999999999\r\n", ""})
@@ -231,7 +231,7 @@ TEST(Server, LetsNobodyKeepItBusy) {
     for (const int number : slow) close(number);
 }
 
-// Through a tunnel a request may come long after its connection.
+// Through a tunnel, a request may arrive long after its connection.
 TEST(Server, WaitsForASlowLineButNotAtItsEnd) {
     using namespace std::chrono_literals;
     backend::World world("new");
@@ -255,7 +255,7 @@ TEST(Server, WaitsForASlowLineButNotAtItsEnd) {
     for (const int line : {slow, endless}) close(line);
 }
 
-// What lies in memory behind an answer are other players' words, and tokens.
+// The memory behind an answer may hold other players' texts and tokens.
 TEST(Server, GivesNoMoreThanItsAnswer) {
     Client game;
     httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
@@ -298,7 +298,7 @@ TEST(Server, PaysNoGoldThatWasNotEnciphered) {
     game.world.requests.forgiveViolations();
 }
 
-// Whatever the parameters say, a request is answered in its shape and breaks no rule of the ledger.
+// Whatever the parameters, the reply has the right shape, and the ledger stays sound.
 TEST(Server, AnswersAnyParameters) {
     const char* keys[] = {"sno",         "kind",       "isfive",        "name2",      "slot1",
                           "isretry",     "left",       "right[]",       "right[]",    "usegoldcnt",
@@ -321,7 +321,7 @@ TEST(Server, AnswersAnyParameters) {
         game.ask(name.substr(0, colon), name.substr(colon + 1), pairs);
     }
     for (const std::string& wrong : game.world.requests.violations())
-        EXPECT_TRUE(wrong.starts_with("request ")) << wrong;    // only the questions were nonsense
+        EXPECT_TRUE(wrong.starts_with("request ")) << wrong;    // only the requests were nonsense
     game.world.requests.forgiveViolations();
 }
 

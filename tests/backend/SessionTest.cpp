@@ -1,5 +1,5 @@
-// A whole session for every preset. The server checks each request and each reply with the table of shapes;
-// the client reports what did not fit when it ends.
+// A whole session for every preset. The server checks each request and reply against the table of shapes; the
+// client reports at its end what didn't fit.
 #include "tests/backend/Client.h"
 
 #include "backend/Shapes.h"
@@ -114,7 +114,7 @@ TEST_P(Session, GoesThroughEveryRequest) {
 
     EXPECT_EQ(game.world.look().player.quests[6].paid, 1) << "three draws for gems";
 
-    // The next day finds what the last replies said
+    // The next day agrees with the last replies
     game.world.clock().advance(backend::daySeconds);
     const int gold = game.world.look().count(backend::Goods::gold);
     const Json::Value second = game.login();

@@ -1,4 +1,4 @@
-// A world and its file: what one start leaves to the next, and what can happen to it in between.
+// A world and its file: what one start leaves for the next, and what can happen to it in between.
 #include "tests/backend/Client.h"
 
 #include "backend/Handlers.h"
@@ -44,7 +44,7 @@ void changeDatabase(const std::string& path, const char* sql) {
     sqlite3_close(database);
 }
 
-// Copies a world as a game leaves it that is killed in the midst of a change that no memory holds.
+// Copies a world as a game leaves it when killed in the middle of a change too large for memory.
 void copyKilled(const std::string& path, const std::string& copy) {
     sqlite3* database = nullptr;
     sqlite3_open(path.c_str(), &database);
@@ -56,7 +56,7 @@ void copyKilled(const std::string& path, const std::string& copy) {
     sqlite3_close(database);
 }
 
-// Why no world begins with these settings; "" when one does.
+// Why a world can't start with these settings; "" if it can.
 std::string complaint(const backend::Settings& settings) {
     try {
         const backend::World world(settings);
@@ -107,7 +107,7 @@ TEST(World, LosesNothingWhenKilled) {
     }
 }
 
-// A copy is the whole world, and stays so when it is copied back beside whatever a killed game has left.
+// A copy of this file is the whole world, even if copied back over one whose game was killed.
 TEST(World, IsOneFile) {
     const Folder folder;
     const std::string path = folder / "world.db", killed = folder / "killed.db", copy = folder / "copy.db";
@@ -194,7 +194,7 @@ TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
                 testing::ElementsAre(1, 0, 0, 0, 0));
 }
 
-// A shared folder may not carry locks to the other computer.
+// In a shared folder, one computer may not see the other's locks.
 TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
     const Folder folder;
     const std::string path = folder / "world.db";
@@ -215,7 +215,7 @@ TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
     EXPECT_EQ(other.answerTo("request"), "reply");
 }
 
-// A careful backup locks the world, copies it and lets it go.
+// A careful backup locks the world while copying it.
 TEST(World, WaitsForAProgramThatHoldsItsFile) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
@@ -238,7 +238,7 @@ TEST(World, WaitsForAProgramThatHoldsItsFile) {
     duringBackup([&] { world->reset("poor"); });
     EXPECT_EQ(world->storageFailure(), "");
     world.reset();
-    changeDatabase(settings.database, "PRAGMA user_version = 0");    // as an older version has left it
+    changeDatabase(settings.database, "PRAGMA user_version = 0");    // as an older version left it
     duringBackup([&] { world.emplace(settings); });
 }
 
@@ -307,7 +307,7 @@ TEST(World, SaysWhyItCantBegin) {
         EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
 }
 
-// Its kept answers and the world war's result lay elsewhere.
+// It kept answers and the world war's result in other places.
 TEST(World, OpensWhatAnOlderVersionHasStored) {
     const Folder folder;
     const std::string path = folder / "world.db";
@@ -330,8 +330,8 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
 }
 
-// In an older world days began at midnight in Japan: there it was the next one when he played in Berlin in the evening,
-// and still the same one in the morning.
+// In older worlds days began at midnight in Japan. So an evening in Berlin already counted as the next
+// day, and the morning after it as the same one.
 TEST(World, GoesOnWithThePlayersOwnDay) {
     constexpr int hour = 3600;
     constexpr int64_t evening = backend::testTime + 15 * hour;
@@ -376,7 +376,7 @@ TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
     }
 }
 
-// What can't be read stays as it is until the player has decided, for somebody may still save it.
+// An unreadable world stays as it is until the player decides what to do: it may still be rescued.
 TEST(World, BeginsAnewOnlyWhereThereWasNone) {
     struct Case {
         const char* what;
@@ -432,7 +432,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         const Folder folder;
         const std::string path = folder / "world.db";
         EXPECT_EQ(complaint({.database = path}), "");
-        changeDatabase(path, "PRAGMA journal_mode = WAL; PRAGMA user_version = 1");    // as before
+        changeDatabase(path, "PRAGMA journal_mode = WAL; PRAGMA user_version = 1");    // as in older versions
         c.happens(path);
         const auto sizes = [&path] {
             const auto size = [](const std::string& file) {
@@ -461,11 +461,11 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
     EXPECT_EQ(rightsAfterStart(copy, 0444, ""), 0600) << "there are secrets in a world";
 }
 
-// One start with sudo has left files of root's. Other things of his may lie beside them.
+// A start with sudo leaves files owned by root. The advice must not cover other files that root owns.
 TEST(World, AsksForNoFilesButItsOwn) {
     if (geteuid() != 0) GTEST_SKIP() << "Only root can leave some.";
     constexpr uid_t player = 65534;
-    umask(022);    // as usual: others can look into root's folders
+    umask(022);    // as usual: others can read root's folders
     const Folder folder;
     const std::string own = folder / "", backup = folder / "backup", data = folder / "data";
     for (const std::string& made : {backup, data}) std::filesystem::create_directory(made);
