@@ -26,9 +26,9 @@ TEST(BuddyStats, KnowWhoExists) {
     EXPECT_EQ(getBuddyMaxLevel(MECHA, 4, PLAIN), -1);
     EXPECT_EQ(getBuddyMaxLevel(SPIKE, 4, METAL), 5);
     EXPECT_TRUE(checkValidityBuddy(SPIKE, 4, 20, SWEETS));
-    EXPECT_FALSE(checkValidityBuddy(SPIKE, 5, 1, VALENTINE)) << "a costume of two kinds only";
+    EXPECT_FALSE(checkValidityBuddy(SPIKE, 5, 1, VALENTINE)) << "only two other kinds wear this costume";
     EXPECT_EQ(&getStaticBuddyData(SPIKE, 6, 3, SWEETS), &getStaticBuddyData(SPIKE, 4, 3, PLAIN))
-        << "reads as the plain one";
+        << "falls back to the plain one";
     int looks = 0;
     for (int attr = 0; attr < BUDDY_ATTRS; ++attr)
         for (int rank = 1; rank <= BUDDY_RANKS; ++rank)

@@ -72,7 +72,7 @@ TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     EXPECT_EQ(stamp(game.login()), std::pair(5, 0));
     game.world.clock().advance(backend::daySeconds);
     for (int start = 0; start < 2; ++start)
-        EXPECT_EQ(stamp(game.login()), std::pair(6, 1)) << "the app may have ended before he saw it";
+        EXPECT_EQ(stamp(game.login()), std::pair(6, 1)) << "the app may have closed before the player saw it";
     EXPECT_EQ(stamp(game.finish(0, 0)), std::pair(6, 0));
 }
 
@@ -105,7 +105,7 @@ TEST(Tickets, ComeBackWithTheClock) {
     game.world.clock().advance(100000);
     EXPECT_EQ(state(), std::pair(5, 0));
     game.start();
-    EXPECT_EQ(state(), std::pair(4, 600)) << "no clock runs for a full row";
+    EXPECT_EQ(state(), std::pair(4, 600)) << "the clock stands still while the row is full";
 }
 
 TEST(Hearts, CarryGoldForAnHour) {
@@ -114,7 +114,7 @@ TEST(Hearts, CarryGoldForAnHour) {
         return game.ask("heart", "receive", {{"messageid", id}, {"messagetype", "3"}});
     };
     EXPECT_EQ(receive("3")["bonusCoin"], 500);
-    EXPECT_EQ(receive("3")["result"], "error") << "taken already";
+    EXPECT_EQ(receive("3")["result"], "error") << "already taken";
     game.world.clock().advance(3600);
     EXPECT_THAT(column(game.ask("heart")["messages"], "type"), ElementsAre(1, 2, 1));
     EXPECT_EQ(receive("4")["bonusCoin"], 0);
@@ -168,7 +168,7 @@ TEST(Friends, LiveTheirOwnLives) {
     }
     EXPECT_GE(livelyDays, 50);
     EXPECT_GE(daysWithLetters, 42);
-    EXPECT_EQ(groups.size(), 9u) << "others each week";
+    EXPECT_EQ(groups.size(), 9u) << "new rivals each week";
     const backend::Person now = *game.world.look().person("20009");
     EXPECT_GT(now.party[0].level, before.party[0].level);
     EXPECT_GT(now.hero.level, before.hero.level);
@@ -178,7 +178,7 @@ TEST(Friends, CountOnceAsInvited) {
     Client game;
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
-    EXPECT_EQ(game.invite("mupo20001")["userInvitationCnt"], 1) << "plays already";
+    EXPECT_EQ(game.invite("mupo20001")["userInvitationCnt"], 1) << "already plays";
     EXPECT_EQ(game.invite("mupo20014")["isClear"], 1) << "the first milestone";
     game.world.clock().advance(31 * backend::daySeconds);
     EXPECT_FALSE(game.invite("mupo20015").isMember("invitationEventData")) << "the campaign is over";
@@ -193,9 +193,9 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     };
     EXPECT_EQ(offers(), std::pair(false, false));
     EXPECT_TRUE(std::ranges::none_of(game.world.look().friends, &backend::Person::hiredToday));
-    EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1) << "it counts all the same";
+    EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1) << "it counts anyway";
     game.finish(3000, 0);
-    EXPECT_EQ(offers(), std::pair(true, false)) << "the news come after the first run";
+    EXPECT_EQ(offers(), std::pair(true, false)) << "the news comes after the first run";
     EXPECT_EQ(offers(), std::pair(false, false)) << "once";
     EXPECT_TRUE(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}}).isMember("notice"));
     game.world.clock().advance(backend::daySeconds);
@@ -246,7 +246,7 @@ TEST(Sales, BeginOnTheSecondDay) {
     Client game("new");
     game.world.clock().advance(3 * backend::daySeconds);
     game.world.change([](backend::Ledger& ledger) { ledger.player.loginDay = ledger.today(); });
-    EXPECT_EQ(game.login()["isSalesGem"], 0) << "his first day is a Saturday";
+    EXPECT_EQ(game.login()["isSalesGem"], 0) << "the first day is a Saturday";
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["isSalesGem"], 1);
 }
@@ -282,13 +282,13 @@ TEST(Week, ClosesRankingAndWorldWar) {
     const int64_t gems = game.platform.balance();
     game.ask("quest");    // before the home screen
     EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"))
-        << "the app may have ended before he saw it";
+        << "the app may have closed before the player saw it";
     EXPECT_EQ(game.platform.balance(), gems) << "paid once";
     game.ask("heart");    // from the home screen
     EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
 
     const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
-    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the place";
+    EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the real rank";
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
@@ -310,7 +310,7 @@ TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
     game.world.clock().set(end + 2 * backend::weekSeconds);
     const Json::Value ended = game.login()["lastWeekWorldRankingData"];
     EXPECT_EQ(ended["rank"], 1);
-    EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week he played in";
+    EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week with the run";
 }
 
 TEST(Week, PaysThePresentWhenItTellsOfIt) {
@@ -324,7 +324,8 @@ TEST(Week, PaysThePresentWhenItTellsOfIt) {
     }
     game.world.set(R"({"player": {"loginDay": 16237}})");    // nothing else is due
     const int64_t gems = game.platform.balance();
-    EXPECT_EQ(game.finish(0, 0)["userData"]["gem"], Json::Value(int(gems))) << "not without a word";
+    EXPECT_EQ(game.finish(0, 0)["userData"]["gem"], Json::Value(int(gems)))
+        << "not paid before it is announced";
     const Json::Value reply = game.login(), ended = reply["lastWeekWorldRankingData"];
     EXPECT_THAT(promised, ElementsAre(20, 40)) << "twice as much in the second class";
     EXPECT_EQ(column(ended["presentDtoList"], "presentNum"), promised);
@@ -341,7 +342,7 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
         const Json::Value period = game.finish(1, 0)["worldRankingData"];
         return std::pair(period["upRank"].asInt(), period["downRank"].asInt());
     };
-    EXPECT_EQ(borders(1), std::pair(5, 17)) << "of 16 players nobody falls";
+    EXPECT_EQ(borders(1), std::pair(5, 17)) << "with 16 players nobody moves down";
     EXPECT_EQ(borders(3), std::pair(5, 13));
     EXPECT_EQ(borders(5), std::pair(0, 13));
 }
@@ -470,7 +471,7 @@ TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
         }
         EXPECT_EQ(world.look().player.loginDays - before, 365);
         EXPECT_THAT(lastHours, ElementsAre(23));
-        EXPECT_THAT(weekdays, ElementsAre(1)) << "Mondays, also when a week has an hour more or less";
+        EXPECT_THAT(weekdays, ElementsAre(1)) << "Mondays, even if a week is an hour longer or shorter";
     }
     unsetenv("TZ");
 }

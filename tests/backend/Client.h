@@ -70,7 +70,7 @@ public:
                     bool repeat = false) {
         const httplib::Result result = send(name, action, own, repeat);
         if (!result || result->status != 200) {
-            ADD_FAILURE() << name << " " << action << " is not answered: " << (result ? result->status : 0);
+            ADD_FAILURE() << name << " " << action << " failed with status " << (result ? result->status : 0);
             return {};
         }
         return backend::parseJson(result->body);

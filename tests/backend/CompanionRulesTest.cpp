@@ -81,7 +81,7 @@ TEST(Lottery, RefusesWithoutMoneyOrRoom) {
     game.world.set(R"({"player": {"gold": {"free": 999, "paid": 0}}})");
     EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "one gold short";
     game.world.set(R"({"player": {"gold": {"free": 1000, "paid": 0}}})");
-    EXPECT_EQ(game.ask("gacha", "", gacha("7", "0"))["result"]["coin"], 0) << "an equal price is fine";
+    EXPECT_EQ(game.ask("gacha", "", gacha("7", "0"))["result"]["coin"], 0) << "exactly enough gold";
 }
 
 TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
@@ -116,7 +116,7 @@ TEST(Lottery, DrawsEachCostume) {
                 missing.erase({row["attr"].asInt(), row["type"].asInt()});
         }
     });
-    EXPECT_THAT(missing, testing::IsEmpty()) << "kinds and costumes";
+    EXPECT_THAT(missing, testing::IsEmpty()) << "kinds and costumes that were never drawn";
 }
 
 TEST(Fusion, DoesWhatItForetold) {
@@ -135,7 +135,7 @@ TEST(Fusion, DoesWhatItForetold) {
         return game.ask("composition", "anticipation", fusion("24", {material}))["gainexp"].asInt();
     };
     const int usual = gain("1");
-    EXPECT_GT(gain("3"), usual) << "equal ones, but 3 is a Spike like 24";
+    EXPECT_GT(gain("3"), usual) << "as strong as 1, but a Spike like 24";
     game.world.set(R"({"next": {"fusion": [3]}})");
     EXPECT_EQ(game.ask("composition", "", fusion("24", {"1"}))["result"]["gainexp"], 2 * usual)
         << "a great success";
@@ -151,7 +151,7 @@ TEST(Fusion, EvolvesOnlyWithEqualOnes) {
     game.login();
     const Case cases[] = {
         {"itself", fusion("3", {"3", "4"}), 2},
-        {"a stranger", fusion("3", {"4", "999"}), 2},
+        {"one that doesn't exist", fusion("3", {"4", "999"}), 2},
         {"the same one twice", fusion("3", {"4", "4"}), 2},
         {"too many metal ones", fusion("8", {"-113", "-113"}), 2},
         {"one too few", fusion("3", {"4"}), 3},
@@ -175,7 +175,7 @@ TEST(Fusion, SellsAtThePriceThatTheGameShows) {
           std::pair{"-113", getStaticBuddyData(FIRE, 4, 10, SUPERMETAL).salePrice}}) {
         const int before = game.world.look().count(Goods::gold);
         EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["afterCoin"], before + price);
-        EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "sold already";
+        EXPECT_EQ(game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}})["result"], 1) << "already sold";
     }
 }
 
@@ -201,7 +201,7 @@ TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
     const auto expectAgain = [&](const auto& take, const char* no) {
         const Json::Value attr = take();
         take();
-        EXPECT_EQ(count(), 1) << "a repeat brings no second one";
+        EXPECT_EQ(count(), 1) << "a repeated request gives no second one";
         game.ask("composition", "sellBuddy", {{"sellBuddyNo", no}});
         EXPECT_EQ(take(), attr);
         EXPECT_EQ(count(), 1);

@@ -64,7 +64,7 @@ TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
     backend::World another(backend::Settings{.port = port});
     const backend::Server next(another);
     EXPECT_NE(phone.login(), 0);
-    EXPECT_TRUE(phone.isRefused()) << "a server that begins anew has another token";
+    EXPECT_TRUE(phone.isRefused()) << "a server with a new world has another token";
 }
 
 TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
@@ -147,7 +147,7 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     EXPECT_EQ(phone.balance(), -1);
     EXPECT_NE(phone.login(), 0);
     EXPECT_FALSE(phone.friends(0, 1));
-    EXPECT_FALSE(phone.isRefused()) << "the server itself has said nothing";
+    EXPECT_FALSE(phone.isRefused()) << "the refusal didn't come from the game server";
     EXPECT_EQ(phone.purchase("agem010"), -1);
 }
 
@@ -170,5 +170,5 @@ TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(game.platform.balance(), 310);
     EXPECT_EQ(phone.purchase("agem010"), 0);
-    EXPECT_EQ(game.platform.balance(), 320) << "a second one";
+    EXPECT_EQ(game.platform.balance(), 320) << "a second purchase";
 }

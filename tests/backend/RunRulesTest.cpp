@@ -59,11 +59,11 @@ TEST(Run, ChargesEachOfferOnce) {
         int owned, itemsAfter, gemsPaid;
     };
     const Case cases[] = {
-        {"a revive in gems", "continueUseCnt", "scroll", nullptr, 0, 0, 3},
+        {"a revive for gems", "continueUseCnt", "scroll", nullptr, 0, 0, 3},
         {"a revive from the bag", "continueUseCnt", "scroll", nullptr, 2, 1, 0},
         {"a leader change taken at the start", "kawarimiUseNum", "leaderChange", "kawarimi", 1, 0, 0},
-        {"a gold rush in gems, the price that he saw", "multiGoldUseNum", "goldRush", nullptr, 2, 2, 3},
-        {"a last run in gems", "lastRunUseNum", "lastRun", nullptr, 1, 1, 2},
+        {"a gold rush for gems, at the price shown", "multiGoldUseNum", "goldRush", nullptr, 2, 2, 3},
+        {"a last run for gems", "lastRunUseNum", "lastRun", nullptr, 1, 1, 2},
         {"a gem dash in spite of owned ones", "gemDashNum", "startDash", nullptr, 2, 2, 3},
         {"frogs, each of them", "bomUseCnt", "frog", nullptr, 5, 3, 0},
     };
@@ -77,7 +77,7 @@ TEST(Run, ChargesEachOfferOnce) {
         game.start(c.taken ? Pairs{{taken, "1"}, {taken + "Item", "1"}} : Pairs{});
         const Json::Value totals = game.finish(0, 0, {{c.used, "2"}})["userData"];
         EXPECT_EQ(totals["gem"], 50 - c.gemsPaid);
-        EXPECT_EQ(game.world.look().player.gems.free, std::max(0, 2 - c.gemsPaid)) << "these go first";
+        EXPECT_EQ(game.world.look().player.gems.free, std::max(0, 2 - c.gemsPaid)) << "free gems go first";
         EXPECT_EQ(game.world.look().player.items[c.item], c.itemsAfter);
     }
 }
@@ -102,7 +102,7 @@ TEST(Run, IsGoldenByTheResultsBeforeIt) {
     Client game("new");
     for (int time = 0; time < 2; ++time) {
         EXPECT_EQ(game.login()["goldTicketCnt"], 2);
-        EXPECT_EQ(game.start()["goldTicketCnt"], 1) << "the app ends in this run";
+        EXPECT_EQ(game.start()["goldTicketCnt"], 1) << "the app is closed during this run";
     }
     std::vector<int> golden;
     for (int run = 1; run <= 20; ++run) {
@@ -133,7 +133,7 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     const Json::Value next = game.start()["raidInfo"];
     EXPECT_EQ(next["raidBossId"], 104);
     EXPECT_EQ(next["lastHp"], next["maxHp"]);
-    EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow when all were beaten";
+    EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow once all are beaten";
 }
 
 // Including the gems for new levels, which the client holds back on its own.

@@ -58,11 +58,11 @@ TEST(Server, CountsALostAnswerOnce) {
     sendResult(true);    // fails, too, and mustn't drop the kept answer
     EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
     sendResult(true);
-    EXPECT_EQ(runs(), 2) << "that answer has arrived: a new result";
+    EXPECT_EQ(runs(), 2) << "the last answer had arrived, so this is a new result";
 
     game.world.fault({.name = "finish", .delay = 31});
     game.patience = std::chrono::milliseconds(300);
-    EXPECT_FALSE(sendResult(false)) << "the player does not wait so long";
+    EXPECT_FALSE(sendResult(false)) << "the player doesn't wait that long";
     waitUntil([&] { return game.server.held() == 1; });
     game.world.clock().advance(31);
     waitUntil([&] { return game.server.held() + game.server.working() == 0; });
@@ -114,14 +114,14 @@ TEST(Server, FailsAsOrdered) {
         {"a closed connection", {.name = "shop", .cut = true}, 0, ""},
         {"an empty body", {.name = "shop", .text = ""}, 200, ""},
         {"half a reply", {.name = "shop", .text = "{\"num\": "}, 200, "{\"num\": "},
-        {"an action of its own", {.name = "shop", .action = "buyItemByGem", .status = 404}, 404, ""},
+        {"only one action", {.name = "shop", .action = "buyItemByGem", .status = 404}, 404, ""},
     };
     Client game;
     for (const Case& c : cases) {
         SCOPED_TRACE(c.what);
         game.world.fault(c.fault);
         if (c.fault.action) {
-            EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "another action is not meant";
+            EXPECT_EQ(game.ask("shop", "balance")["totalpt"], 300) << "other actions still work";
         }
         const httplib::Result result = game.send("shop", "buyItemByGem", scrolls);
         EXPECT_EQ(result ? result->status : 0, c.status);
@@ -278,7 +278,7 @@ TEST(Server, SaysWhyItsPortCantBeUsed) {
         setrlimit(RLIMIT_NOFILE, &limit);
         try {
             const backend::Server server(second);
-            ADD_FAILURE() << "shared with another server";
+            ADD_FAILURE() << "started without a port of its own";
         } catch (const std::runtime_error& e) {
             EXPECT_THAT(e.what(), testing::HasSubstr(reason));
         }

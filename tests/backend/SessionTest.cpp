@@ -123,7 +123,7 @@ TEST_P(Session, GoesThroughEveryRequest) {
     EXPECT_EQ(second["userdata"]["gem"], Json::Value(int(game.platform.balance())));
 
     for (const std::string& name : backend::requestNames())
-        EXPECT_TRUE(game.asked.contains(name)) << name << " was not asked";
+        EXPECT_TRUE(game.asked.contains(name)) << name << " was never requested";
 }
 
 INSTANTIATE_TEST_SUITE_P(, Session,

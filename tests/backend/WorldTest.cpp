@@ -130,14 +130,14 @@ TEST(World, IsOneFile) {
     changeDatabase(path, R"(PRAGMA journal_mode = WAL;
         UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.gold.free', 9) WHERE part = CAST('player' AS BLOB))");
     std::filesystem::copy_file(path + "-wal", copy + "-wal");
-    EXPECT_EQ(goldIn(path), 9) << "the game of before kept the last changes in a file of their own";
+    EXPECT_EQ(goldIn(path), 9) << "an older version kept the last changes in a separate file";
     EXPECT_FALSE(std::filesystem::exists(path + "-wal"));
     EXPECT_EQ(goldIn(copy), 7) << "that file belongs to another world";
 
     copyKilled(path, killed);
     std::filesystem::copy_file(killed + "-journal", copy + "-journal", copyBack);
     std::fstream(killed, std::ios::in | std::ios::out | std::ios::binary) << std::string(4096, 0);
-    EXPECT_EQ(goldIn(killed), 9) << "also when the power was lost with it, in the midst of a page";
+    EXPECT_EQ(goldIn(killed), 9) << "even if the power failed, too, in the middle of a page";
     EXPECT_EQ(goldIn(copy), 7);
 }
 
@@ -326,7 +326,7 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     const backend::Ledger ledger = world.look();
     ASSERT_EQ(ledger.worldWar.ended.size(), 1);
     EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
-    EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "it is paid already";
+    EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "already paid";
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
 }
 
@@ -388,8 +388,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
     };
     const Case cases[] = {
         {"emptied", [](auto& path) { std::filesystem::resize_file(path, 0); }, "is missing or empty"},
-        {"moved without its changes", [](auto& path) { std::filesystem::remove(path); },
-         "is missing or empty"},
+        {"moved without its -wal", [](auto& path) { std::filesystem::remove(path); }, "is missing or empty"},
         {"in another place",
          [](auto& path) {
              std::filesystem::rename(path, path + ".elsewhere");
@@ -419,7 +418,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
          "is damaged"},
         {"without the player", change("DELETE FROM ledger WHERE part = CAST('player' AS BLOB)"),
          "has no player"},
-        {"a table that its author fills as he likes",
+        {"a table that computes its own values",
          change("ALTER TABLE ledger ADD COLUMN size AS (length(json)) VIRTUAL"), "can't be read"},
         {"more than any world has",
          change("INSERT INTO ledger VALUES ('a', '\"' || hex(zeroblob(700000)) || '\"'), "
@@ -443,7 +442,7 @@ TEST(World, BeginsAnewOnlyWhereThereWasNone) {
         const auto before = sizes();
         EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says));
         EXPECT_EQ(sizes(), before);
-        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "the second start too";
+        EXPECT_THAT(complaint({.database = path}), testing::HasSubstr(c.says)) << "at the second start, too";
     }
 }
 
@@ -463,7 +462,7 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
 
 // A start with sudo leaves files owned by root. The advice must not cover other files that root owns.
 TEST(World, AsksForNoFilesButItsOwn) {
-    if (geteuid() != 0) GTEST_SKIP() << "Only root can leave some.";
+    if (geteuid() != 0) GTEST_SKIP() << "Only root can create files owned by root.";
     constexpr uid_t player = 65534;
     umask(022);    // as usual: others can read root's folders
     const Folder folder;

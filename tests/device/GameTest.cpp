@@ -85,7 +85,7 @@ TEST(Game, GoesOnWhereItWasKilled) {
     logIn(game);
     EXPECT_EQ(User::getInstance()->gem, 20);
     EXPECT_EQ(Sound::shared().getMusicVolume(), 0);
-    EXPECT_EQ(androidLoadProfileImage("http://127.0.0.1:1/photo/1.png"), "") << "would stay for ever";
+    EXPECT_EQ(androidLoadProfileImage("http://127.0.0.1:1/photo/1.png"), "") << "photos would pile up";
 }
 
 // When the phone can't store anything more, the app keeps running, and what was stored before stays.

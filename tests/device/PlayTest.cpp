@@ -38,7 +38,7 @@ TEST(Play, LeavesThePlayersOwnWorldAloneDuringALookAround) {
     {
         const backend::Ledger ledger = backend::World(backend::Settings{.database = advanced}).look();
         EXPECT_EQ(ledger.player.level, 20);
-        EXPECT_EQ(ledger.phone.language, 2) << "each world has its own";
+        EXPECT_EQ(ledger.phone.language, 2) << "each world keeps its own language";
     }
     for (const char* options : {" --preset advanced", ""})
         EXPECT_THAT(play(folder.path, options), testing::Not(testing::HasSubstr("Starting a new game")));

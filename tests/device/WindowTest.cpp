@@ -172,7 +172,7 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
         takeKeyboard(8 + key);
         giveBack();
         frame();
-        EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the list of windows was open";
+        EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the window switcher was open";
     }
 
     takeKeyboard(0);
