@@ -31,7 +31,7 @@ void measure(const Part& part, Cost* lines) {
     }
     int end = 0;
     waitpid(process, &end, 0);
-    if (end != 0) std::puts("The game broke off.");
+    if (end != 0) std::puts("The game ended early.");
 }
 
 void keepLeast(Cost& least, const Cost& now) {

@@ -90,7 +90,7 @@ bool FrameCache::addAtlas(const std::string& file) {
     if (framesByAtlas.contains(file)) return true;
     std::optional<Frames> added = readAtlas(Files::shared().fullPath(file));
     if (!added) {
-        log("No readable atlas " + file);
+        log("Can't read the atlas " + file);
         return false;
     }
     for (const auto& frame : *added) frames[frame->name] = frame;

@@ -41,7 +41,7 @@ std::unique_ptr<OffscreenSurface> OffscreenSurface::create(int width, int height
         made->context = eglCreateContext(display, config, EGL_NO_CONTEXT, contextAttributes);
     }
     if (!configs || !eglMakeCurrent(display, made->surface, made->surface, made->context)) {
-        log("No off-screen drawing: EGL error " + std::to_string(eglGetError()));
+        log("Can't draw off-screen: EGL error " + std::to_string(eglGetError()));
         return nullptr;
     }
     Renderer::shared().contextLost();

@@ -122,7 +122,7 @@ Ptr<Particles> Particles::create(const std::string& file) {
     auto system = std::make_unique<System>();
     if (text && readRecipe(*text, system->recipe)) system->brush = Sprite::create(system->recipe.texture);
     if (!system->brush) {
-        log("No readable particles " + file);
+        log("Can't read the particles " + file);
         return nullptr;
     }
     const Recipe& recipe = system->recipe;

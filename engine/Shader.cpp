@@ -70,7 +70,7 @@ Ptr<Shader> Shader::create(std::string vertexSource, std::string fragmentSource)
 Ptr<Shader> Shader::createFromFiles(const std::string& vertexFile, const std::string& fragmentFile) {
     auto vertexSource = Files::shared().read(vertexFile), fragmentSource = Files::shared().read(fragmentFile);
     if (!vertexSource || !fragmentSource) {
-        log("No shader " + vertexFile + ", " + fragmentFile);
+        log("Can't read the shader " + vertexFile + ", " + fragmentFile);
         return nullptr;
     }
     return create(*vertexSource, *fragmentSource);

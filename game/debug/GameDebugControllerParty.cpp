@@ -30,7 +30,7 @@ void show(Node* panel, ZTLabelTTF*& label, const std::string& text, Point at, Co
 
 const char* GameDebugController::getAttrName(int attribute) {
     const char* const names[] = {"Normal", "Thunder", "Fire", "Poison", "Cure", "Master", "Mecha", "Cosmo"};
-    static_assert(std::size(names) == BUDDY_ATTRS, "A new kind of companion has a name here.");
+    static_assert(std::size(names) == BUDDY_ATTRS, "Add a name for the new kind of companion.");
     return attribute >= 0 && attribute < NOBODY ? names[attribute] : "NONE";
 }
 

@@ -3,7 +3,7 @@
 namespace kirzo::keyframes {
 
 void trackNotUnderstood(const char* at, const char* text) {
-    log(format("Track not understood at '%s' of '%s'", at, text));
+    log(format("Invalid track: '%s' in '%s'", at, text));
 }
 
 }

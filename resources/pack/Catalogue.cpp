@@ -42,7 +42,7 @@ std::vector<Row> readCatalogue(const std::filesystem::path& file) {
         if (cells.size() != 9 || !cells[0].ends_with(".png") ||
             !std::ranges::all_of(std::array{2, 3, 4, 8},
                                  [&](int i) { return std::regex_match(cells[i], number); }))
-            throw std::runtime_error(file.string() + ": not a picture's line: " + line);
+            throw std::runtime_error(file.string() + ": this line doesn't describe a picture: " + line);
         cells[0].resize(cells[0].size() - 4);
         rows.push_back({cells[0], cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
                         cells[5], cells[6], cells[7], wordsIn(cells[7]), std::stoi(cells[8])});

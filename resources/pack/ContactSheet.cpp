@@ -80,7 +80,7 @@ void showPictures(std::vector<Row> rows, const Sheets& sheets, const std::filesy
     std::erase_if(rows, [&](const Row& row) {
         return !fits(row, sheets.pictures().contains(row.name), options.words);
     });
-    if (rows.empty()) throw std::runtime_error("no picture fits");
+    if (rows.empty()) throw std::runtime_error("no picture matches these words");
 
     std::vector<Picture> pictures(rows.size());
     inParallel(rows.size(), [&](size_t i) {

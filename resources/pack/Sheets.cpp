@@ -120,7 +120,7 @@ Sheets::Sheets(const std::filesystem::path& folder) {
         const std::string name = entry.path().filename();
         if (name[0] == '.') continue;
         if (name.ends_with(".svg")) files.push_back(entry.path());
-        else complaints.push_back(name + " is not read: only .svg files are");
+        else complaints.push_back(name + " is ignored: only .svg files are read");
     }
     std::sort(files.begin(), files.end());
     for (const auto& file : files) read(sheets[file.filename()], file, 0);
@@ -214,7 +214,7 @@ void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& fi
         complaints.push_back(what + " (" + placeOf(file, offset) + ")");
     };
     auto expect = [&](const std::string& name) {
-        if (!sheet.pieces.contains(name)) complain("nothing is called " + name);
+        if (!sheet.pieces.contains(name)) complain("there is nothing called " + name);
     };
     std::string text = node.value();
     for (const pugi::xml_attribute& attribute : node.attributes()) {

@@ -23,14 +23,14 @@ using namespace pack;
 namespace {
 
 const char* const usage = R"(usage: kirzo-pack all RESOURCES FOLDER
-           writes everything that the game loads and that has changed
+           writes the files that the game loads, if they have changed
        kirzo-pack show RESOURCES PICTURE.png [options] WORD...
-           draws the pictures that fit all words, to look at. A word is a regular expression for a whole name, kind,
-           atlas or theme of the catalogue, or "drawn" or "missing". A red box: ink touches the picture's edge,
-           as it may at a joint only.
+           draws the pictures that match all words, side by side. A word is "drawn", "missing" or a regular
+           expression for a whole name, kind, atlas or theme in the catalogue. A red box means that ink touches
+           the picture's edge, which is only right at a joint.
            --zoom 2   --english   --ground '#a9c6c4'   --bare (no boxes, no names)
        kirzo-pack whole RESOURCES SHEET.svg
-           prints a sheet with its shared templates inside, for drawing programs that don't follow XInclude
+           prints a sheet with its shared templates included, for drawing programs that don't follow XInclude
 )";
 
 // The game server's folders for the pictures that the game downloads.

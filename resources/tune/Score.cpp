@@ -150,7 +150,8 @@ private:
         else if (word == "loop") score.loops = true;
         else if (word == "section") {
             words >> word;
-            if (sections.contains(word)) throw std::runtime_error("another section is called " + word);
+            if (sections.contains(word))
+                throw std::runtime_error("there is already a section called " + word);
             open = &sections[word];
         } else if (word == "play") {
             while (words >> word) play(word);
@@ -179,7 +180,7 @@ private:
         for (const auto& [line, start] : singles) {
             lineNumber = line;
             if (start < 0 || start >= score.seconds)
-                throw std::runtime_error("starts outside the sound's seconds");
+                throw std::runtime_error("starts before the sound begins or after it ends");
         }
     }
 
@@ -200,8 +201,8 @@ private:
         std::erase(bars, 0);    // a line may begin and end with |
         const auto odd = std::ranges::adjacent_find(bars, std::not_equal_to());
         if (odd != bars.end())
-            throw std::runtime_error("bars of " + std::to_string(odd[0]) + " and " + std::to_string(odd[1]) +
-                                     " steps");
+            throw std::runtime_error("bars must be equally long, not " + std::to_string(odd[0]) + " and " +
+                                     std::to_string(odd[1]) + " steps");
         open->push_back(track);
     }
 
@@ -213,9 +214,9 @@ private:
         for (const Track& track : found->second) {
             if (longest.steps % track.steps != 0) {
                 lineNumber = track.line;    // the mistake is there
-                throw std::runtime_error(std::to_string(track.steps) + " steps don't fill the " +
-                                         std::to_string(longest.steps) + " of line " +
-                                         std::to_string(longest.line));
+                throw std::runtime_error(
+                    std::to_string(track.steps) + " steps can't be repeated to fill the " +
+                    std::to_string(longest.steps) + " of line " + std::to_string(longest.line));
             }
             for (int from = 0; from < longest.steps; from += track.steps) {
                 for (Note note : track.notes) {

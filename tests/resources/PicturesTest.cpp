@@ -230,8 +230,8 @@ TEST_F(Packing, PicturesKeepTheirOwnGradients) {
 }
 
 TEST_F(Packing, SlipsAreToldByNameAndPlace) {
-    const std::string slips = R"(Pictures: photo.png is not read: only .svg files are
-Pictures: nothing is called sqaure (slips.svg:3)
+    const std::string slips = R"(Pictures: photo.png is ignored: only .svg files are read
+Pictures: there is nothing called sqaure (slips.svg:3)
 Pictures: photo.png must be embedded, not linked (slips.svg:4)
 Pictures: systemLanguage must be en or ja, not jp (slips.svg:5)
 Pictures: alone.svg has no pictures: each is an <svg id="NAME"> inside the root

@@ -144,8 +144,9 @@ bool isWanted(const Role& role, int count, char** names) {
 
 int main(int count, char** arguments) {
     if (count < 2 || !loadPictures()) {
-        std::fprintf(stderr,
-                     "usage: figure-sheet FOLDER [FAMILY or FAMILY-LOOK ...], with packed pictures\n");
+        std::fprintf(
+            stderr,
+            "usage: figure-sheet FOLDER [FAMILY or FAMILY-LOOK ...]\nThe pictures must be built first.\n");
         return 2;
     }
     std::filesystem::create_directories(arguments[1]);

@@ -153,13 +153,13 @@ int main(int argc, char** argv) {
         }
         std::printf("%-24s", team.name);
         for (int percent : {10, 50, 90}) std::printf("%6d", share(outcomes, &Outcome::distance, percent));
-        std::printf(" m, before");
+        std::printf(" m, previously");
         for (int metres : isAttentive ? team.attentive : team.ordinary) std::printf("%6d", metres);
         std::printf("; %d s, %d points, at best %d, %d gold;", share(outcomes, &Outcome::seconds, 50),
                     share(outcomes, &Outcome::score, 50), share(outcomes, &Outcome::score, 99),
                     share(outcomes, &Outcome::gold, 50));
         for (const auto& [end, count] : ends) std::printf(" %s %d", end.c_str(), count);
-        std::printf("\n    %% who fall, from metre:");
+        std::printf("\n    metre:%% of runs that end there:");
         int left = runs;
         for (const auto& [metre, count] : falls) {
             if (left >= runs / 5) std::printf(" %d:%d", metre, 100 * count / left);

@@ -23,7 +23,7 @@ struct Code {
 };
 constexpr Code codes[] = {{"", 1, 1},  {"", 1, 2},  {"", 1, 3}, {"", 1, 4},
                           {"s", 2, 2}, {"s", 2, 1}, {"", 1, 5}, {"", 1, 6}};
-static_assert(std::size(codes) == BUDDY_ATTRS, "A new kind of companion has a row here.");
+static_assert(std::size(codes) == BUDDY_ATTRS, "Add a row for the new kind of companion.");
 
 }
 

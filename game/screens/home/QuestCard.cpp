@@ -51,7 +51,7 @@ constexpr bool hasWords(QuestConditionType type) {
     return type == QuestConditionType::finalRaidBoss || std::ranges::count(tasks, type, &Task::type);
 }
 static_assert(std::ranges::all_of(questConditionNames, hasWords, &QuestConditionName::type),
-              "A condition of rules/Quests.h has no words in `tasks`.");
+              "A condition in rules/Quests.h has no text in `tasks`.");
 
 std::string withCommas(int number) {
     std::string digits = std::to_string(number);

@@ -193,10 +193,10 @@ constexpr bool hasUnknownFormation(const Stretch& row) {
     });
 }
 
-static_assert(metreOf(isBehindNext) == noRow, "The rows stand in the order of their metres.");
-static_assert(metreOf(hasWrongChances) == noRow, "The chances of a row add up to 100.");
-static_assert(metreOf(lacksEnemies) == noRow, "A row without a boss has five enemies.");
-static_assert(metreOf(hasUnknownFormation) == noRow, "The formations of a row exist.");
+static_assert(metreOf(isBehindNext) == noRow, "The rows must be in the order of their metres.");
+static_assert(metreOf(hasWrongChances) == noRow, "The chances of a row must add up to 100.");
+static_assert(metreOf(lacksEnemies) == noRow, "A row without a boss must have five enemies.");
+static_assert(metreOf(hasUnknownFormation) == noRow, "A row can only use formations that exist.");
 
 }
 
