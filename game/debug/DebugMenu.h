@@ -6,7 +6,7 @@ namespace kirzo {
 
 class GameDebugController;
 
-// A word in the corner of every screen that opens the tools for developers.
+// A word in the corner of every screen that opens the developer tools.
 class DebugMenu : public Layer {
 public:
     static void showOnEveryScreen();    // from now on
