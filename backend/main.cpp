@@ -14,8 +14,8 @@ player's number and the token.
 
   database=FILE    keep the world there; without this it's gone when the server
                    stops. A copy made while the server is stopped is a backup
-  preset=NAME      how a new world begins: new (if not given), starter, advanced,
-                   collector, full, poor
+  preset=NAME      how a new world begins: new (if not given), starter,
+                   advanced, collector, full, poor
   port=N           if not given, any free one
   pictures=FOLDER  pictures that the game downloads, if not its own
 
@@ -59,10 +59,12 @@ int main(int count, char** arguments) {
             if (readPort(value, settings.port)) continue;
             std::cerr << "port must be a number up to 65535, not \"" << value << "\".\n";
             return 2;
+        } else if (argument == "--help") {
+            std::cout << help;
+            return 0;
         } else {
-            const bool isAsked = argument == "--help";
-            (isAsked ? std::cout : std::cerr) << help;
-            return isAsked ? 0 : 2;
+            std::cerr << argument << ": unknown option or no value. See kirzo-backend --help.\n";
+            return 2;
         }
     }
     sigset_t ends;
