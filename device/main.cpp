@@ -137,7 +137,7 @@ Options readOptions(int count, char** arguments) {
     if (!result.server.empty() && !result.preset.empty()) {
         std::fprintf(stderr,
                      "--preset doesn't work with --server. Start the server with this instead:\n\n"
-                     "kirzo-backend database=FILE preset=%s\n",
+                     "build/play/kirzo-backend database=FILE preset=%s\n",
                      result.preset.c_str());
         std::exit(2);
     }
