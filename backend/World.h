@@ -1,5 +1,5 @@
-// The world behind the game: the ledger, the clock, and the texts that the phone keeps. The game server (Server.h) and
-// the phone's services (Platform.h) work on the same one.
+// The world behind the game: the ledger, the clock, and the texts that the phone keeps. The game server
+// (Server.h) and the phone's services (Platform.h) work on the same one.
 //
 //     backend::World world("advanced");             // in memory, the clock stands still
 //     backend::Server server(world);                // server.address() goes to the game

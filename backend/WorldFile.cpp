@@ -228,7 +228,7 @@ void WorldFile::whole(const std::function<void()>& work) {
     run("SAVEPOINT whole");
     try {
         work();
-        refuseSecondGame();    // last: SQLite waits for another program's lock only if nothing was read before
+        refuseSecondGame();    // last: SQLite waits for a lock only if nothing was read before
         run("RELEASE whole");
     } catch (...) {
         // Releasing the savepoint would count as a change, and end the other game, too.

@@ -1,4 +1,5 @@
-// The world war: a week's contest in a group of sixteen. The others are made up; their scores grow with the clock.
+// The world war: a week's contest in a group of sixteen. The others are made up; their scores grow with the
+// clock.
 #pragma once
 
 #include "backend/Ledger.h"

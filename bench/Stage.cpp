@@ -35,8 +35,8 @@ void dressParty() {
 
 }
 
-// A strong party far along the course, among waves, blocks, falling rocks and a boss, played by a good player whom
-// nothing can stop.
+// A strong party far along the course, among waves, blocks, falling rocks and a boss, played by a good player
+// whom nothing can stop.
 void measureStage(Cost* lines) {
     g_initDistance = metres;
     g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = true;

@@ -42,8 +42,8 @@ template <class T> Json::Value toRecord(const T& value) { return value; }
 Json::Value toRecord(const std::vector<int64_t>& values);
 Json::Value toRecord(const Bytes& value);
 
-// full: name and arguments; logged: also a line in the log, for what a phone would show outside the game; nameOnly:
-// the arguments are secret.
+// full: name and arguments; logged: also a line in the log, for what a phone would show outside the game;
+// nameOnly: the arguments are secret.
 enum class Recording { full, logged, nameOnly, none };
 void recordCall(const std::string& name, Recording recording, Json::Value arguments);
 void reportFailure(const std::string& name, const std::exception& failure);
@@ -59,7 +59,8 @@ template <size_t N> struct FixedText {
     constexpr FixedText(const char (&from)[N]) { std::copy_n(from, N, text); }
 };
 
-// Lets Java call a plain C++ function; the signature follows from the function's type, and every call is recorded.
+// Lets Java call a plain C++ function; the signature follows from the function's type, and every call is
+// recorded.
 template <FixedText name, auto function, Recording recording = Recording::full> struct NativeCall;
 template <FixedText name, class R, class... A, R (*function)(A...), Recording recording>
 struct NativeCall<name, function, recording> {

@@ -47,8 +47,8 @@ public:
     static void loadProfiles(const std::vector<int64_t>& memberNos, const Answer<Array>& callback,
                              const Callback& errorCallback = {});    // FriendInfos
 
-    // ---- Messages to friends and posts on the player's timeline. With a `confirmText` the player is asked first;
-    // `ok` only means that it was handed over.
+    // ---- Messages to friends and posts on the player's timeline. With a `confirmText` the player is asked
+    // first; `ok` only means that it was handed over.
     static void sendAppLinkMessageWithSno(int64_t memberNo, const std::string& message,
                                           const Callback& ok = {}, const Callback& cancel = {},
                                           const std::string& confirmText = {});

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// Goods that the game gives away. Quests number them by type; everything else (events, rankings, stamps, invitations,
-// raids) by kind.
+// Goods that the game gives away. Quests number them by type; everything else (events, rankings, stamps,
+// invitations, raids) by kind.
 struct Present {
     int type, kind;                 // -1: never given that way
     const char* const* name;        // a text, in the player's language

@@ -5,8 +5,8 @@
 namespace kirzo {
 
 // Darkens the screen except for one pulsing hole, through which a tutorial shows its subject. The hole is
-// `width` wide and 160 * scale high with round ends; position and size of the layer are those of the hole. Takes
-// no touches.
+// `width` wide and 160 * scale high with round ends; position and size of the layer are those of the hole.
+// Takes no touches.
 class ZTBlackoutLayer : public Layer {
 public:
     static Ptr<ZTBlackoutLayer> create(int width, float scale, bool animate = true);

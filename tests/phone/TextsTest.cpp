@@ -68,8 +68,8 @@ std::vector<std::pair<std::string, size_t>> findCalls(const std::string& code) {
 
 }
 
-// A translator may leave the last values out, but a text can't ask for more than the code passes, or in another order.
-// Where the languages need different orders, the code has a call for each.
+// A translator may leave the last values out, but a text can't ask for more than the code passes, or in
+// another order. Where the languages need different orders, the code has a call for each.
 TEST(Texts, AskForWhatTheCodePasses) {
     const std::map<std::string, Row> table = readTable();
     ASSERT_GT(table.size(), 500);

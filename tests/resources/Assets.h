@@ -26,7 +26,8 @@ std::map<std::string, Frame> readAtlas(const std::filesystem::path& list);
 using Table = std::vector<std::vector<std::string>>;
 Table readTable(const std::filesystem::path& file);    // without its first line
 
-// A file's name in quotes, somewhere in the game's sources: "img_gold_01.png" in "game/server/Presents.cpp:16".
+// A file's name in quotes, somewhere in the game's sources: "img_gold_01.png" in
+// "game/server/Presents.cpp:16".
 struct Mention {
     std::string name, place;
 };

@@ -22,8 +22,8 @@ struct Start {
     std::string folder = "";    // continues with what an earlier game left here; empty: a new phone
 };
 
-// How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its number ("1200"), its tag, or
-// the node itself.
+// How a test names a node: by its picture ("btn_play_01.png"), its text ("OK"), its number ("1200"), its tag,
+// or the node itself.
 struct Wanted {
     Wanted(const char* name) : name(name) {}
     Wanted(std::string name) : name(std::move(name)) {}
@@ -84,8 +84,8 @@ public:
     std::vector<Json::Value> javaCalls(const std::string& name);
     std::vector<std::string> takeSounds();    // files of music and effects started since the last call
 
-    // How the player's goods in the game differ from those in the server's ledger: gold, gems, tickets, items and
-    // companions. Empty if they agree.
+    // How the player's goods in the game differ from those in the server's ledger: gold, gems, tickets, items
+    // and companions. Empty if they agree.
     std::string differences();
 
     bool savePicture(const std::string& file) const;    // of the current frame, as PNG

@@ -2,7 +2,7 @@
 // needed a phone, each one after it does, too. The program is loaded only once: all processes are copies of
 // this one. The test programs share the cores: JOBS processes at a time.
 //
-//     test-engine [NAME]                       all, or those with NAME in their full name ("engine.Text.Wraps")
+//     test-engine [NAME]                       all, or those whose name has NAME in it ("engine.Text.Wraps")
 //     test-engine --gtest_filter=Text.Wraps    a single test runs in this process, for a debugger
 
 #include <gtest/gtest.h>

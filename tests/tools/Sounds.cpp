@@ -1,5 +1,5 @@
-// How loud each sound is on a full loudspeaker and on a phone's, alone and in runs that are recorded through the
-// game's mixer:
+// How loud each sound is on a full loudspeaker and on a phone's, alone and in runs that are recorded through
+// the game's mixer:
 //
 //     kirzo-sounds [MINUTES]
 #include "device/Runner.h"

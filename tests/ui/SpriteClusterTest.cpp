@@ -8,7 +8,8 @@ namespace {
 
 constexpr Color3 red{255, 0, 0};
 
-// A root with a sprite, a cluster with a sprite of its own, and a plain node with a sprite that is out of reach.
+// A root with a sprite, a cluster with a sprite of its own, and a plain node with a sprite that is out of
+// reach.
 struct Tree {
     Ptr<ZTSpriteCluster> root = ZTSpriteCluster::create(), branch = ZTSpriteCluster::create();
     Ptr<Sprite> part = Sprite::create(), leaf = Sprite::create(), stranger = Sprite::create();

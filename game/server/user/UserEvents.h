@@ -50,7 +50,8 @@ public:
                                  int buddyType);
     void resetClearInvitationEvent();
 
-    // The open bonus stage: "stageId", "num" (plays left), "limitTime", "titleJp", "titleEn", "subTitleJp", "subTitleEn".
+    // The open bonus stage: "stageId", "num" (plays left), "limitTime", "titleJp", "titleEn", "subTitleJp",
+    // "subTitleEn".
     void setOpenedBonusStage(const Array* stages);
     Dictionary* getOpenedBonusStage() const;    // null if none is open
 
