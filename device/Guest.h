@@ -20,7 +20,7 @@ private:
     void followLesson();
     void rest();
 
-    kirzo::Runner runner{1, 500};
+    kirzo::Runner runner{1, 500};    // seed, firepower
     std::mt19937 dice;
     engine::Ptr<engine::MenuItem> pressed;    // null while the finger is up
     engine::Point finger;                     // pixels

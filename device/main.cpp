@@ -20,7 +20,6 @@
 #include <pwd.h>
 #include <string_view>
 #include <unistd.h>
-#include <vector>
 
 using namespace device;
 
@@ -185,11 +184,13 @@ int play(Options& options) {
     if (!options.server.empty()) phone.connect(options.server, token ? token : "");
     if (options.debug) showDebugTools();
     phone.runApp();
-    const bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;
-    std::vector<std::string> violations;    // a player's are on the terminal already
-    if (options.hasGuest) violations = phone.world.requests.violations();
-    for (const std::string& violation : violations) std::fprintf(stderr, "%s\n", violation.c_str());
-    return isWell && violations.empty() ? 0 : 1;    // the player has been told
+    bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;
+    if (options.hasGuest)    // a player has seen them on the terminal already
+        for (const std::string& violation : phone.world.requests.violations()) {
+            std::fprintf(stderr, "%s\n", violation.c_str());
+            isWell = false;
+        }
+    return isWell ? 0 : 1;    // the player has been told
 }
 
 }
