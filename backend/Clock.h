@@ -31,7 +31,7 @@ private:
     mutable std::mutex lock;
     std::condition_variable changed;
     int64_t base;     // nanoseconds since 1970, at `since`
-    int64_t since;    // on a clock that nobody sets, and that runs on while the computer sleeps
+    int64_t since;    // nanoseconds since boot, sleep included: a clock that nobody can set
     bool running;
     std::multiset<int64_t> awaited;    // nanoseconds
 };

@@ -1,7 +1,7 @@
-// While SQLite changes a world, a journal beside the file keeps what the change replaces. If the game is
-// killed midway, the next start puts it back, even from another world's journal: when a backup was copied
-// over a killed game's world, the two would get mixed. So we check the journals before SQLite opens the
-// world, by the bytes described at https://www.sqlite.org/fileformat2.html.
+// While SQLite changes a world, a journal beside the file keeps the old data. If the game is killed midway,
+// the next start restores it, even if a backup has replaced the world since: that would mix the two. So we
+// check the journals before SQLite opens the world, by the bytes described at
+// https://www.sqlite.org/fileformat2.html.
 #pragma once
 
 #include <string>

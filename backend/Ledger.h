@@ -14,7 +14,7 @@ namespace backend {
 
 struct Person {
     std::string sno, mid, name, photo;    // no member number: a friend without the game
-    double week = 0;                      // the score reached by its end
+    double week = 0;                      // this week's final score
     double lastWeek = 0, best = 0;
     double usual = 0;    // the first `best`; later weeks depend on it
     Hero hero;
@@ -172,13 +172,13 @@ public:
     // Buddies and heroes
     Buddy* buddy(int no);
     const Buddy& addBuddy(int attr, int rank, int level, int type, int no = 0);
-    void removeBuddy(int no);    // a metal key takes one off its count
+    void removeBuddy(int no);    // for a metal key: lowers its count by one
     Hero* hero(int kind);
     int ownedMetal(int key) const;
 
     // Quests
     void countQuests(QuestConditionType type, int n);
-    Json::Value settleQuests();    // pays what is cleared; the quest part of a reply
+    Json::Value settleQuests();    // rewards cleared quests; returns a reply's quest part
 
     // People
     Person* person(const std::string& sno);    // a friend or the Master

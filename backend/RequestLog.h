@@ -17,7 +17,7 @@ struct Recorded {
 
 class RequestLog {
 public:
-    explicit RequestLog(bool isRead) : isRead(isRead) {}    // afterwards; if not, faults are printed at once
+    explicit RequestLog(bool isRead) : isRead(isRead) {}    // false: keeps no requests, prints faults
 
     void record(Recorded entry);
     std::vector<Recorded> recorded(size_t from = 0);    // skips the first ones

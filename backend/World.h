@@ -76,9 +76,9 @@ public:
     std::optional<std::string> loadText(const std::string& key);
     void clearTexts();
 
-    // The answer that a change has kept for a repeat of its request.
+    // The stored answer to a request, in case the request is repeated.
     std::optional<std::string> answerTo(const std::string& request);
-    void delivered(const std::string& request);    // it has arrived: a repeat is a new request
+    void delivered(const std::string& request);    // the answer has arrived: a repeat is a new request
 
     // Why something was not stored, "" as long as all is well. Everything stored before is safe.
     std::string storageFailure() { return file.failure(); }

@@ -41,7 +41,7 @@ public:
 private:
     void connect(const std::string& file);
     void disconnect();
-    [[noreturn]] void fail();    // for SQLite's reason
+    [[noreturn]] void fail();    // throws SQLite's reason
     void fillNew(const std::string& file, const std::function<void()>& fill);
     int storedFormat();
     void makeTables();

@@ -28,7 +28,7 @@ public:
 
 private:
     bool touchEnabled = false, keypadEnabled = false;
-    uint64_t placedAt = 0;    // lastAdding() when it last entered; the same again if only its scene returns
+    uint64_t placedAt = 0;    // lastAdding() when it last entered; unchanged if its whole scene came back
 };
 
 }

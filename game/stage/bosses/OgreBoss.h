@@ -5,7 +5,7 @@
 namespace kirzo {
 
 // Steps aside, throws burning drums, and stops to fire a hail of them. He leaves upwards. The final ogre
-// appears where he fell, and doesn't heal during a run. Phantom and raid bosses behave alike.
+// appears where he fell, and doesn't heal during a run. Phantom and raid bosses behave like him.
 class OgreBoss : public Boss {
 public:
     static Ptr<OgreBoss> create();

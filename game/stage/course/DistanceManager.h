@@ -71,7 +71,7 @@ private:
     int warpMaxRate = 1;
     float stepTime = 0, stepTimer = 0;    // seconds from one rate to the next
 
-    std::vector<FriendRankingData> friendRivals, worldRivals;    // best first; as the server sends them
+    std::vector<FriendRankingData> friendRivals, worldRivals;    // friends: best first; world: worst first
     FriendRankingData ownBest;
     int friendIndex = -1;    // the next to pass; -1: nobody is left
     size_t worldIndex = 0;

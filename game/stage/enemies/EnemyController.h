@@ -32,7 +32,7 @@ public:
     static float calcProbability();    // 1 to 100, at random; an event happens if its chance is at least this
 
     bool isNearBoss() const;
-    float getBossAppearDistance(int turn) const;    // where the first boss comes, for any turn; -1: nowhere
+    float getBossAppearDistance(int turn) const;    // of the first boss, whatever the turn; -1: none
     bool isBossMode() const { return bossMode; }    // a boss is on the stage
     bool isDropItem() const { return dropItem; }
     void setDropItem(bool drop) { dropItem = drop; }

@@ -8,7 +8,7 @@ namespace kirzo {
 // One place in a wave.
 struct FormationSingly {
     int objectType;     // 0: empty; the group decides what the others mean
-    float rowOffset;    // how many rows later it comes than its own row
+    float rowOffset;    // how far behind its row it comes, in rows
 };
 
 // Yields the waves of a formation one after the other, then starts over.

@@ -78,7 +78,7 @@ public:
     UserCharaData getRelayPlayer() const;    // the next hero; level 0 if there is no other
     bool changeLeader();                     // false if there is no other hero
     void changeAnimation();                  // the old leader runs off, the new one comes
-    void pauseRelay(bool on);                // for the pause dialog: nothing else stops them
+    void pauseRelay(bool on);                // for the pause dialog; they ignore other pauses
 
 private:
     // The parties that exist so far, in a list that doesn't allocate

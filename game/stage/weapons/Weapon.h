@@ -11,7 +11,7 @@ public:
     Weapon() { objectType = ObjectType::otherWeapon; }
     static Ptr<Weapon> create(const std::string& picture, int power, int attribute, int costume);
 
-    int power = 0;             // hit points that it takes
+    int power = 0;             // damage, in hit points
     int attribute = NOBODY;    // of the buddy who has it
     int costume = PLAIN;       // of the shooter
 
