@@ -91,7 +91,7 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
     curl_easy_setopt(request, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(request, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(request, CURLOPT_TIMEOUT_MS, long(patience.count()));
-    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);    // an unknown host name doesn't hold up the end
+    curl_easy_setopt(request, CURLOPT_QUICK_EXIT, 1L);    // a slow host lookup doesn't delay shutdown
     curl_easy_setopt(request, CURLOPT_NOPROGRESS, 0L);
     curl_easy_setopt(request, CURLOPT_XFERINFOFUNCTION, +isOverNow);
     curl_easy_setopt(request, CURLOPT_XFERINFODATA, this);

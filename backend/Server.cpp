@@ -344,7 +344,7 @@ struct Server::Transport {
         send(out, result);
     }
 
-    // A client that keeps sending, or reads slowly, would hold up the end. The HTTP library doesn't expose
+    // A client that keeps sending, or reads slowly, would delay shutdown. The HTTP library doesn't expose
     // its connections: they are the program's open sockets on this port.
     void hangUp() {
         for (const auto& file : std::filesystem::directory_iterator("/proc/self/fd")) {

@@ -24,7 +24,7 @@ struct Shape {
     std::vector<Field> fields;     // of an object or a row
     std::vector<Shape> element;    // of a list or a map; always one
     unsigned count = 0;            // of a list, 0 = any number
-    bool orMore = false;           // than `count`
+    bool orMore = false;           // `count` is the minimum
 };
 struct Field {
     std::string key;

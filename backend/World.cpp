@@ -17,7 +17,7 @@ const std::string shelf = "text";               // of the phone's texts; photos 
 
 }
 
-// --- Beginning -----------------------------------------------------------------------------------
+// --- Opening -------------------------------------------------------------------------------------
 
 World::World(const Settings& settings)
     : settings(settings), requests(settings.standingAt), time(settings.standingAt), file(settings.database) {

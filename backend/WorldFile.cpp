@@ -73,7 +73,7 @@ WorldFile::~WorldFile() {
     if (lockFile >= 0) ::close(lockFile);
 }
 
-// --- Beginning -----------------------------------------------------------------------------------
+// --- Opening -------------------------------------------------------------------------------------
 
 // Two programs in one world would overwrite each other's changes.
 void WorldFile::reserve() {
@@ -89,7 +89,7 @@ void WorldFile::reserve() {
 
 bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }
 
-// The file has another name until it is whole: a start that is killed midway leaves nothing unreadable.
+// The file gets its name only when complete, so a start that is killed midway leaves no broken world.
 void WorldFile::make(const std::function<void()>& fill) {
     if (path.empty()) return fillNew(":memory:", fill);
     const std::string draft = path + ".new";

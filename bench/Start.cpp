@@ -8,7 +8,7 @@
 #include <cstdlib>
 #include <cstring>
 
-// The whole start: the Java machine, the game server inside, the library, the first scene and its pictures.
+// The whole start: the Java VM, the game server inside, the library, the first scene and its pictures.
 void measureStart(Cost* lines) {
     unsetenv("GALLIUM_NOOP");    // GL does all its work here
     const double start = wallMilliseconds();

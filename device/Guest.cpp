@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float betweenTaps = 1;    // seconds
-constexpr float narrowest = 60;     // points wide: leaves out a run's pause button
+constexpr float narrowest = 60;     // points; a run's pause button is narrower
 constexpr int patience = 40;        // taps without a run before it tries others
 
 Director& director() { return Director::shared(); }

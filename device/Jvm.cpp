@@ -35,9 +35,9 @@ void tellOfCrash() {
 
 JNIEnv* start() {
     crashReport = engine::Files::shared().getWritablePath() + "crash.log";
-    // A small machine that starts fast and leaves no files behind; Ctrl+C is left to the program. Java only
-    // passes calls on here, which needs no compiler. The native library that it loads is the game. Options
-    // that this version of Java doesn't know are ignored.
+    // A small VM that starts fast and leaves no files behind; Ctrl+C is left to the program. Java only passes
+    // calls on here, so it needs no compiler. The native library that it loads is the game. Options that this
+    // version of Java doesn't know are ignored.
     std::vector<std::string> options = {
         "-Djava.class.path=" + programFolder() + "java",
         "--enable-native-access=ALL-UNNAMED",

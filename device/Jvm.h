@@ -6,7 +6,7 @@
 
 namespace device {
 
-// The process's only Java machine, with the app's classes and their native methods. The first call starts it;
+// The process's only Java VM, with the app's classes and their native methods. The first call starts it;
 // it belongs to the thread that makes this call, the game thread.
 JNIEnv* java();
 

@@ -120,7 +120,7 @@ SDL_Rect Window::findRoom() const {
     const int display = std::max(0, SDL_GetWindowDisplayIndex(window));
     SDL_Rect bounds{};
     SDL_GetDisplayUsableBounds(display, &bounds);
-    // SDL 2 keeps the old size of a turned Wayland display, but no modes. A square fits either way.
+    // For a rotated Wayland display, SDL 2 has the old size and no modes. A square fits either way.
     if (!std::strcmp(SDL_GetCurrentVideoDriver(), "wayland") && SDL_GetNumDisplayModes(display) == 0)
         bounds.w = bounds.h = std::min(bounds.w, bounds.h);
     return bounds;
@@ -133,7 +133,7 @@ SDL_Point Window::bestSize() const {
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// Not every display reports that it was turned. While the window still fits, the player chooses its size.
+// Not every display reports being rotated. While the window still fits, the player chooses its size.
 void Window::fitDisplay() {
     const SDL_Rect before = std::exchange(room, findRoom());
     if (SDL_RectEquals(&room, &before) || SDL_RectEmpty(&room)) return;    // empty: the display has moved

@@ -11,7 +11,7 @@ using Kind = ActionStep::Kind;
 
 namespace {
 
-// Seconds. Times closer than this are the same moment: a sum of steps then ends together with an equal delay.
+// Seconds. Times closer than this count as equal, so steps that add up to a delay end together with it.
 constexpr double sameMoment = 1e-5;
 constexpr double longestSecondTick = 1 / 60.0;
 
@@ -26,7 +26,7 @@ struct Cursor {
     float written[2];    // what a "by" step wrote last; others may have written since
     Kind underWay;       // `none` between steps
     bool forked, finished;
-    bool rests;    // its endless loop of length 0 has had its round in this frame
+    bool rests;    // its endless loop of length 0 has already run in this frame
 };
 
 // Keeps runs next to each other, with nothing in between, so that a frame reads little memory. A new run
@@ -119,7 +119,7 @@ void showPicture(Node* node, const ActionObject& object) {
         sprite->setFrame(Ptr(static_cast<SpriteFrame*>(object.object.get())));
 }
 
-// At once, as the caller's layout may need the size of the first picture.
+// Shown at once: the caller's layout may need its size.
 void showFirstPicture(Node* node, const ActionRecipe& recipe) {
     const ActionStep* step = recipe.steps.data();
     while (step->kind == Kind::loop || step->kind == Kind::fork || step->kind == Kind::track) ++step;
@@ -365,7 +365,7 @@ bool Tick::advanceFork(Cursor& cursor) {
     return true;
 }
 
-// False when an endless loop of length 0 has had its round in this frame.
+// False when an endless loop of length 0 has already run in this frame.
 bool Tick::goRound(Cursor& cursor) {
     const ActionStep& last = *cursor.step;
     const ActionStep* first = cursor.step - last.join.steps;

@@ -52,7 +52,7 @@ void Mixer::mix(int16_t* output, int frames) {
 
 bool Mixer::add(Voice& voice, int frames) {
     const SoundClip& clip = *voice.clip;
-    const bool complete = clip.isComplete();    // asked first: then the count is final
+    const bool complete = clip.isComplete();    // asked first: if true, the count is final
     const int ready = clip.countReady();
     const float volume = voice.ends ? 0 : volumes[voice.group];
     for (int i = 0; i < frames; ++i) {

@@ -60,7 +60,7 @@ void Node::visit() {
     if (!shown) return;
     Renderer& renderer = Renderer::shared();
     const Transform outer = renderer.enter(toParent());
-    if (children.empty()) {    // as most nodes are
+    if (children.empty()) {    // most nodes have none
         draw();
         return renderer.leave(outer);
     }

@@ -68,7 +68,7 @@ Plan planFusion(Ledger& ledger, const Asked& asked) {
     return plan;
 }
 
-// The base afterwards. `gain` is reduced to what it could still use.
+// The base after fusion. `gain` is capped at what the base can use.
 Buddy fused(const Plan& plan, int& gain) {
     Buddy after = plan.base;
     if (plan.evolves) {

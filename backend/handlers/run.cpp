@@ -75,7 +75,7 @@ Json::Value raidInfo(const Player& player) {
     return info;
 }
 
-// The course of a bonus stage: items all along, and weak enemies in every second row.
+// The course of a bonus stage: items throughout, and weak enemies in every other row.
 void putBonusCourse(Json::Value& reply) {
     constexpr int from = 3000, to = 9000, step = 250;    // metres
     constexpr int items[] = {21, 7, 21, 29, 21, 30}, enemies[] = {41, 53, 50, 52}, enemyNumbers = 3;

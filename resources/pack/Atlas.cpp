@@ -49,7 +49,7 @@ void copyWithSpread(const Picture& from, const Box& part, Picture& page, int pag
                                                     part.top + std::clamp(y, 0, part.height - 1));
 }
 
-// Places what fits on one page, the smallest that holds everything, and returns the length of its sides.
+// Uses the smallest page that holds everything, or fills the largest. Returns the length of its sides.
 int place(std::vector<stbrp_rect>& boxes) {
     for (int side = smallestPage;; side *= 2) {
         std::vector<stbrp_node> nodes(side);

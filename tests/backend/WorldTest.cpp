@@ -330,8 +330,8 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
 }
 
-// In older worlds days began at midnight in Japan. So an evening in Berlin already counted as the next
-// day, and the morning after it as the same one.
+// In older worlds days began at midnight in Japan, so an evening in Berlin and the next morning were the
+// same day.
 TEST(World, GoesOnWithThePlayersOwnDay) {
     constexpr int hour = 3600;
     constexpr int64_t evening = backend::testTime + 15 * hour;

@@ -207,7 +207,7 @@ TEST(Rules, OfItsOffers) {
     constexpr int nothing = 0;
     const struct {
         bool isPrepared;
-        std::vector<std::pair<const char*, int>> offers;    // and the item whose price the player pays
+        std::vector<std::pair<const char*, int>> offers;    // picture, and the item whose price is paid
     } runs[] = {
         {false,
          {{"btn_gold_rush_01.png", goldRushItem},

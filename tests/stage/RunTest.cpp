@@ -63,7 +63,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     EXPECT_EQ(std::abs(side), 10);
     run.hang(1 / 30.0);
     EXPECT_EQ(run.hub().getPositionX(), -side) << "the stage shakes on a slow phone, too";
-    ASSERT_TRUE(run.reach(StateId::gameOver));    // unanswered offers end by themselves
+    ASSERT_TRUE(run.reach(StateId::gameOver));    // unanswered offers time out
     EXPECT_EQ(run.hub().getPositionX(), 0);
     const int coins = run.hub().getCoinNum();
     run.pressBack();
@@ -497,7 +497,7 @@ TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
     EXPECT_GE(run.hub().getDistance(), 100);
 }
 
-// They are above everything else. However the stage goes on, they must come back.
+// The tapes would cover the name, so they disappear. They must always come back.
 TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
     WholeRun run;
     g_d_ImmortalityFlg = true;

@@ -43,7 +43,7 @@ private:
     std::unique_ptr<engine::OffscreenSurface> surface;
     std::vector<Spot> spots;
     std::vector<Glance> glances;
-    int now = 0;    // looks
+    int now = 0;    // counted in looks
     Flashing worstSecond;
 };
 

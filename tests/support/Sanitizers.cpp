@@ -1,4 +1,4 @@
-// Makes the sanitizers get along with the Java machine, and with libraries that never free some memory. Part
+// Makes the sanitizers get along with the Java VM, and with libraries that never free some memory. Part
 // of every test program, so that it also runs by hand.
 
 #include <cstring>
@@ -8,8 +8,8 @@
 extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*, size_t);
 
 extern "C" const char* __asan_default_options() {
-    // The Java machine handles its own segmentation faults. Tracking the libraries' thread-local memory can
-    // crash the leak checker, which works without. It is off by default: hundreds of processes would search.
+    // The Java VM handles its own segmentation faults. Tracking the libraries' thread-local memory can crash
+    // the leak checker, which works without it. It is off by default, as hundreds of processes would run it.
     return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0:"
            "strip_path_prefix=../../";
 }
@@ -29,7 +29,7 @@ extern "C" const char* __lsan_default_suppressions() {
            "leak:_dri.so\n";
 }
 
-// To name the places in a report, and to recognise the Java machine's leaks, the sanitizers read the debug
+// To name the places in a report, and to recognise the Java VM's leaks, the sanitizers read the debug
 // information of every library, and of their own for strdup. Looking up strdup before the first fork makes
 // them do so once for all processes.
 static void readDebugInformation() {

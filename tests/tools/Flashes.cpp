@@ -1,6 +1,6 @@
 // How often the stage flashes in a second, at worst, under a strong party's fire:
 //
-//     kirzo-flashes [PARTY [SCENE]]    PARTY 0 to 4; SCENE: its boss, or its metre if none is named
+//     kirzo-flashes [PARTY [SCENE]]    PARTY 0 to 4; SCENE: its `boss`, or its `metre` if that is 0
 #include "device/Runner.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/bosses/Boss.h"

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int lineWidth = 472, fontSize = 28, lineHeight = fontSize + 8;
 
-// A page in a table's cell; its links write down where they lead.
+// A page in a table's cell; it records where tapped links lead.
 class Page {
 public:
     Page(Screen& screen, const std::string& markup, Size view = {600, 600}) : screen(screen) {

@@ -1,4 +1,4 @@
-// Where a table comes to rest, and what it reports about that.
+// Where a table comes to rest, and what it reports then.
 #include "game/ui/ZTTableView.h"
 #include "tests/support/Screen.h"
 

@@ -88,7 +88,7 @@ BuddyTutorial::Page BuddyTutorial::choosePage() const {
     return chooseNews();
 }
 
-// Each leads to a dialog that only opens after the menu tour.
+// These pages lead to dialogs that only open after the menu tour.
 BuddyTutorial::Page BuddyTutorial::chooseNews() const {
     const User& user = *User::getInstance();
     if (!user.menuTutorialFlg) return Page::none;
@@ -161,7 +161,7 @@ void BuddyTutorial::show(Page next) {
     screen->setButtonsEnabled(false);
 }
 
-// Either a single button works, or a tap anywhere does the same.
+// Some pages continue on a tap anywhere, one only on its button.
 void BuddyTutorial::addWayOn(Node* veil) {
     const Callback gacha(screen, &SelectBuddyMenu::showGacha), close(screen, &SelectBuddyMenu::closeResult),
         fusion(screen, &SelectBuddyMenu::showGousei);

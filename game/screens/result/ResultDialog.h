@@ -17,9 +17,9 @@ public:
     virtual void show();    // the frame; each dialog adds its own parts
     void closeDialog();     // calls back, once
 
-    // After the player was asked whether to tell friends
-    void enableCloseMenu();           // told, which is only possible once
-    void enableCloseAndToldMenu();    // not told
+    // After the player has chosen whether to tell friends
+    void enableCloseMenu();           // they did, which is only possible once
+    void enableCloseAndToldMenu();    // they didn't
 
 protected:
     void addToldButton(const Callback& tell);

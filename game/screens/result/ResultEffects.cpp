@@ -101,7 +101,7 @@ const State hop{.rate = 100, .loop = true, .rows = {
 
 constexpr float flightStart = 214;    // above the lower edge, however tall the screen
 
-// What flies starts in the lower part of the board. Everything else is placed from the upper left corner.
+// The `flying` parts start low on the board. All others are placed from its upper left corner.
 void fly(Node* board, std::span<const Part> parts, const State& flight,
          std::initializer_list<const char*> flying) {
     auto figure = Figure::create();

@@ -12,7 +12,7 @@ using namespace keyframes;
 
 namespace {
 
-// By article, starting at 1; the last one is used for all others.
+// By article number, from 1; the last row is for all others.
 constexpr struct {
     const char* const* name;
     const char* picture;

@@ -27,7 +27,7 @@ struct CharaInfo {
     int kind = 0, paytype = int(PayType::gold), coin = 0, gem = 0, unlocklevel = 0, isEvo = 0;
 };
 
-// The heroes owned, the one who runs, and what attack levels and further heroes cost.
+// The player's heroes, the active one, and the prices of attack levels and more heroes.
 class UserHeroes {
 public:
     static constexpr int heroKinds = MOKKA + 1, heroTypes = 2, heroLevels = 15;
