@@ -60,7 +60,7 @@ void Dialog::stayInFront() {
     device::answer([self] { self->stayInFront(); });
 }
 
-// Returns its left edge.
+// Returns the button's left edge.
 float Dialog::addButton(const std::string& text, Point lowerRight, void (Dialog::*press)()) {
     const float width = std::max(smallestButton, measureTextWidth(text, buttonSize) + margin);
     const auto label =

@@ -158,7 +158,7 @@ void showMessage(const std::string& message, int okId, int cancelId) {
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
-// Pages of made-up sites only leave a line in the log.
+// Only the game server's pages exist. Others just leave a line in the log.
 void showWebView(const std::string& url) {
     if (url.starts_with(kirzo::serverAddress)) phone().surface->openPage(url);
 }

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float betweenTaps = 1;    // seconds
 constexpr float narrowest = 60;     // points; a run's pause button is narrower
-constexpr int patience = 40;        // taps without a run before it tries others
+constexpr int patience = 40;        // taps without a run before it taps at random
 
 Director& director() { return Director::shared(); }
 
@@ -49,7 +49,7 @@ void Guest::play(float dt) {
     rest();
 }
 
-// The largest first. Where these lead in a circle, as without sushi, it tries any button for a while.
+// Largest first. If that gets nowhere, as without sushi, the order is random for a while.
 std::vector<MenuItem*> Guest::findButtons() {
     const bool isLost = taps / patience % 2;
     const Size display = director().getFrameSize();

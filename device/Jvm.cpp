@@ -14,7 +14,7 @@ namespace {
 
 const std::string package = "jp/vesko/TXRBKOMAO/";
 
-std::string crashReport;    // a file
+std::string crashReport;    // path
 
 void stop(const std::string& why) {
     engine::log(why);
@@ -27,7 +27,7 @@ void reportException(JNIEnv* env) {
     env->ExceptionClear();
 }
 
-// Java writes a report of any crash, and refers the player to Java's own makers. This comes after it.
+// Java reports any crash, and refers the player to Java's own makers. This is printed after that.
 void tellOfCrash() {
     dprintf(STDERR_FILENO, "\nThe game has crashed. Finished runs are kept. %s tells what happened.\n",
             crashReport.c_str());
@@ -58,7 +58,7 @@ JNIEnv* start() {
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
     // The process now takes its locale from the environment. One that isn't installed would keep Java from
-    // reading a folder named ゲーム; a German one would write 0,5. Programs started later get the player's own.
+    // reading a folder named ゲーム; a German one would write 0,5. LC_ALL is restored for later programs.
     const char* set = std::getenv("LC_ALL");
     const std::string own = set ? set : "";
     setenv("LC_ALL", "C.UTF-8", 1);

@@ -20,7 +20,7 @@ constexpr int listKeys[] = {8 + KEY_LEFTALT, 8 + KEY_RIGHTALT, 8 + KEY_LEFTMETA,
 
 template <class Reply> using Answer = std::unique_ptr<Reply, decltype(&std::free)>;
 
-// The desktop has the keyboard while one of its own keys is held, such as the volume's. Alt and Super don't
+// The desktop takes the keyboard while one of its own keys is held, such as a volume key. Alt and Super don't
 // count: they keep the list of windows open.
 bool isKeyHeld(xcb_connection_t* server) {
     const Answer<xcb_query_keymap_reply_t> held(
@@ -32,7 +32,7 @@ bool isKeyHeld(xcb_connection_t* server) {
 
 }
 
-// Without Xlib, which ends the program when the window or the server is gone.
+// Uses XCB: Xlib would end the program once the window or the server is gone.
 void LockWatch::begin(SDL_Window* window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
@@ -48,7 +48,7 @@ void LockWatch::readFocus() {
     while (const Answer<xcb_generic_event_t> event{xcb_poll_for_event(server.get()), std::free}) {
         if (event->response_type != XCB_FOCUS_IN && event->response_type != XCB_FOCUS_OUT) continue;
         const auto& change = reinterpret_cast<const xcb_focus_in_event_t&>(*event);
-        if (change.detail == XCB_NOTIFY_DETAIL_POINTER) continue;    // the pointer is here, not the focus
+        if (change.detail == XCB_NOTIFY_DETAIL_POINTER) continue;    // about the pointer, not the focus
         isTaken = change.response_type == XCB_FOCUS_OUT || change.mode == XCB_NOTIFY_MODE_WHILE_GRABBED;
     }
 }
@@ -58,7 +58,7 @@ bool LockWatch::isLocked() {
     const bool wasTaken = isTaken;
     readFocus();
     const Clock::time_point now = Clock::now();
-    // Once it is locked, what is typed is the password.
+    // Once locked, held keys no longer matter: the player is typing the password.
     if (!wasTaken || !isTaken || (!locked && isKeyHeld(server.get()))) takenSince = now;
     return locked = isTaken && now - takenSince >= shortestLock;
 }

@@ -22,8 +22,8 @@ private:
 
     using Clock = std::chrono::steady_clock;
     std::shared_ptr<xcb_connection_t> server;
-    bool isTaken = false;            // the keyboard
-    Clock::time_point takenSince;    // with no key held
+    bool isTaken = false;            // something else has the keyboard
+    Clock::time_point takenSince;    // starts again while a key is held
     bool locked = false;
 };
 

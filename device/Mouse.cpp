@@ -10,8 +10,8 @@ namespace device {
 namespace {
 
 constexpr int buttonFinger = 0, wheelFinger = 1;
-constexpr float notchWay = 120;       // points of the design screen
-constexpr float wayInFrame = 0.25;    // of what is left
+constexpr float notchWay = 120;       // design points for each notch of the wheel
+constexpr float wayInFrame = 0.25;    // share of the remaining way
 constexpr float shortestWay = 1;      // pixels
 
 engine::Director& director() { return engine::Director::shared(); }

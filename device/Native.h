@@ -12,7 +12,7 @@
 #include <type_traits>
 #include <vector>
 
-// Objects that only the phone makes.
+// Java objects that are passed on as they are. Only the phone makes them.
 template <class J> struct PlainJavaObject {
     using Type = J;
     static J toCpp(JNIEnv*, J object) { return object; }

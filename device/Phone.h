@@ -38,7 +38,7 @@ public:
 
 private:
     const std::string folder;
-    int64_t nextLook = 0;    // at the free space, in seconds on the world's clock
+    int64_t nextLook = 0;    // when to check the free space; seconds on the world's clock
     bool isFull = false;
 };
 

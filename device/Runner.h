@@ -46,7 +46,7 @@ private:
     const float firepower;
     float slowness;        // seconds until a new threat is noticed
     float carelessness;    // typical error of the aim, in points
-    float distraction;     // seconds of looking away, at least
+    float distraction;     // shortest time of looking away, in seconds
     float clock = 0, nextLook = 0;
     bool isCornered = false;        // no way out unhurt: time for the frog
     std::vector<Threat> threats;    // nearest first

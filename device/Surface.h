@@ -4,8 +4,8 @@
 
 namespace device {
 
-// What the game is shown on. This one has only a size and a time of its own: each frame lasts 1/60 s, and
-// ends once the game server has sent all answers that are due.
+// What the game is shown on. The base class shows nothing and keeps its own time: each frame lasts 1/60 s,
+// and ends once the game server has sent all answers that are due.
 class Surface {
 public:
     Surface(int width, int height) : width(width), height(height) {}
@@ -15,10 +15,10 @@ public:
     virtual void showFrame();
     virtual bool hasPlayer() const { return false; }          // to answer dialogs; if not, the world does
     virtual void openPage(const std::string& url) {}          // in the player's browser
-    virtual void showFarewell(const std::string& message);    // the app has to end
+    virtual void showFarewell(const std::string& message);    // why the app has to end
 
     int width, height;         // pixels
-    bool hasFailed = false;    // and has said why
+    bool hasFailed = false;    // the reason has been reported
 };
 
 }

@@ -10,9 +10,9 @@ namespace device::natives {
 
 namespace {
 
-constexpr double longestFrame = 0.1;          // seconds; the game doesn't count more either
+constexpr double longestFrame = 0.1;          // seconds; longer frames count as this long, as in the game
 constexpr double shortestInterval = 0.001;    // seconds, of a repeating timer
-constexpr double tolerance = 1e-6;            // seconds, for sums of frames that should be equal
+constexpr double tolerance = 1e-6;            // seconds; covers rounding errors in sums of frames
 
 struct Ticking {
     double interval, left;    // seconds

@@ -24,12 +24,12 @@ using namespace std::chrono_literals;
 
 constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
-constexpr double displayPart = 0.9;                     // of the display, for the window without its frame
+constexpr double displayPart = 0.9;                     // the share that the window fills, without its frame
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
-constexpr auto betweenLooks = 2s;       // at the display and the sound device
-constexpr auto shortestSleep = 5s;      // of the computer; a longer one counts as leaving the app
+constexpr auto betweenLooks = 2s;       // between checks of the display and the sound device
+constexpr auto shortestSleep = 5s;      // if the computer sleeps longer, the player has left the app
 constexpr int lockedRest = 100;         // ms between checks whether the screen is still locked
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
@@ -55,7 +55,7 @@ bool findDisplay() {
     return isDisplay;
 }
 
-// How long the computer has slept, plus a constant: only the world's clock goes on meanwhile.
+// How long the computer has slept, plus a constant: only the world's clock keeps running then.
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
            std::chrono::steady_clock::now().time_since_epoch();
@@ -102,7 +102,7 @@ void Window::open() {
     SDL_GL_SetSwapInterval(1);
     setIcon();
     fitPhone();
-    engine::Sound::shared().openDevice();    // now that it has a name
+    engine::Sound::shared().openDevice();    // needs the name set above
     due = lastFrame = Clock::now();
     asleep = timeAsleep();
 }
@@ -210,7 +210,7 @@ void Window::handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED: hasFocus = false; break;
         case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
-        // "Show desktop" may leave the hidden window its focus. Then it gains none afterwards.
+        // "Show desktop" may not take the focus from the hidden window. Then no "gained" event follows.
         case SDL_WINDOWEVENT_RESTORED: hasFocus = SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS; break;
         }
     }
@@ -248,7 +248,7 @@ void Window::returnToApp() {
     engine::Director::shared().enterForeground();
 }
 
-// Without a lock screen nothing tells the window that the player was away.
+// Without a lock screen, no event reports that the player was away.
 void Window::noticeSleep() {
     const auto before = std::exchange(asleep, timeAsleep());
     if (away || asleep - before < shortestSleep) return;
@@ -293,7 +293,7 @@ void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);
     for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, SIG_DFL);    // Ctrl+C must still work
-    close();    // over a Wayland window SDL could only show it with a program that few have
+    close();    // to show the message over a Wayland window, SDL needs a program that few have
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title, message.c_str(), nullptr);
 }
 

@@ -44,8 +44,8 @@ private:
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     double shape = 1;                         // of the phone: width / height
-    int mostHigh = INT_MAX;                   // pixels of the phone
-    SDL_Rect room{};                          // free for windows, when last checked
+    int mostHigh = INT_MAX;                   // limit for the phone's height, in pixels
+    SDL_Rect room{};                          // space for windows at the last check
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;

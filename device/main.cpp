@@ -33,8 +33,8 @@ constexpr bool hasDebugTools = true;
 void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen); }
 #endif
 
-constexpr int usualSeconds = 60;     // of pictures: into the first run
-constexpr int longestSide = 8192;    // of a screen, in pixels; more brings some graphics drivers down
+constexpr int usualSeconds = 60;     // of play when saving pictures; reaches the first run
+constexpr int longestSide = 8192;    // pixels; larger screens crash some graphics drivers
 
 // From the environment; null if it isn't set, or empty.
 const char* setting(const char* name) {
@@ -70,7 +70,7 @@ std::string folderName(const std::string& address) {
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false, debug = false;
-    bool hasGuest = false;    // plays only in a world that is gone afterwards: nobody misses what it spends
+    bool hasGuest = false;    // only in a temporary world, so that it can't spend what the player owns
     std::string preset, folder, server, pictures;
 };
 
@@ -111,7 +111,7 @@ const std::map<std::string, Take> options = {
     {"--preset",
      [](Options& o, const std::string& value) {
          o.preset = value;
-         return value != "new" && backend::presets().isMember(value);    // a plain start is new
+         return value != "new" && backend::presets().isMember(value);    // "new" is the default
      }},
     {"--data", keep<&Options::folder>},
     {"--shots", keep<&Options::pictures>},
@@ -190,7 +190,7 @@ int play(Options& options) {
             std::fprintf(stderr, "%s\n", violation.c_str());
             isWell = false;
         }
-    return isWell ? 0 : 1;    // the player has been told
+    return isWell ? 0 : 1;    // the player already knows why
 }
 
 }

@@ -15,8 +15,8 @@ namespace {
 constexpr double sameMoment = 1e-5;
 constexpr double longestSecondTick = 1 / 60.0;
 
-// How far a track has got. All that a running step needs is in here, so the recipe isn't read meanwhile.
-// `from` is a double, so that loops of "by" steps return to their start. `written` holds a colour's blue.
+// How far a track has got. It holds all that a step needs, so the recipe isn't read while the step runs.
+// `from` is a double, so that loops of "by" steps return to their start. tintTo keeps the blue in `written`.
 struct Cursor {
     const ActionStep* step;
     double end;          // of the current step; between steps: when the next one begins
@@ -170,7 +170,7 @@ bool Tick::advanceByMoments(double now) {
     return advance(whole);
 }
 
-// The end of the step that ends first.
+// When the next of the running steps ends.
 double Tick::nextMoment() const {
     double next = ActionRecipe::endless;
     for (int i = 0; i <= run.recipe->cursors; ++i) {
@@ -321,7 +321,7 @@ void Tick::apply(Cursor& cursor, float share) {
     }
 }
 
-// False if this ended the action. Calls and removals that follow directly are made all the same.
+// False if this ended the action. Calls and removals directly after this step are still made.
 bool Tick::happen(const ActionStep* step) {
     if (step->kind == Kind::show) node->setVisible(step->value[0] != 0);
     else if (step->kind == Kind::blend) setBlend(node, run.recipe->objects[step->object]);
@@ -375,7 +375,7 @@ bool Tick::goRound(Cursor& cursor) {
     }
     cursor.step = first + 1;
     if (last.join.count || last.length > sameMoment) return true;
-    cursor.rests = run.callsOut;    // only then is it reached again in this frame
+    cursor.rests = run.callsOut;    // an action with calls may get here again in this frame
     return false;
 }
 

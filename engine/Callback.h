@@ -85,7 +85,7 @@ public:
     template <class F> Answer(Ref* target, F function) : Callback(target, std::move(function)) {}
 };
 
-// For code that waits for an answer: keeps the callback's target alive as long as it exists itself.
+// For code that waits for an answer: as long as this exists, the callback's target stays alive.
 class KeepingCallback {
 public:
     KeepingCallback(const Callback& callback) : callback(callback), target(callback.getTarget()) {}

@@ -44,7 +44,7 @@ struct Director::State {
     std::deque<Input> input;
     double time = 0;
     double length = 1;    // of the current frame, in sixtieths of a second
-    double rest = 0;      // steps left over from earlier frames; below 0 they ran ahead
+    double rest = 0;      // part of a step still to run; below 0: already run
     bool startsAnew = true, stopped = false, paused = false, inBackground = false, inFrame = false;
 
     std::mutex mutex;    // guards the tasks

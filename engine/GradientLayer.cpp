@@ -33,7 +33,7 @@ void GradientLayer::setColors(const Color4& start, const Color4& end) {
     this->end = end;
 }
 
-// The colour of a corner; x and y are -1 or 1. The two corners farthest apart along it have pure colours.
+// The colour of a corner; x and y are -1 or 1. The first and last corner along `direction` have pure colours.
 Color4 GradientLayer::cornerColor(float x, float y) const {
     const auto [width, height] = contentSize;
     float reach = std::abs(direction.x * width) + std::abs(direction.y * height);

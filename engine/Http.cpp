@@ -18,8 +18,8 @@ constexpr double connectSeconds = 10, answerSeconds = 30;    // from the start o
 constexpr long mostRedirects = 5;
 constexpr int pollMilliseconds = 1000;    // the longest sleep; anything new wakes the thread earlier
 constexpr auto heldBackCheck = std::chrono::microseconds(200);
-// The server may still be holding a request that has timed out. From then on, a new one counts as held back
-// only after it has gone unanswered for this long.
+// After a time-out, the server may still be holding the old request. So from then on, a request counts as
+// held back only once it has gone unanswered for this long.
 constexpr auto doubt = std::chrono::milliseconds(100);
 
 struct Transfer {
@@ -40,10 +40,10 @@ size_t receive(char* data, size_t, size_t size, void* receiver) {
 }
 
 struct Http::State {
-    // For the game thread only: one per request, in order. The answers come in the same order.
+    // For the game thread only: one per request. Answers arrive in the order of the requests.
     std::deque<std::function<void(const HttpResponse&)>> callbacks;
 
-    std::mutex mutex;    // guards what follows, up to the thread
+    std::mutex mutex;    // guards the members from here to `thread`
     std::condition_variable asked, answered;
     std::deque<Transfer> transfers;
     std::vector<HttpResponse> responses;
@@ -153,7 +153,7 @@ void Http::State::prepare(Transfer& transfer) {
     curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
     curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
     curl_easy_setopt(easy, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-    // A redirect must not pass on to another host what the body says, such as who the player is.
+    // Posts follow no redirect: their body, which may say who the player is, must not reach another host.
     curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, long(!transfer.post));
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
     curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");

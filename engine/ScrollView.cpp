@@ -17,7 +17,8 @@ constexpr float brakingKept = 0.5f;        // the same beyond the ends of the co
 constexpr float slowestCoasting = 0.5f;    // points a frame
 constexpr float dragBeyondEnds = 0.5f;     // points that the content moves for each point of the finger
 constexpr float animationSeconds = 0.15f;
-// A finger that rests before it lifts flings nothing. Some speed is kept, as pages turn in its direction.
+// Lifting a finger that has rested doesn't fling the content. A little speed is kept: it tells pages which
+// way to turn.
 constexpr double restingSeconds = 0.1;
 constexpr float restingKept = 0.01f;
 
@@ -132,7 +133,7 @@ void ScrollView::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (!touchMoved && length(way) < tremble) return;
     touchMoved = byFinger = true;
     const double now = Director::shared().getTime(), last = std::exchange(lastMoveTime, now);
-    if (last != now) {    // a mouse moves many times a frame: their sum counts
+    if (last != now) {    // a new frame; moves within the same one add up
         earlierDistance = now - last > restingSeconds ? Point{} : scrollDistance;
         scrollDistance = {};
     }
@@ -154,7 +155,7 @@ void ScrollView::onTouchEnded(Touch* touch, TouchEvent* event) {
     if (!touch) scrollDistance = {};
     else if (sinceMove > restingSeconds) scrollDistance = scrollDistance * restingKept;
     else if (sinceMove == 0 && length(earlierDistance) > length(scrollDistance))
-        scrollDistance = earlierDistance;    // it lifted early in this frame
+        scrollDistance = earlierDistance;    // the finger lifted early in this frame, so it hardly moved
     coasting = byFinger;
 }
 

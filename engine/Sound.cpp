@@ -60,7 +60,7 @@ private:
             changed.wait(lock, [this] { return !clips.empty(); });
             const Clip clip = clips.back();
             lock.unlock();
-            const bool more = clip.use_count() > 2 && clip->decodeMore();    // if not, nobody else uses it
+            const bool more = clip.use_count() > 2 && clip->decodeMore();    // 2: nobody else uses it
             lock.lock();
             if (!more) std::erase(clips, clip);
         }
@@ -179,7 +179,7 @@ Clip Sound::State::open(const std::string& file) {
 
 // ---- The sound card
 
-// On a thread of its own: a sound server that hangs answers after a minute, or never.
+// Uses its own thread: a sound server that hangs answers after a minute, or never.
 void Sound::openDevice() {
     if (state->device || std::exchange(state->isOpening, true)) return;
     std::thread([this] {

@@ -18,7 +18,7 @@ Rect common(const Rect& a, const Rect& b) {
     return {x, y, std::min(a.maxX(), b.maxX()) - x, std::min(a.maxY(), b.maxY()) - y};
 }
 
-// In the texture. Pictures that effects enlarge have more.
+// The texture's density, which is higher for pictures that effects enlarge.
 float pixelsPerPoint(const SpriteFrame& frame) {
     return (frame.turned ? frame.page.height : frame.page.width) / frame.part.width;
 }

@@ -22,7 +22,7 @@ public:
     bool initWithPicture(const std::string& picture, const Rect& rect);
 
     bool hasPicture() const { return frame && frame->texture; }
-    void setFrame(const Ptr<SpriteFrame>& frame);    // brings its own rectangle
+    void setFrame(const Ptr<SpriteFrame>& frame);    // also sets the rectangle
     bool setPicture(const std::string& picture);     // the same by name; false and unchanged if missing
     SpriteFrame* getFrame() const { return frame; }
     void setTexture(const Ptr<Texture>& texture);    // keeps the rectangle; null removes the picture

@@ -12,7 +12,7 @@ namespace {
 
 // The first font has the Latin letters, the second the Japanese ones.
 constexpr const char* fontChain = "Open Sans,Droid Sans Fallback";
-// Line spacing is the same for every script. In shares of the font size.
+// Fractions of the font size, the same for every script.
 constexpr double ascent = 0.93, lineHeight = 1.17;
 // All texts are laid out in one size and then scaled: finding the fonts for another size takes milliseconds.
 constexpr float layoutSize = 32;
@@ -89,9 +89,9 @@ public:
         cairo_restore(cairo);
     }
 
-    std::string text() const { return pango_layout_get_text(layout.get()); }    // made valid
+    std::string text() const { return pango_layout_get_text(layout.get()); }    // always valid UTF-8
 
-    // The text up to this byte, with something `behind` wide after it.
+    // Measures the text up to this byte, plus something after it that is `behind` wide.
     float widthUntil(int byte, float behind) const {
         int last = 0, x = 0;
         pango_layout_index_to_line_x(layout.get(), byte, FALSE, &last, &x);
@@ -122,11 +122,11 @@ private:
     Owned<PangoLayout> layout;
 };
 
-// Letters are drawn in black, emoji in colour, but a label has just one: lighter pixels get less of it.
-uint32_t inkOf(uint32_t drawn) {    // alpha, and the colours' shares of it
+// A label has only one colour. Black letters get all of it, the lighter parts of emoji less.
+uint32_t inkOf(uint32_t drawn) {    // premultiplied ARGB
     const uint32_t alpha = drawn >> 24, red = drawn >> 16 & 255, green = drawn >> 8 & 255, blue = drawn & 255;
     const uint32_t brightness = (3 * red + 6 * green + blue) / 10;
-    return alpha - brightness * 7 / 10;    // the rest keeps white pixels visible
+    return alpha - brightness * 7 / 10;    // not all of it, so that white pixels stay visible
 }
 
 float share(Align align) { return float(align) / 2; }
@@ -142,7 +142,7 @@ std::string cutWithMark(const std::string& text, float size, float width, const 
     const float markWidth = *mark ? measureTextWidth(mark, size, font) : 0;
     auto tooLong = std::partition_point(ends.begin(), ends.end(),
                                         [&](int end) { return whole.widthUntil(end, markWidth) <= width; });
-    while (tooLong != ends.begin()) {    // without its next letter, the last one may take more room
+    while (tooLong != ends.begin()) {    // the last letter may be wider without the next one
         const std::string part = letters.substr(0, *--tooLong) + mark;
         if (measureTextWidth(part, size, font) <= width) return part;
     }

@@ -19,13 +19,13 @@ constexpr size_t mostBeforePixels = 64 << 10;    // bytes to read for a file's s
 
 bool hasContext() { return glGetString(GL_VERSION); }
 
-// Those whose pictures are being decoded, in the order they were loaded.
+// Textures whose pictures are being decoded, in the order they were loaded.
 std::vector<Texture*>& texturesToCome() {
     static auto* textures = new std::vector<Texture*>;    // outlives every texture
     return *textures;
 }
 
-// What GL has been sent. It loses everything at once.
+// How much has been sent to the current GL context. A new one starts empty.
 struct Sent {
     size_t bytes = 0;
     unsigned generation = 0;

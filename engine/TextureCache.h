@@ -14,7 +14,7 @@ public:
 
     Ptr<Texture> load(const std::string& name);    // from the cache, otherwise from the file; null if missing
     Texture* find(const std::string& key) const;
-    void put(const std::string& key, const Ptr<Texture>& texture);    // replaces
+    void put(const std::string& key, const Ptr<Texture>& texture);    // replaces an earlier one
     void remove(const std::string& key);
     void removeUnused();    // those that nobody else holds
     void removeAll();

@@ -25,7 +25,7 @@ public:
 private:
     T* side;
     WeakPtr<Ref> object;
-    bool counted;    // if not, somebody else must keep the object alive long enough
+    bool counted;    // the object is a Ref; if not, its owner must keep it alive long enough
 };
 
 }
