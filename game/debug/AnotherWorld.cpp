@@ -97,7 +97,7 @@ void AnotherWorld::showClone(const Ptr<Cannon>& clone) {
     actorLayer->addChild(clone);
 }
 
-// ---- Elsewhere
+// ---- Other screens
 
 void AnotherWorld::exit() { Director::shared().replaceScene(GameScene::scene({})); }
 void AnotherWorld::test() { BonusRoulettDialog::show(2546, this, {}, {}, {}); }

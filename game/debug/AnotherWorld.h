@@ -24,11 +24,11 @@ public:
     void buddyMode();
     void bossMode();
     void enemyMode();
-    void exit();    // into a run
-    void test();    // the wheel of fortune
+    void exit();    // starts a run
+    void test();    // shows the wheel of fortune
 
 private:
-    static constexpr Point basePoint{320, 520};    // where they stand
+    static constexpr Point basePoint{320, 520};    // where the figures stand
     static constexpr Point kindAt{60, 800};
     static constexpr int shotZ = 5;
 
@@ -46,7 +46,7 @@ private:
 
     void addActionToggle(Point at);
     void controllUpdate();
-    void holdActor();    // if it has been stopped
+    void holdActor();    // pauses the figure if the action is stopped
 
     void p_create();
     void p_damage();
@@ -91,7 +91,7 @@ private:
     void e_freeze();
     void e_thunder();
     void e_fire();
-    void e_explode();    // what "bom!" leads to
+    void e_explode();    // the figure dies after "bom!"
     void endFlash();
     NormalEnemy* getEnemy() const;
 

@@ -124,7 +124,7 @@ void AnotherWorld::e_death() {
     getEnemy()->explosion();
 }
 
-// ---- What hits both
+// ---- Hits on bosses and soldiers
 
 void AnotherWorld::e_freeze() {
     const Ptr<WaterBeam> shot = WaterBeam::create("bld_frc01.png", 0, 2, false);
@@ -140,7 +140,7 @@ void AnotherWorld::e_thunder() {
     scheduleOnce({this, &AnotherWorld::endFlash}, flashSeconds);
 }
 void AnotherWorld::endFlash() {    // nothing else ends it while the enemy isn't updated
-    if (!getEnemy()) return;       // the figure is a hero by now
+    if (!getEnemy()) return;       // another kind of figure is shown by now
     getEnemy()->pause();
     getEnemy()->resume();
 }

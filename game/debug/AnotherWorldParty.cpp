@@ -90,7 +90,7 @@ void AnotherWorld::p_cngEvolution() {
     p_create();
 }
 
-// The hero's slash, again and again
+// Repeats the hero's slash.
 void AnotherWorld::p_shotEff() {
     if (mode != Mode::player || !getPlayer()) return p_shottEff2();
     const Callback end{this, &AnotherWorld::p_shottEff2};
@@ -177,7 +177,7 @@ void AnotherWorld::dy_cangeRank() {
     rank = rank % BUDDY_RANKS + 1;
     dy_create();
 }
-void AnotherWorld::dy_cangeCostume() {    // then the metal ones
+void AnotherWorld::dy_cangeCostume() {    // the metal ones come last
     if (costume == LATEST_COSTUME) costume = METAL;
     else if (costume == SUPERMETAL) costume = PLAIN;
     else ++costume;

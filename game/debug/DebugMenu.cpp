@@ -17,7 +17,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int aboveScreen = loadingZ - 1;    // below dialogs, which it would cover
+constexpr int aboveScreen = loadingZ - 1;    // below dialogs, so as not to cover them
 
 // Puts the word on each new scene.
 class SceneWatcher : public Ref {

@@ -31,7 +31,7 @@ const Switch switches[] = {
     {8, "LOOP GAME [ OFF ]", "LOOP GAME [ ON ]", &g_d_loopGame, {320, 660}},
     {10, "INFINITY FLOG [ OFF ]", "INFINITY FLOG [ ON ]", &g_d_RaygunFlg, {320, 590}},
 };
-constexpr int notDead = 1, warpMode = 5, newRecord = 6;    // the latter two act on the stage
+constexpr int notDead = 1, warpMode = 5, newRecord = 6;    // the last two need a running stage
 
 // Two buttons beside a value. The second one's tag is higher by ten.
 struct Adjuster {
@@ -76,7 +76,7 @@ const ItemChoice itemChoices[] = {
 
 }
 
-// ---- At once
+// ---- Immediate actions
 
 void GameDebugController::debug() { g_isGameDebug = !g_isGameDebug; }
 void GameDebugController::debug_disp_param() { g_isDispParams = !g_isDispParams; }
@@ -112,7 +112,7 @@ void GameDebugController::debug_config() {
     addLabel(panel, "※黄色い文字のプロパティは[Re:start]で反映", 24, {320, 364.8f}, center, yellow);
 }
 
-// Makes the switch or the value with this tag again.
+// Creates the switch or the value with this tag, or replaces it.
 void GameDebugController::debug_config_create_btn(int tag) {
     const Callback pressed{this, &GameDebugController::debug_config_func};
     for (const Switch& row : switches) {

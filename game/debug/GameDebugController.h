@@ -20,7 +20,7 @@ public:
 
     void debug();               // hit circles
     void debug_disp_param();    // shows scores where they are earned
-    void debug_goAnother();     // opens the figures
+    void debug_goAnother();     // opens the viewer for figures
     void debug_auto_move();     // moves the finger to a random place, if there is a stage
 
     static const char* getAttrName(int attribute);

@@ -75,7 +75,7 @@ void HelloWorld::test(Ref* sender) {
     addLabel(imageLayer, text, 30, {320, 288}, center, magenta);
 }
 
-// ---- Pictures, as many as there are
+// ---- All pictures
 
 void HelloWorld::startSlideShow() {
     column = row = image = 0;

@@ -17,20 +17,20 @@ public:
     bool init() override;
     void onExit() override;
 
-    void sendInstallTest();    // how long the downloads take
-    void test(Ref* sender);    // one has arrived, or all
+    void sendInstallTest();    // measures how long the downloads take
+    void test(Ref* sender);    // called for each picture and at the end
     void startSlideShow();
-    void testBtnCall(float);    // the next pictures
-    void testBtnPush();         // a player's team
-    void initSortListTest();    // 70 companions
-    void ztTimerTest();         // 100 timers
+    void testBtnCall(float);    // shows the next picture
+    void testBtnPush();         // opens a player's team
+    void initSortListTest();    // adds 70 companions
+    void ztTimerTest();         // starts 100 timers
     void testTimer(Ref* sender) {}
     void soundTest();
 
 private:
     Node *imageLayer = nullptr, *pictureLayer = nullptr;
     ZTStopwatch* stopwatch = nullptr;
-    int column = 0, row = 0, image = 0;    // of the slide show
+    int column = 0, row = 0, image = 0;    // where the slide show is
     std::vector<Ptr<ZTTimer>> timers;
 };
 

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The sparks of the game, one file at a time. A finger sprays more of them.
+// Shows the game's particle effects, one file at a time. Touching the screen adds more.
 class ParticleTestScene : public Layer {
 public:
     static Ptr<Scene> scene();
@@ -24,7 +24,7 @@ private:
     Particles* show(Point at);
 
     int index = 0;
-    Node* shown = nullptr;    // all of them
+    Node* shown = nullptr;    // holds all effects on the screen
     ZTLabelTTF* name = nullptr;
 };
 

@@ -8,7 +8,7 @@ namespace kirzo {
 class EncryptUtil {
 public:
     static std::string encrypt(const std::string& text, int value);
-    static std::string decrypt(const std::string& text, int value);    // empty if it isn't one of ours
+    static std::string decrypt(const std::string& text, int value);    // empty if it can't be decrypted
 };
 
 }

@@ -10,7 +10,7 @@ constexpr char32_t replacement = 0xFFFD;    // in place of invalid characters
 
 constexpr const char* package = "jp/vesko/TXRBKOMAO/";
 constexpr jint javaVersion = JNI_VERSION_1_4;
-constexpr jint referencesInACall = 16;    // at least; Java makes room for more
+constexpr jint referencesInACall = 16;    // a minimum; Java makes room for more
 
 JavaVM* vm = nullptr;    // the one that loaded the library
 
@@ -24,7 +24,7 @@ void appendUtf8(std::string& text, char32_t c) {
     while (following--) text += char(0x80 | (c >> 6 * following & 0x3F));
 }
 
-// Takes one character off the text; broken bytes count as one character each.
+// Removes the first character from the text and returns it. Broken bytes count as one character each.
 char32_t takeUtf8(std::string_view& text) {
     static constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
     unsigned char first = text.front();

@@ -6,7 +6,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr double patience = 10;    // seconds of play: the shop's own pages are closed by then
+constexpr double patience = 10;    // seconds of play, which only goes on once the shop's own pages are closed
 
 struct Question : Ref {
     Question(const Callback& success, const Callback& failure) : success(success), failure(failure) {}

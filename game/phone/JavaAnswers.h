@@ -4,12 +4,12 @@
 
 namespace kirzo {
 
-// Takes answers from the Java side to whoever asked. Each question has an id and is forgotten once it is
-// answered; answers for unknown ids are ignored.
+// Passes answers from the Java side to the code that asked. Each question has an id and is forgotten once it
+// is answered; answers for unknown ids are ignored.
 
 int askJava(const Callback& success, const Callback& failure);
 void answerQuestion(int id, bool succeeded, const Ptr<Ref>& answer = nullptr);
-void answerOnGLThread(int id);    // of runOnGLThread()
+void answerOnGLThread(int id);    // for runOnGLThread()
 
 // A native dialog has two ids; the second is -1 if nobody waits for a "no". `pressed` is 0 for "no".
 void answerNativeDialog(int okId, int cancelId, int pressed);

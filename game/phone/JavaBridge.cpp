@@ -11,7 +11,7 @@ namespace kirzo {
 namespace {
 
 constexpr int japanese = 1, english = 2;
-constexpr int failed = -1;    // instead of a number that Java couldn't give
+constexpr int failed = -1;    // returned if Java couldn't give a number
 
 void later(std::function<void()> answer) { Director::shared().runOnGameThread(std::move(answer)); }
 

@@ -7,7 +7,7 @@ enum class LanguageCode { unknown = 0, japanese = 1, english = 2 };
 // The language of the game follows the phone's.
 class LanguageManager {
 public:
-    static LanguageCode getLanguage(bool ask = false);    // that of the texts; `ask`: the phone's current one
+    static LanguageCode getLanguage(bool ask = false);    // the texts' language; `ask`: the phone's
     static void initLanguageSetting();                    // at the start and after every return to the game
 };
 

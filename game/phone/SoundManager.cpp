@@ -10,7 +10,7 @@ constexpr const char *musicVolumeKey = "bgmvolume", *effectsVolumeKey = "sevolum
 
 std::string currentBgmName;
 bool playingJingle = false;
-int jingles = 0;    // so far
+int jingles = 0;    // played so far
 
 float loadVolume(const char* key) { return float(toDouble(ZTLocalDataManager::loadData(key).get(), 1)); }
 

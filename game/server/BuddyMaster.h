@@ -27,12 +27,12 @@ bool isBiggerLeftBuddy(Ref* a, Ref* b);    // for Array::sort: higher rank first
 
 // Metal companions
 bool isValidBuddyNo(int no);
-Ptr<UserBuddyData> makeMetalBuddyData(int no);    // null for any other number
+Ptr<UserBuddyData> makeMetalBuddyData(int no);    // null if `no` isn't a metal one
 
 std::string getBuddyNameString(int attr, int rank, int type);    // empty if it has none
 
 // Pictures. Sprites are null if there is no picture, or it isn't downloaded yet.
-enum class BuddyFileType { large, face, medium, mediumFace, small };    // downloaded: a full path
+enum class BuddyFileType { large, face, medium, mediumFace, small };    // downloaded; named by full path
 enum class BuddyLogoFileType { stage, medium, small, extraSmall };
 enum class BuddyRareFileType { large, face, medium, small, extraSmall };
 std::string getBuddyFilename(BuddyFileType file, int attr, int rank, int type);

@@ -14,7 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int alreadySentAgo = 9000;    // seconds; a guess that leaves half an hour to wait
+constexpr int alreadySentAgo = 9000;    // seconds; the real time is unknown, so wait another half hour
 
 }
 

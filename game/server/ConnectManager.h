@@ -7,8 +7,8 @@ namespace kirzo {
 // Sends a friend one heart, which is a play ticket, and a message about it.
 class ConnectManager : public Ref {
 public:
-    // `rowIndex` is the friend's row in this week's ranking, -1 without a score. It is a failure if the
-    // server refuses the heart, but not if one was already sent.
+    // `rowIndex` is the friend's row in this week's ranking, -1 without a score. If the server refuses
+    // because a heart was already sent, that counts as success.
     static void connectToSendHeart(const std::string& memberNo, int rowIndex, const Callback& success = {},
                                    const Callback& failure = {});
 

@@ -163,7 +163,7 @@ void HttpConnector::onHttpRequestCompleted2(Ref* result) {
     if (!isOver()) success(result);
 }
 
-// ---- What goes wrong
+// ---- Errors
 
 void HttpConnector::onError() {
     ++failures;
@@ -179,8 +179,8 @@ void HttpConnector::askForRetry() {
     dialog->okSelector = {this, &HttpConnector::doRetry};
     dialog->cancelSelector = {this, &HttpConnector::doCancelRetry};
     dialog->showRetryDialog(waited, individualRetryDialog);
-    // The overlay's timer ends right after the dialog's: a tap between the two could buy a second time. The
-    // next attempt has its own overlay.
+    // The overlay must stay until the dialog appears, or a tap in between could buy a second time. The timer
+    // removes only this overlay; the next attempt has its own.
     const long rest = std::max(0L, ZTDialog::earliestRetry - waited);
     if (overlay) ZTTimer::startTimer(float(rest) / 1000, {overlay.get(), &Node::removeFromParent});
 }
@@ -191,7 +191,7 @@ void HttpConnector::doRetry() {
     connect();
 }
 
-// One dialog serves all requests that the server fails: it always leads to the title screen. It waits until
+// All requests that end in a server error share one dialog, which leads to the title screen. It waits until
 // its pictures are loaded, as it would have no button without them.
 void HttpConnector::showSystemError() {
     static WeakPtr<ZTDialog> shown;

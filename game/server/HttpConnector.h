@@ -26,8 +26,8 @@ public:
     ~HttpConnector() override;
 
     void setIsBinary(bool on) { isBinary = on; }    // a picture: the reply is its texture, or null
-    void setIsNoJson(bool on) { isNoJson = on; }    // a plain download: the reply is the text ...
-    // ... or the path of the saved picture; null if the phone has no room for it
+    void setIsNoJson(bool on) { isNoJson = on; }    // a plain download: the reply is the text
+    // With setIsNoJson(): saves a picture. The reply is its path, or null if the phone has no room for it.
     void setDoLocalSave(bool on) { doLocalSave = on; }
     // Off: no overlay, and retries without asking the player.
     void setIsShowLoading(bool on) { isShowLoading = on; }

@@ -20,7 +20,7 @@ constexpr float longPause = 10;    // seconds before a failed download is tried 
 
 using Names = std::vector<std::string>;
 
-// How pictures end
+// The last bytes of a complete picture
 constexpr std::string_view pngEnd = "IEND\xae\x42\x60\x82", jpegEnd = "\xff\xd9";
 constexpr int jpegStart = 0xff;
 constexpr int endRoom = 64;    // bytes; some servers add a few after the end
@@ -91,11 +91,11 @@ std::string localPath(const std::string& name) {
     return Files::shared().getWritablePath() + fileNameOf(downloadPath(name));
 }
 
-// The phone doesn't wait for hundreds of files to reach the disk. One that never did lacks its end.
+// With hundreds of files, saving doesn't wait for the disk. If the phone lost power, a file may lack its end.
 bool isInstalled(const std::string& path) {
     if (!Files::shared().exists(path)) return false;    // opening a pipe would block for ever
     std::ifstream file;
-    file.rdbuf()->pubsetbuf(nullptr, 0);    // no buffer for a few bytes
+    file.rdbuf()->pubsetbuf(nullptr, 0);    // a few bytes need no buffer
     file.open(path, std::ios::binary);
     const std::string_view mark = file.get() == jpegStart ? jpegEnd : pngEnd;
     std::string end(endRoom, 0);
@@ -150,7 +150,7 @@ void InstallBuddyImgManager::beginInstall(const Callback& finish, const Callback
     if (!instance) instance = make<InstallBuddyImgManager>();
     instance->finish = finish;
     instance->progress = progress;
-    instance->withoutRoom.clear();    // the dialog about them went with its screen
+    instance->withoutRoom.clear();    // their dialog closed with its screen
     instance->scheduleInstallFile();
 }
 
@@ -179,7 +179,7 @@ void InstallBuddyImgManager::completeInstallImg(int index) {
     if (!missing) finished();
 }
 
-// Asks the player once to make room; closing the dialog tries them all again.
+// Asks the player once to make room; closing the dialog retries all waiting downloads.
 void InstallBuddyImgManager::waitForRoom(const Ptr<InstallImgConnector>& download) {
     withoutRoom.push_back(download);
     if (withoutRoom.size() > 1) return;

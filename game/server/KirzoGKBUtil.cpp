@@ -28,7 +28,7 @@ constexpr int silentErrors = 1;     // after that the player is asked
 constexpr int longestPause = 64;    // seconds between attempts during a run; starts at 1 and doubles
 constexpr int maintenancePause = 30;
 
-// The Java side's numbers. The game uses their index here; any other number gets the one after the last.
+// The Java side's numbers. The game uses their index here, or the list's length for any other number.
 constexpr int statuses[] = {0, 1, 2, 3}, launchingStates[] = {0, 1, 2, 3, 8, 10, 20, 91, 92, 98, 99, 255};
 
 constexpr int notificationId = 738291;
@@ -49,7 +49,7 @@ bool isRunOpen() {
     return screen && screen->isStage();
 }
 
-// A node that has left the screen no longer waits.
+// A node that has left the screen isn't called back.
 bool isStillThere(const Callback& callback) {
     const auto* node = dynamic_cast<Node*>(callback.getTarget());
     return !node || node->isRunning();
@@ -87,7 +87,7 @@ void KirzoGKBUtil::endSession() {
     HttpConnector::endSession();
 }
 
-// An unreadable account is an error, not another player: for another player the phone's store is cleared.
+// An unreadable account is an error. Taking it for another player's would clear the phone's store.
 void KirzoGKBUtil::_onLoginGKBSuccess() {
     const int64_t memberNo = getMemberNo();
     const std::optional<bool> authorized = androidIsAccountAuthorized();
@@ -134,7 +134,7 @@ void KirzoGKBUtil::_onLoginGKBError() {
     }
 }
 
-// The title screen waits until it is over.
+// The title screen waits until the maintenance is over.
 void KirzoGKBUtil::onMaintenance() {
     if (!titleScreen.isRunning()) titleScreen.open();
     else if (getGkbStatus() != loggedIn) loginGKB2afterSeconds(maintenancePause);

@@ -48,7 +48,7 @@ public:
                              const Callback& errorCallback = {});    // FriendInfos
 
     // ---- Messages to friends and posts on the player's timeline. With a `confirmText` the player is asked
-    // first; `ok` only means that it was handed over.
+    // first; `ok` doesn't mean that it has arrived.
     static void sendAppLinkMessageWithSno(int64_t memberNo, const std::string& message,
                                           const Callback& ok = {}, const Callback& cancel = {},
                                           const std::string& confirmText = {});
@@ -71,7 +71,7 @@ public:
     static void showStore(const std::string& packageName);
     static void runApp(const std::string& packageName);
 
-    // ---- The phone. Times from the server refer to its clock, which reads -1 without Java.
+    // ---- The phone. Times from the server are compared with its clock, which reads -1 without Java.
     static int64_t getNow();                                                  // seconds since 1970
     static int getToday();                                                    // the number of the day
     static void showLocalNotification(const std::string& text, int value);    // replaces the previous one

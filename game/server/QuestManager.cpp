@@ -14,7 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fewestCounts = 2;    // in a request
+constexpr int fewestCounts = 2;    // a request with fewer is padded with -1
 
 std::vector<Ptr<QuestInfo>> quests;
 using Counts = std::map<int, int>;    // by QuestConditionType
@@ -49,7 +49,7 @@ const Field<QuestPresent> presentColumns[] = {
 
 void count(Counts& counts, int type, int n) {
     int& sum = counts[type];
-    // Only callers outside the game count metres, and each number replaces the last.
+    // Distances aren't added up: each replaces the last. Only callers outside the game report them.
     sum = type == int(QuestConditionType::distance) ? n : sum + n;
 }
 

@@ -11,7 +11,7 @@ public:
     static const std::vector<Ptr<QuestInfo>>& getQuestInfoArray();
     static bool isNewQuestExists();
 
-    // Counts are sent with the next request that includes them.
+    // Counts are kept until addRequestParameter() adds them to a request.
     static void addCount(QuestConditionType type, int n);
     static void addRequestParameter(Dictionary* parameters);
     static void sendToServer();

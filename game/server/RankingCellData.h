@@ -23,7 +23,7 @@ public:
     int rowIndex = 0;    // among the rows, from 0
     bool canSendHeart = true;
     bool isRentalFriend = false;    // their team joins the next run
-    bool rentedToday = false;       // and can't be hired again until tomorrow
+    bool rentedToday = false;       // can't be hired again until tomorrow
 };
 
 }

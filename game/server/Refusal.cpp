@@ -8,7 +8,7 @@ namespace kirzo {
 
 bool isRefused(const Dictionary* reply, const Callback& goOn) {
     if (reply && reply->getInt("authResult")) {
-        const auto player = make<Ref>();    // a target, held by the dialog
+        const auto player = make<Ref>();    // a target that the dialog keeps alive
         ZTDialog::showDialog(ZTDialogType::OK, t00339, {player, titleScreen.open});
         return true;
     }

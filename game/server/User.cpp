@@ -30,21 +30,21 @@ const Field<User> accountFields[] = {
     {"treasureAppearDistance", &User::treasureAppearDistance, unchanged},
 };
 
-// Beside "userdata"
+// In the log-in reply itself
 const Field<User> loginFields[] = {
     {"goldTicketCnt", &User::goldTicketCnt, unchanged},
     {"isIosNotice",   &User::isIosNotice,   0        },
     {"authcode",      &User::authcode,      0        },
 };
 
-// Beside "userdata", and in the reply to a finished run
+// In the log-in reply itself, and in the reply to a finished run
 const Field<User> newsFields[] = {
     {"firstLogin", &User::firstLogin, unchanged},
     {"messagecnt", &User::messagecnt, unchanged},
 };
 
 // clang-format off
-// Goods that have names of their own in the "userData" of a finished run
+// Goods that have different names in the "userData" of a finished run
 const Field<User> runFields[] = {
     {"kawarimi",             &User::kawarimiItemCnt,   0},
     {"hiryu",                &User::hiryuItemCnt,      0},
@@ -65,7 +65,7 @@ struct User::Goods {
     const char* login;             // in "userdata"
     const char* userData;          // in "userData" and in an event's result
     const char* quest;             // in "questRemuneration"
-    std::optional<int> missing;    // in "userData"
+    std::optional<int> missing;    // the value if "userData" lacks it
 };
 const User::Goods User::goods[] = {
     {&User::coin,              "coin",              "coin",              "gold",                 unchanged},
@@ -140,7 +140,7 @@ void User::setLoginData(const Dictionary* reply) {
     setUrlMast(reply);
     setNotifyData(reply);
 
-    if (!isRentalInUse) finishedRentalBuddy();    // the player has only looked at that team
+    if (!isRentalInUse) finishedRentalBuddy();    // the player only looked at that team
     setMyRentalOpenFlag(reply);
     setRentalRemuneration(reply);
     setIsOpenWorldRanking(reply);
@@ -200,7 +200,7 @@ void User::saveLastRankingTime() {
 StartScene User::checkStartSceneNext(bool isLastRankingShown) {
     const Ptr<Ref> lastRanking = ZTLocalDataManager::loadData(lastRankingKey);
     const int64_t shown = lastRanking ? toInt64(lastRanking.get()) : 0;
-    const bool isAhead = shown >= rankingResetTime && shown > KirzoGKBUtil::getNow();    // by a wrong clock
+    const bool isAhead = shown >= rankingResetTime && shown > KirzoGKBUtil::getNow();    // clock was wrong
     const bool isWeekOver =
         lastRanking && rankingResetTime > 0 && (shown < rankingResetTime - week || isAhead);
     if (!lastRanking) saveLastRankingTime();

@@ -16,7 +16,7 @@ enum class MenuTour {
     formation = 7,         // companions: the one just drawn joins the party
     wayBack = 8,           // companions: a tap leads back
     ready = 9,             // before a run: it can begin
-    finished = 0,          // or not due
+    finished = 0,          // or not due yet
 };
 
 // A user level, counted from 1. `exp` is the total at which it starts; gems and scrolls are the reward for
@@ -40,7 +40,7 @@ public:
     bool menuTutorialFlg = false;        // the tour of the menus is done
     bool compositTutorialFlg = false;    // the fusion tutorial is due
     MenuTour menuTutorialStep = MenuTour::party;
-    std::string authcode;         // sent with requests that only the phone logged in last may make
+    std::string authcode;         // proves to the server that this phone logged in last
     int64_t canReviewTime = 0;    // when the player may be asked for a review again
     int messagecnt = 0;           // waiting messages
     int isIosNotice = 0;
@@ -59,11 +59,11 @@ public:
     bool isShowFormationTutorial() const { return level >= 3 && !formationTutorial; }
 
     // Kept on this phone
-    SavedValue<bool> levelUpped{"levelupped"};    // since the player last saw the party before a run
+    SavedValue<bool> levelUpped{"levelupped"};    // a new level since the party was last shown before a run
     SavedValue<int> firstNewLevel{"firstNewLevel", maxLevel + 1};    // the first level reached since then
     SavedValue<bool> sellTutorial{"sellTutorial"}, sortTutorial{"sortTutorial"},
         favoriteTutorial{"favoriteTutorial"}, formationTutorial{"formationTutorial"},
-        worldWarTutorial{"worldWarTutorial"};                 // seen
+        worldWarTutorial{"worldWarTutorial"};                 // already seen
     SavedValue<bool> notFirstGamePlay{"notFirstGamePlay"};    // the starter is chosen
     SavedValue<int> buddylistSortPattern{"buddylistSortPattern", 1, 1, 5};
     SavedValue<int> moveSpeed{"movespeed", 1, 0, 2};

@@ -27,12 +27,12 @@ public:
     void setActiveBuddy(int place, int no);
     void unsetActiveBuddy(int place) { setActiveBuddy(place, noBuddy); }
 
-    const Array* getBuddyFavorites() const { return favorites; }    // numbers, in the order of marking
+    const Array* getBuddyFavorites() const { return favorites; }    // numbers, in the order they were marked
     void setBuddyFavorite(int no);
     void removeBuddyFavorite(int no);
     bool isBuddyFavorite(int no) const;
 
-    // Metal companions are only counted. No more stay in the party than are left.
+    // The server only sends how many metal companions are left. Any beyond that leave the party.
     void setSubBuddy(const Dictionary* reply);
     void checkUnsetActiveSubBuddy(int no);
     int getSubBuddyCnt(int key) const;

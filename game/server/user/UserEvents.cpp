@@ -51,7 +51,7 @@ constexpr struct {
     {"limittime",  "limitTime" },
 };
 
-// Without the totals: the log-in has used them, and they may be outdated when the home screen opens.
+// Not the totals: the log-in has already used them, and they may be outdated when the home screen opens.
 constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 
 }

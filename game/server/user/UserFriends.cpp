@@ -12,7 +12,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int noMemberNo = -1;    // doesn't play the game
+constexpr int noMemberNo = -1;    // a friend who doesn't play the game
 constexpr int unknownDay = -1;    // the phone couldn't say
 constexpr const char *rentalKey = "rentaltime", *sentKey = "senttime", *coaxKey = "coaxtime";
 
@@ -74,7 +74,7 @@ void UserFriends::removeMupoFriendInfo(const std::string& mid) {
 // ---- A friend's team
 
 void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
-    finishedRentalBuddy();    // without an answer, no team is hired
+    finishedRentalBuddy();    // until the server answers, no team is hired
     rentalBuddy = row;
     isRentalAlready = didTodayRental(row->memberNo);
     const auto question = Dictionary::create({
@@ -82,7 +82,7 @@ void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
     });
     User* user = User::getInstance();
     const auto onAnswer = [this, row](Ref* reply) {
-        if (rentalBuddy == row) didGetRentalBuddy(reply);    // otherwise the player has changed the choice
+        if (rentalBuddy == row) didGetRentalBuddy(reply);    // otherwise the player has chosen another row
     };
     HttpConnector::create({user, onAnswer}, {user, onAnswer})
         ->connect(serverAddress + "social.qvx", question);

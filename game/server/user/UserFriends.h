@@ -30,8 +30,8 @@ public:
     Ptr<RankingCellData> rentalBuddy;    // the chosen row, or null
     FriendTeam rentalTeam;
     bool isRentalReplied = false;     // the server has answered, or the player has given up
-    bool friendRentalOpen = false;    // the friend lends their team ...
-    bool isRentalAlready = false;     // ... but the player has already hired it today
+    bool friendRentalOpen = false;    // the friend lends their team
+    bool isRentalAlready = false;     // the player has already hired it today
     bool isRentalInUse = false;       // it joins the next run
 
     // The price of hiring a team. No screen uses it yet.

@@ -56,7 +56,7 @@ const Field<UserGacha> freeDrawFields[] = {
     {"resttime", &UserGacha::freeGachaRestTime, unchanged},
 };
 
-// A draw that the server keeps open. Slots that it doesn't list keep old values; the flag says what counts.
+// A draw that the server keeps open if `flag` is 1. Slots that it doesn't list keep their old values.
 template <class Store>
 void readOpenDraw(const Dictionary* draw, const char* flag, bool& isOpen, bool& isFive, Store store) {
     isOpen = draw && draw->getInt(flag) == 1;

@@ -20,7 +20,7 @@ struct GachaBannerInfo {
     std::string imageUrl, linkUrl;    // in the player's language
 };
 
-// A companion in a draw that the player hasn't decided yet.
+// A companion in a draw that waits for the player's decision.
 struct GetGachaBuddyInfo {
     int attr = 0, rank = 0, level = 0, type = 0, retry = 0, slotno = 0;
     int isFirstRound = 0;    // in a draw of two rounds

@@ -91,7 +91,7 @@ void UserHeroes::forgetCharacters() {
     for (int kind = 0; kind < heroKinds; ++kind) characters[kind] = {.owned = kind == RORADI, .kind = kind};
 }
 
-// In his first look, an evolved mascot has its highest level.
+// An evolved mascot who runs in his first look has its highest level.
 UserCharaData UserHeroes::getRunner() const {
     UserCharaData hero = getActiveCharacter();
     if (hero.kind != MOKKA) return hero;

@@ -50,7 +50,7 @@ public:
     bool isCharacterShown(int kind) const;    // seen in the list of heroes; until then marked as new
     void setCharacterShown(int kind);
 
-    int getActiveMokkaEvolutionType() const;    // the mascot's look; evolved, he may keep the first
+    int getActiveMokkaEvolutionType() const;    // the mascot's look; once evolved, he can keep the first
     void setActiveMokkaEvolutionType(int form) { mokkaForm = form; }
 
     void setCharaInfo(const Dictionary* reply);

@@ -43,7 +43,7 @@ void UserLoginStamps::setLoginStampMaster(const Dictionary* reply) {
     const Dictionary* campaign = reply->getDictionary("loginStampMaster");
     if (!campaign) return;
     const Dictionary* base = readRecord(campaign, "basemast");
-    if (!base) {    // it is over
+    if (!base) {    // the campaign is over
         LoginStampMaster& ended = loginStampMaster;
         ended.restsec = ended.startMonth = ended.startDay = ended.endMonth = ended.endDay = ended.bg_type = 0;
         startCampaign(0);

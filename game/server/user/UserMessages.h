@@ -4,16 +4,16 @@
 
 namespace kirzo {
 
-// What the game writes to the player's friends, and what each text mentions.
+// What the game writes to the player's friends, and what is filled in. The name is the player's.
 enum class MessageMastType {
     ticker = 1,
-    present = 10,       // who, gold
-    invitation = 11,    // who
-    request = 12,       // who, what
-    highScore = 13,     // who, score
-    finalBoss = 14,     // who
-    level = 15,         // who, level
-    outranked = 16      // who
+    present = 10,       // name, gold
+    invitation = 11,    // name
+    request = 12,       // name, the thing asked for
+    highScore = 13,     // name, score
+    finalBoss = 14,     // name
+    level = 15,         // name, level
+    outranked = 16      // name
 };
 
 // Where the game opens a web page. 1 to 8 are the details of lotteries 1 to 8.

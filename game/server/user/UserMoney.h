@@ -10,7 +10,7 @@ class UserMoney {
 public:
     int coin = 0;    // gold
     int64_t gem = 0;
-    int64_t uncelebratedGem = 0;    // of these, for new levels that the result screen has yet to show
+    int64_t uncelebratedGem = 0;    // part of `gem`: for new levels that the result screen has yet to show
     int goldMaterialCnt = 0, silverMaterialCnt = 0;    // cheese, for fusions
     int supergoldgachacnt = 0;                         // golden tickets for the lottery
 

@@ -25,7 +25,7 @@ public:
     std::string getRemainigMessage() const;    // "2d 5h 30m to go"
 
     static Ptr<Dictionary> convertRankingScore(const RankingScore* row);
-    static int limitScore(double score);    // to what a screen can show
+    static int limitScore(double score);    // at most what a screen can show
 
 private:
     static Ptr<Dictionary> convertRanking(const RankingInfo* info);

@@ -16,7 +16,7 @@ public:
 
     void startTicketSystem() { isTicketSystemOn = true; }    // the log-in has said how many there are
     void getPlayTicketRequest();                             // asks the server again
-    void timeUpTicketRecover();                              // every second
+    void timeUpTicketRecover();                              // called every second
 
     void sendBuyTicketRequest(const Answer<Dictionary>& success);    // five of them, for gems
     void recvBuyTicketRequest(const Dictionary* reply);

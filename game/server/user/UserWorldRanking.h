@@ -22,7 +22,7 @@ struct WorldRankingPresent {
 struct WorldRankingInfo {
     int worldId = 0, classId = 0, groupNo = 0;
     int64_t lastTime = 0;            // its end, seconds since 1970
-    int upRank = 0, downRank = 0;    // the last place that rises a class, the first that drops one
+    int upRank = 0, downRank = 0;    // the last place to move up a class, the first to move down
     std::string name, startDt, endDt;
     std::vector<WorldRankingData> rankingList;
 };
@@ -31,7 +31,7 @@ struct WorldRankingInfo {
 struct WorldRankingLastWeekData {
     int rank = 0;    // the player's; 0: nothing to show
     std::string startDt, endDt;
-    int classUpDownType = 0;    // 1: risen
+    int classUpDownType = 0;    // 1: moved up
     int afterClassId = 0, beforeClassId = 0;
     std::vector<WorldRankingData> rankingList;
     std::vector<WorldRankingPresent> presentDtoList;
