@@ -14,7 +14,7 @@ namespace {
 constexpr const char *moveSound = buttonSound, *leaveSound = cancelSound;
 constexpr float blinkTime = 0.6f;    // seconds
 constexpr int buttonDepth = -5, openDepth = 2, draggedDepth = 1000;
-constexpr uint8_t leftBehindOpacity = 127;    // of a companion while its icon is dragged
+constexpr uint8_t leftBehindOpacity = 127;    // for a companion while its icon is dragged
 
 }
 

@@ -9,8 +9,9 @@ namespace kirzo {
 class ActiveBuddyFormationLayerDelegate {
 public:
     virtual ~ActiveBuddyFormationLayerDelegate() = default;
-    virtual void selectActiveBuddy(ActiveBuddyFrame* frame, const UserBuddyData* buddy) = 0;    // it joins
-    virtual void deselectActiveBuddy(ActiveBuddyFrame* frame) = 0;    // called before it leaves
+    // Called just before a companion joins or leaves.
+    virtual void selectActiveBuddy(ActiveBuddyFrame* frame, const UserBuddyData* buddy) = 0;
+    virtual void deselectActiveBuddy(ActiveBuddyFrame* frame) = 0;
     virtual void tapActiveBuddyFrame(ActiveBuddyFrame* frame) {}
 };
 
@@ -27,7 +28,7 @@ public:
         : delegate(delegate), dragIconParent(dragIconParent) {}
     bool init() override;
 
-    void initActiveBuddy();    // the player's saved party
+    void initActiveBuddy();    // shows the player's saved party
     void join(int slot, const Ptr<UserBuddyData>& buddy);
     void replace(int slot, const Ptr<UserBuddyData>& buddy);
     void defect(int slot);

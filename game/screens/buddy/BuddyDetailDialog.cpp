@@ -131,7 +131,7 @@ void BuddyDetailDialog::close() {
     closeSelector(buddyData);
 }
 
-// ---- What is new
+// ---- New features
 
 void BuddyDetailDialog::showTutorial(Lesson lesson) {
     const bool isSale = lesson == Lesson::sale && rights.canSell;

@@ -18,7 +18,7 @@ public:
 
     Callback sellSelector, favoriteSelector, closeSelector;    // called with the companion
     enum class Lesson { none, sale, favorite };
-    void showTutorial(Lesson lesson);    // explains a new feature; closing that closes the dialog, too
+    void showTutorial(Lesson lesson);    // explains a new feature; closing it also closes the dialog
 
 private:
     void addFrame(float bottom, float height);

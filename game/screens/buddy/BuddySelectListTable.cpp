@@ -23,7 +23,8 @@ namespace {
 
 constexpr int columns = 3, dialogDepth = 1000, iconDepth = 100;
 constexpr float pageWidth = 640, dotWidth = 32, dotRoom = 36, turnTime = 0.15f;
-constexpr float stillDistance = 30, flattestDrag = 15;    // a finger's move: points, degrees upwards
+// Points that a tap may move, and the smallest upward angle of a drag, in degrees
+constexpr float stillDistance = 30, flattestDrag = 15;
 
 int countRows() { return 2 + (winHeight - 960) / 158; }
 float tableHeight() { return float(countRows() * 158 + 16); }
@@ -31,8 +32,8 @@ float tableY() {
     const float extra = 2 * lift();
     return extra / 2 + 355 - std::floor(tableHeight() / 2) + (countRows() == 2 ? extra / 4 : 0);
 }
-// The lower edge of the board. On tall screens there is room above the grid, and the board leaves the same
-// below it for the page dots, if they fit.
+// The lower edge of the board. On tall screens there is room above the grid, and the board leaves as
+// much below it for the page dots, if they fit.
 float footY() {
     const float room = belowTop(439) - tableY() - tableHeight();
     return tableY() + 26 - (room < dotRoom ? 0 : room);

@@ -32,8 +32,8 @@ public:
     int getRestCount() const { return restCount; }    // not taken yet
     bool isDragLocked() const { return dragLocked; }
 
-    void selected();      // one of them is taken ...
-    void deselected();    // ... or put back
+    void selected();      // takes one
+    void deselected();    // puts one back
     void pushed();
     void canselPushed();
     void beginDragged();

@@ -14,7 +14,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fusionLevel = 5;    // of the player
+constexpr int fusionLevel = 5;    // the player level for the fusion lesson
 constexpr Point up{1, -1};
 
 bool isAnybodyFree() {
@@ -137,7 +137,7 @@ void BuddyTutorial::show(Page next) {
     Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
     ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
     Speech speech = look.speech;
-    if (splitLines(*look.text).size() == 1) speech.height = 0;    // a single line fits between its edges
+    if (splitLines(*look.text).size() == 1) speech.height = 0;    // the edges have room for a single line
     speech.bottom += base.y;
     speech.arrow = speech.arrow + base;
     addSpeech(veil, speech, *look.text, look.title ? *look.title : "");

@@ -5,11 +5,11 @@
 
 namespace kirzo {
 
-// A friend's team, which the player can hire for the next run or send away again. It waits for the server's
-// reply about the friend, which User receives.
+// A friend's team, which the player can hire for the next run or send away again. The screen waits until
+// User has the server's reply about the friend.
 class FriendBuddyRentalMenu : public FormationMenu {
 public:
-    static Ptr<Scene> scene(MenuFrom from);    // if no friend is chosen, the screen behind this one
+    static Ptr<Scene> scene(MenuFrom from);    // the previous screen if no friend is chosen
     explicit FriendBuddyRentalMenu(MenuFrom from);
     void onEnterTransitionDidFinish() override;
     void update(float dt) override;

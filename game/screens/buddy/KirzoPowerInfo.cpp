@@ -24,7 +24,7 @@ KirzoPowerInfo::KirzoPowerInfo(Point power, Point bonus) {
     bonusBg->setVisible(false);
 }
 
-// This also gets the data of other players. A companion that doesn't exist leaves its place empty.
+// Also called with other players' data. A companion that doesn't exist leaves its place empty.
 void KirzoPowerInfo::entryActiveBuddy(int slot, const UserBuddyData* buddy) {
     if (slot < 0 || slot >= partyPlaces) return;
     const bool exists = buddy && checkValidityBuddy(buddy->attr, buddy->rank, buddy->level, buddy->type);

@@ -17,7 +17,7 @@ public:
     static Point placeOf(int slot);
     Point getBuddyPosition(int slot) const override { return placeOf(slot); }
     void startFadeOut(float seconds);
-    // Positioned for a new parent in this layer's place; null if the place is empty.
+    // The companion, positioned relative to this layer; null if the place is empty.
     Buddy* deliverBuddyEntity(int slot) const;
 
 protected:

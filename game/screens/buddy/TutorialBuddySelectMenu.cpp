@@ -33,7 +33,7 @@ void addName(Node* parent, int attr, Point rarityAt, Point nameAt) {
     addSprite(parent, format("logo_buddy_m_%d_3.png", attr), nameAt);
 }
 
-float middle(float y) { return y + lift(); }    // for a height of 960; taller screens grow at both ends
+float middle(float y) { return y + lift(); }    // y is for a 960-point screen, centred on taller ones
 
 }
 
@@ -82,7 +82,7 @@ void TutorialBuddySelectMenu::showFirstDialog() {
     Speech speech;
     speech.bottom = middle(376);
     speech.height = 164;
-    speech.arrowScale = {};    // none
+    speech.arrowScale = {};    // no arrow
     speech.textTop = middle(540);
     addSpeech(layer, speech, t00516, t00519);
     addSprite(layer, "logo_tutorial_get_buddy_01.png", {318, middle(399.5f)});

@@ -7,6 +7,6 @@ namespace kirzo {
 // Effects around the hero on show, which remove themselves when they end.
 void playHeroUnlock(Node* screen);                 // a key opens his padlock; touches are blocked meanwhile
 void playHeroEvolution(Node* screen, int kind);    // his old self leaves, the new one takes its place
-Ptr<Node> createEvolutionHint();                   // a light on the upgrade button that never ends
+Ptr<Node> createEvolutionHint();                   // an endless light on the upgrade button
 
 }

@@ -9,9 +9,9 @@ namespace kirzo {
 struct HeroLook {
     int kind = 0;
     bool isEvolved = false;
-    int level = 1;    // of the attack
+    int level = 1;    // attack level
 
-    static HeroLook of(int kind);    // as the player's own hero looks now
+    static HeroLook of(int kind);    // how the player's own hero looks now
 
     std::string picture() const { return file("img_chara"); }
     std::string smallPicture() const { return file("img_chara_s"); }

@@ -31,8 +31,8 @@ const Part heroPaymentParts[] = {
     {"spark6",    "eff_buy_gem_s_01.png",  "price",  0, {0.5, 0.5},     {.opacity = 0, .additive = true}},
 };
 
-// Once the hero is bought, the big coin or gem goes out and the small ones return. The coin is hidden,
-// because its place is slightly below the counter's own.
+// Once the hero is bought, the big coin or gem goes out and the small gem returns. The small coin is
+// hidden, because its place is slightly below the counter's own coin.
 const State heroPaymentRest{.rows = {
     {"coin",    {60, 900},  1,    keep, 0},
     {"gem",     {398, 904}, 1,    keep, 255},

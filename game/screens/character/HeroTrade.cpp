@@ -20,7 +20,7 @@ namespace {
 
 constexpr float paymentTime = 2;    // seconds the effect plays before the request
 
-// What the hero is now, and what the player has left to spend.
+// The hero after the trade, and the player's remaining gold and gems.
 struct HeroResult {
     int kind, type, level, coin;
     int64_t gem;
@@ -167,7 +167,7 @@ void HeroTrade::recvBuyShotSuccess(const Dictionary* reply) {
     if (isRunning()) changed(kind, hasEvolved);
 }
 
-// ---- Both
+// ---- Requests and replies
 
 void HeroTrade::send(const Ptr<Dictionary>& parameters, const Answer<Dictionary>& success) {
     parameters->set("sno", User::getInstance()->memberNo);

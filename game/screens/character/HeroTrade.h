@@ -36,7 +36,7 @@ private:
 
     HeroPayment* payment;
     Changed changed;
-    int kind = 0;    // of the hero in question
+    int kind = 0;    // the hero being bought or upgraded
     bool isGem = false, isBusy = false;
 };
 

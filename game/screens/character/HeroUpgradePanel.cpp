@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int levelsPerGrade = 3;    // of a weapon
+constexpr int levelsPerGrade = 3;    // each grade has its own weapon
 constexpr float pipHeights[] = {617, 631, 645, 667, 681, 695, 715, 729, 743, 765, 779, 793, 813, 827, 841};
 constexpr Digits stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
 

@@ -40,7 +40,7 @@ private:
     void showUnlocked(const CharaInfo& price);
     void wear(int mascotForm);
 
-    int kind = 0;    // of the hero shown
+    int kind = 0;    // the hero shown
     Sprite *portrait, *logo;
     ZTLabelTTF* sentence;
     Ptr<Node> lock = Node::create();

@@ -153,7 +153,7 @@ const State weaponMax{.rate = 30, .rows = {
     {"figure", keep,           keep, keep,  keep, "then d39 call remove"},
 }};
 
-// With it, MAX itself dips and springs back on the panel, and its plate blinks once.
+// At the same time, MAX itself dips and springs back on the panel, and its plate blinks once.
 const Part weaponMaxPanelParts[] = {
     {"maxFrame", "upgrade_max_bg_01.png", "figure", 0, {0.5, 0.5}, {.at = {437, 568}}},
     {"maxLogo",  "logo_max_01.png",       "figure", 0, {0.5, 0.5}, {.at = {437, 568}}},

@@ -37,7 +37,7 @@ const State fusionResult{.rate = 30, .rows = {
     {"figure",      keep, keep, keep, keep, "then d60 call"},
 }};
 
-// After a level-up, LevelUpPanel stays and shows these.
+// After a level-up, LevelUpPanel already shows these.
 const State fusionResultOfLevelUp{.hide = {"attackPlate", "attack", "levelPlate", "element", "level"}};
 
 // A star of the fused buddy's rank drops into place, flashes and sparkles. After a skip, just the star.

@@ -18,7 +18,7 @@ constexpr Rect steps{0, 656, 640, 304};    // in the gate's picture; repeated on
 constexpr int touchPriority = -1;
 constexpr float smaller = 0.8f;
 constexpr uint8_t paler = 204;
-constexpr int longestLine = 7;    // digits that can be struck out
+constexpr int longestLine = 7;    // digits that the longest strike-through covers
 
 // clang-format off
 // The shutter behind the fusion opens when a fusion begins and closes after its result.
@@ -65,7 +65,7 @@ void FusionDesk::addBackground() {
     add(this, shutter, {0, top});
     shutterPlayer.build(fusionShutterParts);
     addSprite(this, "img_union_bg_02.png", {320, top - 480});
-    for (float y = top - 960; y > 0; y -= steps.height)    // cropped, as the tutorial shows it smaller
+    for (float y = top - 960; y > 0; y -= steps.height)    // cropped to fit the tutorial's small screen
         addSprite(this, "img_union_bg_02.png", {0, y}, upperLeft)
             ->setTextureRect({steps.x, steps.y, steps.width, std::min(steps.height, y)});
     addSprite(this, "img_union_bg_01.png", {320, 138});

@@ -77,7 +77,7 @@ const State levelUp{.rate = 30, .rows = {
 
 constexpr int gaugeWidth = 436, gaugeHeight = 40;
 constexpr int quickStep = 34;    // percent a frame through whole levels
-constexpr double rest = 0.6;     // seconds before and after
+constexpr double rest = 0.6;     // seconds before and after it fills
 constexpr int titleDepth = 1;
 
 }

@@ -28,7 +28,7 @@ constexpr const char* seats[][5] = {
     {"farLeft", "left", "middle", "right", "farRight"},
 };
 
-constexpr double nextMaterial = 10 / 30.0, lastMaterial = 35 / 30.0;    // until the next step
+constexpr double nextMaterial = 10 / 30.0, lastMaterial = 35 / 30.0;    // seconds until the next step
 constexpr int behind = 0, smokeDepth = 1, buddyDepth = 2, inFront = 3;
 constexpr Point finalPlace{320, -345};
 constexpr const char* jingle = "KT_kirzobgm011.m4a";

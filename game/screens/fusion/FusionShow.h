@@ -43,8 +43,8 @@ private:
 
     const FusionResult result;
     const Callback closed;
-    Ptr<Node> hung = Node::create(),
-              centred = Node::create();    // from the top edge; in the middle of tall screens
+    // `hung` hangs from the top edge, `centred` is in the middle of tall screens.
+    Ptr<Node> hung = Node::create(), centred = Node::create();
     Ptr<Node> smoke = Node::create();
     KeyframePlayer stage{*hung};
     std::vector<Material> materials;

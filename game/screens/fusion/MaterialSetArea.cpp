@@ -21,7 +21,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fewestNumbers = 2, filler = -1;    // of materials in a request
+constexpr int fewestNumbers = 2, filler = -1;    // materials in a request, padded with the filler
 constexpr float slotWidth = 116, rowWidth = 580;
 constexpr uint8_t placeholderOpacity = 127;
 constexpr float placeholderScale = 0.74f;
@@ -258,7 +258,7 @@ void MaterialSetArea::drop(const Ptr<MaterialInfo>& slot, Point finger) {
     playSoundEffect(takeSound);
     deselect(slot, false);
     if (!select(!slot->isMaterial, slot->buddyData))
-        sendAnticipationRequest();    // he is back in the grid; the others stay
+        sendAnticipationRequest();    // for the others; this one is back in the grid
 }
 
 }

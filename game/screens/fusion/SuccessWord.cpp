@@ -31,7 +31,7 @@ const State fusionSuccess{.rate = 30, .rows = {
     {"figure",   keep,          keep,  keep, keep, "then d35 remove"},
 }};
 
-// GREAT SUCCESS! instead, with stars as well.
+// GREAT SUCCESS! does the same, with stars as well.
 const Part fusionGreatSuccessParts[] = {
     {"logo",     "logo_success_02.png",      "figure", 0, {0.5, 0.5}},
     {"flash",    "eff_success_logo_02.png",  "figure", 0, {0.5, 0.5},     {.additive = true}},

@@ -5,7 +5,7 @@
 namespace kirzo {
 
 // A word that rises when a material does especially well: 2 is SUCCESS!, 3 GREAT SUCCESS!, others have none.
-// It removes itself; it is returned so that the caller can do that sooner.
+// It removes itself, and is returned so that the caller can remove it sooner.
 Ptr<Node> playSuccess(Node* parent, int z, int success);
 
 }

@@ -32,7 +32,7 @@ constexpr struct {
     {"tile_dialog_bg_02_01.png", 30, 64},
 };
 
-// How far up tall screens move the slots, within the small screen.
+// How far up the slots move in the small screen when the real one is tall.
 float riseOfSlots() { return 2 * lift() * screenScale; }
 
 const Anticipation example{.rank = 1, .level = 5, .needcost = 100};
@@ -49,13 +49,13 @@ struct TutorialGoseiMenu::Page {
     Speech speech;
     const char* const* title;
     const char* const* lines[2];
-    int base, material;    // dummies in the slots ...
-    bool isReady;          // ... and whether the expected result is shown
+    int base, material;    // dummies in the slots
+    bool isReady;          // shows the expected result
     struct Drag {
         int dummy;
         Point hand = {}, way = {};
     } drag;
-    const char* const* footer = nullptr;    // a text of its own below the lines
+    const char* const* footer = nullptr;    // a separate text below the lines
 };
 
 // clang-format off

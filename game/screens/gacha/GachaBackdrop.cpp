@@ -13,7 +13,8 @@ constexpr Color4 dusk{55, 45, 41, 255};
 constexpr Color3 nightSky{20, 8, 72};
 constexpr uint8_t nightOpacity = 165;
 constexpr double nightTime = 0.4;
-constexpr double paidAfter = 0.6, shakeTime = 0.03;    // seconds; the money arrives after the first
+// Seconds until the money arrives, and for a quarter of a shake
+constexpr double paidAfter = 0.6, shakeTime = 0.03;
 constexpr int shakes = 7;
 constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds to change tabs
 constexpr float machineWidth = 640, scenerySpeed = 0.8f;

@@ -34,7 +34,7 @@ struct DrawnRow : DrawnBuddy {
     int slot = 0, round = 0, wasRedrawn = 0, isLucky = 0, cheese = 0;
 };
 // clang-format off
-// Draws and choices say "slot", the retry lottery "slotno".
+// Draws and choices use "slot", the retry lottery uses "slotno".
 const Field<DrawnRow> drawnFields[] = {
     {"attr",   &DrawnRow::attr,       0        },
     {"rank",   &DrawnRow::rank,       1        },

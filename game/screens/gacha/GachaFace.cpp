@@ -150,7 +150,7 @@ void GachaFace::updateRemainingTime(int kind) {
 
 void GachaFace::pushGachaDetail() {
     playSoundEffect(buttonSound);
-    const int page = getKind() - 1;    // their numbers skip the third lottery
+    const int page = getKind() - 1;    // the pages' numbers skip the third lottery
     KirzoGKBUtil::showWebView(User::getInstance()->getUrlMast(UrlViewType(page)));
 }
 

@@ -4,12 +4,12 @@
 
 namespace kirzo {
 
-// The marks of the lotteries pulse, once a second on their own screen.
+// Makes a lottery's mark pulse, by default once a second.
 inline Action pulse(double pause = 16 / 30.0) {
     return forever(sequence(scaleTo(6 / 30.0, 1.3f), scaleTo(8 / 30.0, 1), delay(pause)));
 }
 
-// Room for the number of free draws on a button to the lotteries. A wider one would cover its picture.
+// Maximum width of the free draws' number on a button to the lotteries. A wider one would cover its picture.
 constexpr float freeDrawsRoom = 44;
 
 // What a button to the lotteries shows besides the free draws: that one lottery is new, or that the player

@@ -11,7 +11,7 @@ namespace {
 
 Action beckonOnce() { return sequence(moveBy(6 / 30.0, {-24, 40}), moveBy(8 / 30.0, {24, -40})); }
 
-// The button is added last and gets touches first, so it sinks when pressed. A tap next to it does the same.
+// A tap anywhere works. The button is added last, so it gets touches first and sinks when pressed.
 void addEscape(Node* page, const std::string& button, Point place, const Callback& callback) {
     page->addChild(NodeUtil::createDisplayAllCoverBtn(true, callback));
     addButton<TopPriorityMenu>(page, button, place, callback);

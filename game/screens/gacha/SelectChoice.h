@@ -14,7 +14,7 @@ public:
     }
     SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& decide);
     const GachaDraw& getDraw() const { return draw; }    // with the player's choice
-    // Soon after, dialogs show the cheese that these slots brought, even if the player has decided by then.
+    // Shortly afterwards, dialogs show the cheese for these slots, even if the player has already decided.
     void tellOfCheese(Node* screen) const;
 
 private:

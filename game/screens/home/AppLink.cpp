@@ -23,7 +23,7 @@ void send(const std::string& id, const std::string& action, const Answer<Diction
     HttpConnector::create(success)->connect(serverAddress + "appLink.qvx", parameters);
 }
 
-// Empty unless it could be a package name.
+// Empty if it can't be a package name.
 std::string appOf(const Dictionary* reply) {
     const std::string app = reply->getText("app");
     const auto isLetter = [](unsigned char letter) {

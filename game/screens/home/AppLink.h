@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// A link in the news that opens another app, or its store page. The first time may bring a present.
+// A link in the news that opens another app, or its store page. The first use may earn a present.
 class AppLink : public Ref {
 public:
     static void follow(const std::string& id);

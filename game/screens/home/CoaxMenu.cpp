@@ -107,7 +107,7 @@ void CoaxMenu::didFinishCoax(const std::string& memberNo, const Dictionary* repl
     removeFriend(memberNo);
 }
 
-// The rows above stay where they are. If all of them fit into the view, they start at its top.
+// Rows above the removed one stay where they are. If all rows fit into the view, they start at its top.
 void CoaxMenu::removeFriend(const std::string& memberNo) {
     const float offset = table->getContentOffset().y;
     const int rows = numberOfCellsInTableView(table);

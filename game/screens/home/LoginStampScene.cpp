@@ -25,7 +25,7 @@ namespace {
 
 constexpr int secondsOfDay = 86400;
 constexpr float rollBottom = 80, rollHeight = 712, rollEdgePicture = 4;
-constexpr float presentScale = 0.64f;    // of an ordinary day
+constexpr float presentScale = 0.64f;    // for presents on ordinary days
 constexpr const char *check = "ico_check_box_on_05.png", *largeCheck = "ico_check_box_on_04.png";
 constexpr const char *print = "eff_login_stamp_01.png", *largePrint = "eff_login_stamp_04.png";
 constexpr float dayWidth = 38, dayHeight = 30, presentRoom = 116;

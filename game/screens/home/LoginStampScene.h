@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The screen that opened the sheet, and that it returns to. From the quests, also the screen behind them.
+// The screen that opened the sheet and that it returns to; for the quests, also the screen behind them.
 enum class LoginStampFrom { home = 0, questsFromHome = 1, questsFromPreparation = 2 };
 
 // The sheet of log-in stamps: twelve days, each with its present. A new stamp comes down on its day, then a

@@ -12,7 +12,7 @@ enum class RankingShowState { friends = 0, world = 1 };
 // gold from friends who hired the player's team, presents, the day's stamp.
 class MainMenu : public ZTRootLayer {
 public:
-    // A tip is shown in a dialog.
+    // `tip` is shown in a dialog, unless it is empty.
     static Ptr<Scene> scene(const std::string& tip = {}, RankingShowState tab = RankingShowState::friends);
     MainMenu(const std::string& tip, RankingShowState tab);
     void onEnterTransitionDidFinish() override;

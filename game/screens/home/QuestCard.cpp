@@ -18,7 +18,7 @@ namespace {
 
 constexpr float cardWidth = 616, cardHeight = 238, pearlCardHeight = 362;
 constexpr float groundFoot = 32, groundHead = 46,
-                groundPicture = 2;    // heights; the middle one is stretched
+                groundPicture = 2;    // heights; the middle picture is stretched
 constexpr float pearlDistance = 116, nameRoom = 556, nameBesideMark = 480, rewardRoom = 134;
 
 // The task for each type of condition. Its text is given the boss's name, if there is one, then the number.
@@ -45,7 +45,7 @@ constexpr Task tasks[] = {
     {QuestConditionType::score, &t00417},           {QuestConditionType::raidBosses, &t00505},
     {QuestConditionType::finalOgre, &t00418, 8},    {QuestConditionType::hiredTeams, &t00608},
 };
-constexpr int finalRaidBossLevel = 3;    // named in his task, which has a text of its own
+constexpr int finalRaidBossLevel = 3;    // named in his task, which has its own text
 
 constexpr bool hasWords(QuestConditionType type) {
     return type == QuestConditionType::finalRaidBoss || std::ranges::count(tasks, type, &Task::type);
@@ -76,7 +76,7 @@ const char* progressText(int conditionType) {
     return conditionType == int(QuestConditionType::score) ? t00345 : t00314;
 }
 
-int pearlOf(const QuestCondition* condition) {    // from 0; -1: another task
+int pearlOf(const QuestCondition* condition) {    // counts from 0; -1 if the task isn't about pearls
     constexpr int first = int(QuestConditionType::collectionItem1),
                   last = int(QuestConditionType::collectionItem5);
     return condition->type >= first && condition->type <= last ? condition->type - first : -1;

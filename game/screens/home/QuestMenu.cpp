@@ -23,7 +23,7 @@ constexpr Color4 background{3, 1, 5, 255};
 constexpr float headHeight = 186, cardGap = 20;
 constexpr Size stampCard{616, 182};
 constexpr int cardsPerFrame = 3;    // as many as a small screen shows
-constexpr int fewestIds = 2;        // in a request
+constexpr int fewestIds = 2;        // in a request, padded with -1
 
 }
 

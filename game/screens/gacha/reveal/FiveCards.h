@@ -8,9 +8,10 @@ namespace kirzo {
 void playFiveCards(Node* layer, const std::vector<DrawnBuddy>& buddies, bool areObtained, bool isRedraw,
                    const Callback& areOpen);
 
-void playFiveGlitter(Node* layer, const std::vector<DrawnBuddy>& buddies);    // soon after; never ends
+// Starts shortly after the cards, and never ends.
+void playFiveGlitter(Node* layer, const std::vector<DrawnBuddy>& buddies);
 
-void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy);    // there at once
+void showKeptCard(Node* layer, int slot, const DrawnBuddy& buddy);    // without an animation
 Point placeOfFive(int slot);                                          // the middle of its picture
 
 }

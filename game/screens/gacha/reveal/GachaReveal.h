@@ -57,7 +57,7 @@ private:
     bool isObtained() const { return plan.end != RevealEnd::pass; }
 
     Plan plan;
-    ActionHandle nextStep;    // while it can be skipped
+    ActionHandle nextStep;    // cancelled by a skip
     WeakPtr<BuddyCard> card;
     WeakPtr<Node> skipButton, buttons, closeButton, againButton;
     std::vector<WeakPtr<Node>> keepButtons, keptButtons;    // by slot; only one of the two is visible
