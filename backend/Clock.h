@@ -23,7 +23,7 @@ public:
     // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
     void waitUntil(int64_t nanos, const std::atomic<bool>& givenUp);
     void wake();
-    int waiting() const;    // how many wait for a time in the future
+    int waiting() const;    // threads that wait for a time in the future
 
 private:
     int64_t read() const;

@@ -44,8 +44,8 @@ struct Condition {
 };
 std::vector<Condition> conditionsOf(const Json::Value& quest);
 
-void checkDataFiles();    // throws what is wrong: file, key and reason
+void checkDataFiles();    // throws file, key and reason if something is wrong
 
-extern std::string dataFolder;    // with these files; a test may use its own
+extern std::string dataFolder;    // holds these files; a test may use its own
 
 }

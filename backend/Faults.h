@@ -31,7 +31,7 @@ struct Fault {
 class Faults {
 public:
     void order(const Fault& fault);
-    std::optional<Fault> take(const std::string& name, const std::string& action);    // the request's, if any
+    std::optional<Fault> take(const std::string& name, const std::string& action);    // for this request
     void clear();
 
 private:

@@ -17,12 +17,12 @@ struct Percent {
 };
 constexpr Percent plainWeek{10, 69}, greatWeek{100, 249}, besideThePlayer{60, 130};
 constexpr int greatWeekEvery = 20;
-constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // of that result: friends improve three times
+constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // parts of that result: friends improve three times
 
-constexpr int companionLevels = 2;    // a week, at most
+constexpr int companionLevels = 2;    // gained in a week, at most
 constexpr int heroLevelEvery = 4, highestHeroLevel = 15;
 
-constexpr int64_t thankfulTime = 2 * daySeconds;            // after a heart
+constexpr int64_t thankfulTime = 2 * daySeconds;            // after the player sent a heart
 constexpr int thankfulLetterEvery = 4, letterEvery = 16;    // days
 
 double weekResult(Ledger& ledger, const Person& friendly) {

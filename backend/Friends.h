@@ -6,7 +6,7 @@
 namespace backend {
 
 void writeLetters(Ledger& ledger);                   // on a new day
-void beginFriendsWeek(Ledger& ledger, int weeks);    // this many weeks after the last one
+void beginFriendsWeek(Ledger& ledger, int weeks);    // `weeks` after the last one began
 
 // Friends' scores for the whole week are decided on its first day. In a copy of the ledger, this reduces them
 // to what friends have reached by now.

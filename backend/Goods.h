@@ -38,8 +38,8 @@ struct Gift {
 struct GoodsRow {
     const char* name;
     Goods pays;        // what the player gets
-    int type, kind;    // the numbers of this present in quests, and everywhere else (-1: none)
-    int treasure;      // and as the treasure of a run, 0 = never
+    int type, kind;    // this present's number in quests, and its number elsewhere (-1: none)
+    int treasure;      // its number as a run's treasure, 0 = never one
     int amount;        // seasonal presents always bring this much; 0 = as many as the present says
 };
 std::span<const GoodsRow> goodsRows();

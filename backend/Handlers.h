@@ -17,7 +17,7 @@ public:
     std::string text(const char* key) const;
     int number(const char* key) const;
     bool flag(const char* key) const { return number(key) != 0; }
-    std::vector<int> list(const char* key) const;            // without the fillers of -1
+    std::vector<int> list(const char* key) const;            // skips the fillers, -1
     std::vector<int> listWithGaps(const char* key) const;    // -1 is an empty place
 };
 

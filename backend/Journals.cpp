@@ -10,11 +10,11 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// Ends a journal that names another file, which SQLite deletes after the rollback. Only work on several
-// databases at once leaves one.
+// A journal that ends like this names another file, which SQLite deletes after the rollback. Only changes to
+// several databases at once leave such a journal.
 const std::string afterFileName = "\xd9\xd5\x05\xf9\x20\xa1\x63\xd7";
 
-uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes it
+uint32_t numberAt(std::ifstream& file, int64_t place) {    // big-endian, as SQLite writes it
     unsigned char bytes[4]{};
     file.seekg(place).read(reinterpret_cast<char*>(bytes), sizeof bytes);
     return uint32_t(bytes[0]) << 24 | uint32_t(bytes[1]) << 16 | uint32_t(bytes[2]) << 8 | bytes[3];
@@ -25,7 +25,7 @@ uint32_t numberAt(std::ifstream& file, int64_t place) {    // as SQLite writes i
 // the power failed while it was written, and the journal restores it.
 bool belongsTo(const std::string& database, std::ifstream journal) {
     std::ifstream world(database, std::ios::binary);
-    constexpr int count = 24, own = 68;    // their places on the first page
+    constexpr int count = 24, own = 68;    // offsets in the first page
     const uint32_t changes = numberAt(world, count), pages = numberAt(journal, 8);
     const int64_t pageSize = numberAt(journal, 24);
     int64_t place = numberAt(journal, 20);
@@ -38,7 +38,7 @@ bool belongsTo(const std::string& database, std::ifstream journal) {
 
 }
 
-// A hard link to the database counts, too: the rollback could give it such an end.
+// A hard link to the database is foreign, too: the rollback could write such an ending into it.
 bool isForeignJournal(const std::string& path, const std::string& database) {
     const fs::file_status status = fs::symlink_status(path);
     if (!fs::exists(status)) return false;

@@ -8,7 +8,7 @@
 
 namespace backend {
 
-// Not made by the game. SQLite could delete other files because of it.
+// True if the game didn't make the journal: SQLite could delete other files because of it.
 bool isForeignJournal(const std::string& path, const std::string& database);
 
 void removeJournalsOfOthers(const std::string& database);    // of other worlds

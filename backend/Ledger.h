@@ -13,7 +13,7 @@ namespace backend {
 // --- Other people --------------------------------------------------------------------------------
 
 struct Person {
-    std::string sno, mid, name, photo;    // no member number: a friend without the game
+    std::string sno, mid, name, photo;    // `sno` is empty for a friend without the game
     double week = 0;                      // this week's final score
     double lastWeek = 0, best = 0;
     double usual = 0;    // the first `best`; later weeks depend on it
@@ -58,7 +58,7 @@ struct WorldWar {
 // --- Switches of the phone, and results that tests force -----------------------------------------
 
 struct Phone {
-    std::vector<int> loginCodes, purchaseCodes;    // answers of the next calls, then 0
+    std::vector<int> loginCodes, purchaseCodes;    // answers to the next calls, then 0 again
     // How many of the next calls fail, -1 = all:
     int failBalance = 0, failRankings = 0, failFriends = 0, failProfiles = 0, failScores = 0;
     int linked = 1, linkOnRequest = 0, linkPending = 0;
@@ -66,7 +66,7 @@ struct Phone {
     int language = 1, lowSpec = 0;    // 1 Japanese, 2 English
     int messengerInstalled = 1;
     int dialogButton = 1;    // the one that the player presses in a native dialog, 0 = cancel
-    // The shop's answers to a purchase, and the seconds before each. Payment and credit come at once.
+    // How often the shop answers a purchase, and the seconds before each. Payment and credit are immediate.
     int shopAnswers = 1;
     double shopDelay = 0;
     std::vector<std::string> installedApps;
@@ -140,8 +140,8 @@ public:
     // World sets these. Time stands still while a request is handled.
     int64_t now = 0;
     std::optional<int> zone;    // seconds east of Greenwich; if not set, the computer's own, with summer time
-    // If the clock is set back past midnight, or the player travels west, the day that had begun goes on: no
-    // day brings its presents twice.
+    // If the clock is set back past midnight, or the player travels west, the current day continues, so that
+    // no day brings its presents twice.
     int dayOf(int64_t time) const { return orBegun(int((time + zoneAt(time)) / daySeconds), day); }
     int today() const { return dayOf(now); }
     int thisWeek() const { return orBegun((today() + 3) / 7, week); }
@@ -154,9 +154,9 @@ public:
     int secondsToMidnight() const { return int(dayStart(today() + 1) - now); }
     void begin();            // after a preset was read: its campaigns start today, with the first log-in done
     void complete();         // after every merge: gives new buddies their numbers and experience
-    void raiseLevel();       // to the level that the experience is worth, with its presents
-    void fitExperience();    // to the player's level
-    void catchUp();          // with what happened since the last change: tickets, new days, closed weeks
+    void raiseLevel();       // sets the level that the experience is worth, and gives its presents
+    void fitExperience();    // sets the experience to fit the player's level
+    void catchUp();          // applies what happened since the last change: tickets, new days, closed weeks
 
     int random(int below);
     int percent() { return random(100); }
@@ -167,7 +167,7 @@ public:
     bool pay(Goods goods, int price);    // false: too little, nothing taken
     void give(const Gift& gift);
     std::vector<Gift> give(const Json::Value& list);    // as the data files write gifts
-    int ticketSeconds() const;                          // until the next ticket, 0 if none is missing
+    int ticketSeconds() const;                          // until the next ticket, 0 if the player has enough
 
     // Buddies and heroes
     Buddy* buddy(int no);

@@ -6,10 +6,10 @@ namespace backend {
 
 namespace {
 
-const std::string japaneseDays = "zone";    // a part of the ledger whose days began at midnight in Japan
+const std::string japaneseDays = "zone";    // only in old ledgers, whose days began at midnight in Japan
 
-// An evening in Europe counted as the next day, which would then bring nothing. The hour of the last log-in
-// is unknown, so one day may bring its presents twice, but no day is left out.
+// An evening in Europe used to count as the next day, which would now bring no presents. The hour of the last
+// log-in is unknown, so one day may bring its presents twice, but no day is left out.
 void takeOwnDays(Ledger& ledger) {
     if (ledger.zoneAt(ledger.now) >= 9 * 3600) return;
     for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) --*day;
@@ -31,7 +31,7 @@ void convertLedger(Ledger& ledger, const Json::Value& parts) {
     if (parts.isMember(japaneseDays)) takeOwnDays(ledger);
     ledger.raiseLevel();    // levels may take less experience now
     ledger.fitExperience();
-    for (const Json::Value& quest : campaigns()["quests"])    // and quests may have more conditions
+    for (const Json::Value& quest : campaigns()["quests"])    // quests may have more conditions now
         if (const auto own = ledger.player.quests.find(quest["id"].asInt());
             own != ledger.player.quests.end())
             own->second.done.resize(quest["conditions"].size());

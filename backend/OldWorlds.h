@@ -1,4 +1,4 @@
-// Converts what earlier versions of the game stored differently. Each start goes through all three steps.
+// Converts what earlier versions of the game stored differently. Each start runs all three steps.
 #pragma once
 
 #include "backend/Ledger.h"
@@ -7,7 +7,7 @@
 namespace backend {
 
 void convertParts(Json::Value& parts);
-void convertLedger(Ledger& ledger, const Json::Value& parts);    // `parts` are what it was read from
+void convertLedger(Ledger& ledger, const Json::Value& parts);    // `parts`: the JSON it was read from
 void removeOldRows(WorldFile& file);
 
 }

@@ -21,7 +21,7 @@ constexpr Colour ink = {59, 31, 63}, paper = {255, 246, 224}, pink = {255, 159, 
 
 struct Mouse {
     Colour ground, paint, fur;    // the paint is on ears, cheeks, headband and coat
-    double eyes;                  // half their distance
+    double eyes;                  // half the distance between them
     bool smiles;
 };
 
@@ -38,20 +38,20 @@ Colour colourAt(const Mouse& mouse, double x, double y) {
         if (disc(off - mouse.eyes, y - 0.17, 0.08, 0.11) || disc(x, y - 0.3, 0.09, 0.06)) return ink;
         if (!mouse.smiles && disc(x, y - 0.46, 0.1, 0.025)) return ink;
         if (mouse.smiles) {
-            const double lip = off - 0.09;    // from the middle of its half
+            const double lip = off - 0.09;    // from the middle of this half of the mouth
             if (y > 0.4 && disc(lip, y - 0.4, 0.11, 0.09) && !disc(lip, y - 0.39, 0.065, 0.05)) return ink;
             if (off < 0.09 && y > 0.44 && y < 0.58)    // the teeth
                 return off > 0.015 && off < 0.06 && y < 0.55 ? white : ink;
         }
         if (disc(x, y - 0.42, 0.28, 0.21)) return paper;
         if (disc(off - 0.53, y - 0.35, 0.1, 0.07)) return mouse.paint;
-        const double band = y + 0.12 - 0.1 * x * x;    // from its middle
+        const double band = y + 0.12 - 0.1 * x * x;    // from the middle of the headband
         if (std::abs(band) < 0.11) return std::abs(band) > 0.075 ? ink : mouse.paint;
         return mouse.fur;
     }
     if (head(line)) return ink;
 
-    // From an ear's middle; then the same along the ear and across it.
+    // Distances from the middle of an ear: first along x and y, then along the ear and across it.
     const double dx = off - 0.6, dy = y + 0.5, along = 0.5 * dx - 0.866 * dy, across = 0.866 * dx + 0.5 * dy;
     if (disc(along, across, 0.4, 0.26)) {
         if (disc(along + 0.14, across, 0.24, 0.14)) return pink;

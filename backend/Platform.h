@@ -11,10 +11,10 @@ class Platform {
 public:
     explicit Platform(World& world) : world(world) {}
     virtual ~Platform() = default;
-    // Now, or soon on another thread
+    // Asks them now, or soon on another thread.
     virtual void perform(std::function<void()> questions) { questions(); }
 
-    virtual bool isRefused() const { return false; }    // because of a wrong token
+    virtual bool isRefused() const { return false; }    // the token is wrong
 
     virtual int login();     // 0 logged in, 1 maintenance, other: an error
     virtual int status();    // 1 after a log-in
@@ -27,13 +27,13 @@ public:
     int today();    // number of the day
 
     virtual int64_t balance();                          // all gems; -1 = failed
-    virtual int purchase(const std::string& packId);    // 0 = credited; the id's first letter does not count
+    virtual int purchase(const std::string& packId);    // 0 = credited; ignores the id's first letter
     // A repeat with the same number gets the same answer, and buys nothing more.
     int purchaseOnce(const std::string& packId, const std::string& number);
 
     struct Score {
         int64_t memberNo = 0;
-        int grade = 0;    // the place, 0 = without a score
+        int grade = 0;    // the place, 0 = no score
         double score = 0;
         std::string photoURL, nickname;
         template <class V> void fields(V& v) {
@@ -51,7 +51,7 @@ public:
     virtual bool reportScore(double score);
 
     struct Friend {
-        int64_t memberNo = -1;    // -1: without the game
+        int64_t memberNo = -1;    // -1: doesn't have the game
         std::string displayName, photoURL, mid;
         template <class V> void fields(V& v) {
             v("memberNo", memberNo), v("displayName", displayName), v("photoURL", photoURL), v("mid", mid);

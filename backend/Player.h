@@ -13,7 +13,7 @@ struct Purse {
 
 struct Buddy {
     int attr = 0, rank = 1, level = 1, type = 0;
-    int no = 0;     // 1 the starter, 2 the tutorial draw, others from 3 on; 0 in a preset: the next one
+    int no = 0;     // 1 the starter, 2 the tutorial draw, others from 3 on; 0 in a preset: the next free one
     int exp = 0;    // counted from level 1; a preset may leave it out
     int shown = 0;
     template <class V> void fields(V& v) {

@@ -10,7 +10,7 @@ namespace {
 
 constexpr int noLogin = 2, noAnswer = -1, forbidden = 403;
 constexpr std::chrono::milliseconds patience(5000);    // for a connection and its whole answer
-constexpr std::chrono::seconds lastPatience(1);        // for all that is left when the game ends
+constexpr std::chrono::seconds lastPatience(1);        // for all remaining questions when the game ends
 constexpr size_t longestAnswer = 4 << 20;              // bytes
 
 template <auto question> struct Call;
@@ -30,7 +30,7 @@ struct Question {
     const char* name;
     Json::Value (*answer)(Platform&, const Json::Value& arguments);
 };
-// Older phones ask all of them.
+// Keep all of them: older phones still ask them.
 constexpr Question questions[] = {
     {"login", Call<&Platform::login>::answer},
     {"status", Call<&Platform::status>::answer},
@@ -134,7 +134,7 @@ int RemotePlatform::login() {
     if (code != 0 || !account().cipherKey.empty()) return code;
     const auto number = ask("memberNo", int64_t(-1));
     if (number < 0) return noLogin;
-    const auto key = ask("cipherKey", std::string());    // an older server doesn't know the question
+    const auto key = ask("cipherKey", std::string());    // an older server can't answer this
     const std::lock_guard lock(mutex);
     known = {number, isKey(key) ? key : ""};
     return code;

@@ -1,4 +1,4 @@
-// The platform of a world that another program keeps. It asks that program's game server about the account.
+// The platform for a world that another program runs. It asks that program's game server about the account.
 #pragma once
 
 #include "backend/Platform.h"
@@ -40,7 +40,7 @@ public:
 
 private:
     struct Answer {
-        long status = 0;    // 0: none, or only a part of it
+        long status = 0;    // 0: no answer, or only part of one
         std::string body{};
     };
     struct Account {
@@ -55,7 +55,7 @@ private:
 
     using Clock = std::chrono::steady_clock;
     const std::string address, token;
-    std::atomic<Clock::time_point> end = Clock::time_point::max();    // no question outlasts it
+    std::atomic<Clock::time_point> end = Clock::time_point::max();    // questions end by then
     std::atomic<bool> refused = false;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
 
@@ -66,7 +66,7 @@ private:
     std::jthread worker{[this](const std::stop_token& stop) { work(stop); }};    // last: it stops first
 };
 
-// The other end: the answer to a question, in an array; null when there is no such question.
+// The game server's side: answers a question, in an array; null if there is no such question.
 Json::Value answerPhone(Platform& platform, const std::string& question, const Json::Value& arguments);
 
 }

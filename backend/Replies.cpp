@@ -196,7 +196,7 @@ void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward) {
     if (changed == Goods::buddy) reward["buddyList"] = buddyList(ledger);
     if (changed == Goods::bonusStage) reward["bonusStage"] = bonusStages(ledger);
     if (changed == Goods::mascot) {
-        addQuestReward(ledger, Goods::gems, reward);    // a player who already has him gets some
+        addQuestReward(ledger, Goods::gems, reward);    // a player who already has the mascot gets gems
         for (const Hero& hero : ledger.player.heroes)
             if (hero.kind == MOKKA) reward["addCharaList"].append(heroRow(hero));
     }
@@ -207,7 +207,7 @@ int waitingMessages(const Ledger& ledger) {
                                      [&](const Message& m) { return m.sent <= ledger.now; }));
 }
 
-// Only runs with a result count, as for the special stage on every tenth run, so the two never coincide.
+// Counts only runs with a result. So does the special stage on every tenth run: the two never coincide.
 int runsUntilGolden(int runs) {
     constexpr int first = 2, every = 5;
     return (first + every - runs % every) % every;
@@ -232,7 +232,7 @@ Json::Value bonusStages(const Ledger& ledger) {
     return list;
 }
 
-// Not by dayOf(), which counts yesterday as today in case the clock was set back.
+// Doesn't use dayOf(), which counts yesterday as today in case the clock was set back.
 int64_t stampEnd(const Ledger& ledger) {
     const int64_t start = std::min(ledger.player.stampStart, ledger.now);
     const int64_t last = start + campaigns()["stamps"]["days"].asInt() * daySeconds;

@@ -21,12 +21,12 @@ Json::Value withBuddies(const Ledger& ledger, const char* listKey);    // all bu
 Json::Value teamOf(const std::vector<TeamPlace>& party, const Hero& hero);
 Json::Value teamOf(const Person& person);
 
-bool isQuestOpen(const Ledger& ledger, QuestConditionType first);    // with this first condition
+bool isQuestOpen(const Ledger& ledger, QuestConditionType first);    // a quest with this first condition
 Json::Value questInfoList(const Ledger& ledger);
 void addQuestReward(const Ledger& ledger, Goods changed, Json::Value& reward);    // "questRemuneration"
 
 int waitingMessages(const Ledger& ledger);
-int runsUntilGolden(int runs);    // after this many; 0: the next one is golden
+int runsUntilGolden(int runs);    // runs: played so far; 0: the next run is golden
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
 int64_t stampEnd(const Ledger& ledger);         // the midnight after the sheet's last day

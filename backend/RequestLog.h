@@ -20,7 +20,7 @@ public:
     explicit RequestLog(bool isRead) : isRead(isRead) {}    // false: keeps no requests, prints faults
 
     void record(Recorded entry);
-    std::vector<Recorded> recorded(size_t from = 0);    // skips the first ones
+    std::vector<Recorded> recorded(size_t from = 0);    // skips the first `from`
     // A request or reply that doesn't fit its shape, or an exception: a bug in the game or a handler. Repeats
     // are ignored.
     void violation(const std::string& text);

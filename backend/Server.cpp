@@ -41,7 +41,7 @@ struct Answer {
     std::string body;
     std::string type = jsonType;
     bool broken = false;
-    std::string request{};    // set if only this answer's arrival tells a repeat from a new request
+    std::string request{};    // if set, the answer kept for this request is deleted on arrival
 };
 
 struct Request {
@@ -49,8 +49,8 @@ struct Request {
     Asked asked;                         // its own parameters, including deciphered ones
     std::vector<std::string> secrets;    // the names of the deciphered ones
     std::string member, token;
-    std::string number;     // the same for every attempt; an older game has none ...
-    bool repeat = false;    // ... and marks a repeat
+    std::string number;     // the same for every attempt; empty from an older game
+    bool repeat = false;    // how an older game marks a repeat
 
     // The same for a repeat.
     std::string key() const {
@@ -269,7 +269,7 @@ struct Server::Transport {
         response.set_content_provider(length, answer.type, write, sent);
     }
 
-    // True: the fault has answered the request, which needs no handling.
+    // True if the fault has answered the request, which then isn't handled.
     bool refuse(const std::optional<Fault>& fault, Answer& result) {
         if (!fault) return false;
         result.broken = fault->cut;
@@ -366,7 +366,7 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     t.http.set_tcp_nodelay(true);
     t.http.set_keep_alive_timeout(patience);      // until a request begins
     t.http.set_read_timeout(patience);            // until its next part arrives
-    t.http.set_socket_options([](int socket) {    // a port is free again at once, but two never share it
+    t.http.set_socket_options([](int socket) {    // a port can be reused at once, but never shared
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });

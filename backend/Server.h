@@ -1,4 +1,4 @@
-// The game server on a world: HTTP on the loopback address, in threads of its own.
+// The game server of a world: HTTP on the loopback address, in threads of its own.
 #pragma once
 
 #include "backend/World.h"

@@ -20,7 +20,7 @@ namespace {
 struct Field;
 struct Shape {
     enum Kind { number, flag, text, any, object, row, map, list } kind = number;
-    std::string name;              // if it has one: the rules for that name apply, too
+    std::string name;              // if set, the rules for that name apply, too
     std::vector<Field> fields;     // of an object or a row
     std::vector<Shape> element;    // of a list or a map; always one
     unsigned count = 0;            // of a list, 0 = any number

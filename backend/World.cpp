@@ -21,7 +21,7 @@ const std::string shelf = "text";               // of the phone's texts; photos 
 
 World::World(const Settings& settings)
     : settings(settings), requests(settings.standingAt), time(settings.standingAt), file(settings.database) {
-    checkDataFiles();                         // or a mistake in them would be blamed on the stored world
+    checkDataFiles();    // first, or the stored world would be blamed for a mistake in them
     presetPart(settings.preset, "player");    // refuses a wrong name before anything is written
     settings.database.empty() ? make() : open();
 }
@@ -58,7 +58,7 @@ void World::load() {
         removeOldRows(file);
         keepLedger(Ledger(ledger));
     });
-    // Stored with the next change: a game server can open a world even if the disk is full.
+    // Not stored until the next change, so that a game server can open a world even if the disk is full.
     ledger.phone.loggedIn = 0;
 }
 

@@ -23,7 +23,7 @@ struct Settings {
     int language = 1;                   // of a new phone: 1 Japanese, 2 English
     std::string database = "";          // a file; empty: in memory
     std::string pictures = "";          // the folder that is served under img/
-    // For tests and guests: the clock stands at this time, and requests are recorded and checked. 0: it runs.
+    // For tests and guests: stops the clock at this time, and records and checks requests. 0: the clock runs.
     int64_t standingAt = 0;
     // For players: draws are unpredictable. Otherwise every new world draws the same, for tests and pictures.
     bool byChance = false;
@@ -37,7 +37,7 @@ constexpr int testZone = 9 * 3600;
 
 class World {
 public:
-    explicit World(const Settings& settings);    // throws a sentence that the player can read
+    explicit World(const Settings& settings);    // throws a message for the player
     explicit World(const std::string& preset)
         : World(Settings{.preset = preset, .standingAt = testTime, .zone = testZone}) {}
 
@@ -68,7 +68,7 @@ public:
     }
     // Merges any part into the ledger; an unknown name is an error.
     void set(const std::string& json);
-    // Ledger, clock and texts as the preset has them, no faults, no recorded requests.
+    // Sets ledger, clock and texts as in the preset, and clears faults and recorded requests.
     void reset(const std::string& preset);
 
     // The phone's texts by key, the same for every account.
@@ -80,7 +80,7 @@ public:
     std::optional<std::string> answerTo(const std::string& request);
     void delivered(const std::string& request);    // the answer has arrived: a repeat is a new request
 
-    // Why something was not stored, "" as long as all is well. Everything stored before is safe.
+    // Why something could not be stored, "" if all is well. Everything stored before is safe.
     std::string storageFailure() { return file.failure(); }
 
     // The cipher that the phone and the game server share; `number` is sent with the text.
@@ -90,7 +90,7 @@ public:
     std::string address();    // base address of the server on this world, "" without one
     void setAddress(const std::string& address);
 
-    // What tests order, and what they read afterwards.
+    // For tests: faults to inject, and requests to read afterwards.
     void fault(const Fault& fault) { faults.order(fault); }
     Faults faults;
     RequestLog requests;
@@ -104,7 +104,7 @@ private:
     void keepAnswer(const Kept& kept, int64_t now);
 
     Clock time;
-    std::recursive_mutex lock;    // guards what follows
+    std::recursive_mutex lock;    // guards the members below
     WorldFile file;
     Ledger ledger;
     std::string base;

@@ -21,7 +21,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int format = 1;    // of a stored world; goes up whenever an older program would lose something
+constexpr int format = 1;             // of a stored world; raise it whenever an older program would lose data
 constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
 constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
@@ -52,10 +52,10 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     const std::string closed = isFolderClosed ? folder.string() : file;
     struct stat status {};
     if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
-    fs::path own = folder;    // the nearest folder that the player may change; /usr is in none
+    fs::path own = folder;    // or the nearest one above that the player can write to; / if there is none
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
     std::error_code error;    // a folder owned by root may be unreadable, too
-    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // unsafe to chown -R
+    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // chown -R would be unsafe
     if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
         return reason + " Use a folder of your own.";
     return closed + " belongs to root. To change that, run:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
@@ -125,7 +125,7 @@ const WorldFile::Parts& WorldFile::open() {
         giveUp("-journal isn't from the game and could delete your files. Remove it to open the world.");
     std::error_code error;
     const auto size = fs::file_size(path, error);
-    if (error || size == 0)    // SQLite would start a new one, and delete the changes in the journal
+    if (error || size == 0)    // SQLite would create a new world and delete the changes in the journal
         giveUp(" is missing or empty.");
     removeJournalsOfOthers(path);
     for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
@@ -156,7 +156,7 @@ void WorldFile::giveUp(const std::string& why) {
                              "-journal, -wal and -shm if they exist.");
 }
 
-// One file is the whole world: a copy of it contains everything.
+// Keeps the whole world in one file, so that a copy of it contains everything.
 void WorldFile::adopt() {
     std::error_code error;
     fs::permissions(path, ownersRights, error);    // it contains secrets
@@ -210,7 +210,7 @@ void WorldFile::fail() {
     throw std::runtime_error(problem);
 }
 
-// Locks may fail in a shared folder, and each game would overwrite what the other has stored.
+// Locks may fail in a shared folder. Two games would then overwrite each other's changes.
 void WorldFile::refuseSecondGame() {
     if (others.empty() || run("PRAGMA data_version")[0][0] == others) return;
     const std::lock_guard guard(lock);

@@ -12,19 +12,19 @@ struct sqlite3;
 
 namespace backend {
 
-// Whatever fails throws a sentence that the player can read.
+// Every failure throws a message for the player.
 class WorldFile {
 public:
     explicit WorldFile(const std::string& path) : path(path) {}    // empty: in memory
     ~WorldFile();
 
-    void reserve();    // for this game alone, until its end
+    void reserve();    // keeps other games out until this one ends
     bool isThere() const;
-    // `fill` writes a new world, where there was none.
+    // Creates a new world; `fill` writes its contents.
     void make(const std::function<void()>& fill);
 
     // Opening takes two steps, so that nothing is written before all is read: open() returns the ledger's
-    // parts, each as JSON, and adopt() makes the file one of this version.
+    // parts, each as JSON, and adopt() converts the file to this version.
     using Parts = std::map<std::string, std::string>;
     const Parts& open();
     [[noreturn]] void giveUp(const std::string& why);    // leaves the file as it is: it may still be rescued
@@ -36,7 +36,7 @@ public:
     using Row = std::vector<std::string>;
     std::vector<Row> run(const std::string& sql, const std::vector<std::string>& values = {});
 
-    std::string failure();    // the first reason why something was not stored, "" as long as all is well
+    std::string failure();    // why something could not be stored (the first reason), "" if all is well
 
 private:
     void connect(const std::string& file);

@@ -18,7 +18,7 @@ constexpr double firstShare = 0.85;
 constexpr int classes = 5;
 constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
 
-// Multiplied by the class, whose rivals are stronger, too.
+// Multiplied by the class, as higher classes have stronger rivals.
 Gift giftOfPlace(int place, int classId) {
     const Json::Value& gifts = campaigns()["worldWarGifts"];
     Gift gift = giftFrom(gifts[std::min<Json::ArrayIndex>(place, gifts.size()) - 1]);
@@ -32,7 +32,7 @@ double elapsedNow(const Ledger& ledger) {
     return 1 - (1 - firstShare) * double(ledger.weekEnd() - midnight) / weekSeconds;
 }
 
-// The table at `elapsed` of the period, 0 to 1.
+// The table when this share of the period has elapsed, 0 to 1.
 Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     const WorldWar& war = ledger.worldWar;
     struct Row {
@@ -127,7 +127,7 @@ void closeWorldWar(Ledger& ledger) {
     makeRivals(ledger);
 }
 
-// The game shows one result. If several periods are over, it is the last one, with the presents of all.
+// The game shows one result. If several periods are over, it shows the last one, with the presents of all.
 Json::Value tellResults(Ledger& ledger) {
     std::vector<PeriodResult>& ended = ledger.worldWar.ended;
     if (ended.empty()) return {};
@@ -149,7 +149,7 @@ void forgetToldResults(Ledger& ledger) {
     std::erase_if(ledger.worldWar.ended, [](const PeriodResult& result) { return result.told; });
 }
 
-// New ones each week, unevenly spaced. Their heroes and teams match their scores.
+// New rivals each week, unevenly spaced. Their heroes and teams match their scores.
 void makeRivals(Ledger& ledger) {
     std::vector<std::string> names;
     read(people()["rivalNames"], names);

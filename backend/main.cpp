@@ -50,7 +50,7 @@ int main(int count, char** arguments) {
         const std::string argument = arguments[i];
         const size_t equals = argument.find('=');
         const std::string value = equals == std::string::npos ? "" : argument.substr(equals + 1);
-        // An empty value is an error: with an unset variable after database= the world would not be kept.
+        // An empty value is an error: if it came from an unset variable, database= would not keep the world.
         const std::string name = value.empty() ? "" : argument.substr(0, equals);
         if (name == "preset") settings.preset = value;
         else if (name == "database") settings.database = value;

@@ -1,5 +1,5 @@
-// Shows what the game costs, in one table, and what it may cost. Each figure is the lowest of several rounds,
-// as other programs keep the machine busy, too.
+// Shows what the game costs, and the limits, in one table. Each figure is the lowest of several rounds, as
+// other programs keep the machine busy, too.
 //
 //     kirzo-bench [ROUNDS]    3 by default
 #include "bench/Cost.h"

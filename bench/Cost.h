@@ -7,14 +7,14 @@ struct Cost {
     static constexpr float none = std::numeric_limits<float>::infinity();
 
     char name[32] = "";
-    float frame = none;    // an average one
-    float worst = none;    // the longest, and what the player did before
+    float frame = none;    // average
+    float worst = none;    // longest; `cause` is what the player did before it
     char cause[40] = "";
     float change = none;    // until a screen shows, with all its pictures
     float memory = none;    // MB
 };
 
-// Each runs in a process of its own, as a program has only one phone, and fills in its lines.
+// Each fills in its lines, in a process of its own, as a program has only one phone.
 void measureStart(Cost* lines);
 void measureScreens(Cost* lines);
 void measureStage(Cost* lines);

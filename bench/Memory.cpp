@@ -24,6 +24,6 @@ void operator delete(void* memory, size_t) noexcept { operator delete(memory); }
 
 float memoryInUse(backend::World& world) {
     const size_t all = allocated;
-    const auto copy = world.requests.recorded();    // as large as the log, which isn't counted
+    const auto copy = world.requests.recorded();    // shows the size of the log, which isn't counted
     return float(all - (allocated - all) + engine::Texture::bytesInGL()) / (1 << 20);
 }

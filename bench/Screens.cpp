@@ -73,7 +73,7 @@ struct Place {
     bool isList;
 };
 
-// What can be tapped or dragged; of those that look the same, only one.
+// Everything that can be tapped or dragged, but only one of those that look the same.
 std::vector<Place> findPlaces() {
     std::vector<Place> places;
     std::set<std::string> names;

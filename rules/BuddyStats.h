@@ -37,7 +37,7 @@ struct StaticBuddyData {
 constexpr int getMasterTargets(const StaticBuddyData& master) { return int(master.shotRate); }
 constexpr int getMasterPercent(const StaticBuddyData& master) { return master.attack; }
 constexpr int getCurePercent(const StaticBuddyData& healer) { return healer.attack; }
-constexpr bool isAttacker(int attr) { return attr != CURE && attr != MASTER; }    // all others
+constexpr bool isAttacker(int attr) { return attr != CURE && attr != MASTER; }
 
 constexpr int BUDDY_ATTRS = NOBODY, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
 constexpr int BUDDY_ELEMENTS = 4;        // the first kinds; only they wear costumes

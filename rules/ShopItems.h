@@ -7,7 +7,7 @@ enum ShopItem {
     goldRushItem = 5,
     lastRunItem = 6,
     gemDashItem = 8,
-    spinAfterSame = 9,    // by the result of the first spin
+    spinAfterSame = 9,    // the second spin, by the result of the first
     spinAfterDouble = 10,
     spinAfterTriple = 11,
     spinAfterFivefold = 12,

@@ -18,7 +18,7 @@ constexpr int goldCheeseGain = 1000, silverCheeseGain = 200, metalGain = 5000, s
 struct Plan {
     Buddy base;
     std::vector<int> materials;    // numbers and metal keys
-    std::vector<int> gains;        // of each material, before its luck
+    std::vector<int> gains;        // experience from each material, before luck
     int goldCheese = 0, silverCheese = 0;
     bool evolves = false;
     int originalCost = 0, cost = 0;

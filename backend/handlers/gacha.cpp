@@ -76,7 +76,7 @@ Json::Value drawnRow(const Drawn& drawn, const char* slotKey) {
     return row;
 }
 
-// Two candidates for every slot. A second one like the first pays gold cheese at once.
+// Two candidates for every slot. Two equal ones bring gold cheese at once.
 void drawPairs(Ledger& ledger, OpenDraw& open, Json::Value& result) {
     int cheese = 0;
     for (int slot = 0; slot < (open.five ? 5 : 1); ++slot) {

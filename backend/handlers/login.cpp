@@ -82,7 +82,7 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     player.authcode = randomHex(8);
     player.japanese = asked.flag("isjp");
     const Json::Value events = beginDay(ledger);
-    // Stays until the next log-in, so that an open store sells at the price that it shows.
+    // Set only at log-in, so that an open store sells at the price that it shows.
     ledger.salesGem = ledger.isWeekend() && player.loginDays > 1;
 
     Json::Value reply;
@@ -156,7 +156,8 @@ Json::Value beginDay(Ledger& ledger) {
     Player& player = ledger.player;
     Json::Value events(Json::arrayValue);
     if (player.loginDay == ledger.today()) return events;
-    // A start in the future: the clock was wrong then, or is wrong now. If a later day follows, it was then.
+    // If the stamps start in the future, the clock was wrong then or is wrong now. It was wrong then if the
+    // last log-in was before today.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
     forgetToldResults(ledger);    // the player read them yesterday

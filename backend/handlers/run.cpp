@@ -13,7 +13,7 @@ namespace {
 
 constexpr int metalBossPercent = 5;
 constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
-constexpr int raidGrowth = 4;    // of the hit points, from level to level
+constexpr int raidGrowth = 4;    // each level multiplies the hit points by this
 constexpr int finalRaidBoss = 101;
 constexpr int treasureEvery = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
@@ -35,7 +35,7 @@ constexpr StartItem startItems[] = {
     {"multiGold", "multiGoldItem", Goods::goldRush, &Run::goldRush},
 };
 
-// The party and the hero of a start are the team that others see.
+// Others see the party and the hero that the player last started with.
 void rememberTeam(Player& player, Ledger& ledger, const Asked& asked) {
     const std::vector<int> numbers = asked.listWithGaps("selectedBuddy");
     player.team.clear();
@@ -126,7 +126,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
                                 {"ticketRecoverTime", ledger.ticketSeconds()},
                                 {"afterCoin", ledger.count(Goods::gold)},
                                 {"afterGem", ledger.count(Goods::gems)},
-                                {"goldTicketCnt", runsUntilGolden(player.runs + 1)},    // after this one
+                                {"goldTicketCnt", runsUntilGolden(player.runs + 1)},    // after this run
                                 {"isgemsushi", int(byGem)},
                                 {"metalBossRate", ledger.next.metalBossRate.value_or(metalBossPercent)}});
     const bool arePearlsWanted =
@@ -168,7 +168,7 @@ void gainExperience(Ledger& ledger, int64_t final) {
 // Offers during a run are paid in gems, but the player's own scrolls are used up first.
 struct Offer {
     const char* used;
-    int item;                     // in the shop, for its price
+    int item;                     // the shop item that has its price
     int Run::*taken = nullptr;    // free if the start took one for this run
 };
 constexpr Offer offers[] = {

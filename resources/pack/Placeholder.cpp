@@ -11,7 +11,7 @@ namespace {
 enum Shape {
     framed,    // a box that shows its edges
     flat,      // joins its neighbours or is stretched: one colour, no edge, no name
-    halo,      // light that is added to the ground
+    halo,      // light that is added to the background
     shade,     // a soft dark oval
     bare,      // lettering: nothing behind the word
 };

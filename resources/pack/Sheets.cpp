@@ -227,7 +227,7 @@ void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& fi
             complain(value + " must be embedded, not linked");
     }
     for (size_t at = 0; (at = text.find("url(#", at)) != std::string::npos;) {
-        if (!isElement(node)) offset = node.offset_debug() + std::ptrdiff_t(at);    // a line of the styles
+        if (!isElement(node)) offset = node.offset_debug() + std::ptrdiff_t(at);    // the line in the styles
         expect(nameAt(text, at += 5));
     }
     for (const pugi::xml_node& child : node.children()) checkReferences(sheet, file, child);

@@ -39,12 +39,12 @@ public:
     std::string selfContained(const std::string& sheet) const;
 
 private:
-    enum Form { asWritten = 2 };    // besides the two languages
+    enum Form { asWritten = 2 };    // in addition to the two languages
 
     // A direct child of <defs> or of the root, copied as one piece.
     struct Piece {
         explicit Piece(const pugi::xml_node& node);
-        std::string text[3];    // by Language, and as written
+        std::string text[3];    // by Language or Form
         std::vector<std::string> references;
     };
     struct Sheet {

@@ -10,7 +10,7 @@ namespace tune {
 
 namespace {
 
-constexpr double accent = 1.35, soft = 0.55;    // of X and o, compared with x
+constexpr double accent = 1.35, soft = 0.55;    // level of X and o, relative to x
 constexpr int stringPartials = 14;
 constexpr int middleC = 60;
 
@@ -130,7 +130,7 @@ private:
     double secondsPerStep = 0.25, stepsPerBeat = 2;
     std::map<std::string, std::vector<Track>> sections;
     std::vector<Track>* open = nullptr;
-    std::map<int, double> singles;    // by line: when they start, s
+    std::map<int, double> singles;    // start in seconds, by line
     int lineNumber = 0;
 
     void readLine(const std::string& line) {
@@ -187,7 +187,7 @@ private:
     void readTrack(const std::string& name, std::istringstream& words) {
         if (!open) throw std::runtime_error("unknown word " + name);
         Track track{find(name), lineNumber};
-        std::vector<int> bars = {0};    // steps of each
+        std::vector<int> bars = {0};    // steps in each
         int before = middleC;
         for (std::string word; words >> word;) {
             if (word == "|") bars.push_back(0);
@@ -213,7 +213,7 @@ private:
         const Track& longest = *std::ranges::max_element(found->second, {}, &Track::steps);
         for (const Track& track : found->second) {
             if (longest.steps % track.steps != 0) {
-                lineNumber = track.line;    // the mistake is there
+                lineNumber = track.line;    // the message names this line
                 throw std::runtime_error(
                     std::to_string(track.steps) + " steps can't be repeated to fill the " +
                     std::to_string(longest.steps) + " of line " + std::to_string(longest.line));

@@ -12,7 +12,7 @@ namespace {
 
 constexpr double silence = 0.0005;     // where a fading note ends
 constexpr double strayTime = 0.006;    // s; how far players are off the beat
-constexpr double strayLevel = 0.1;     // and how unevenly loud
+constexpr double strayLevel = 0.1;     // how much their loudness varies
 constexpr double fadeOut = 0.25;       // share of a sound that doesn't loop
 constexpr double clipFrom = 0.7;       // louder peaks are rounded off
 
@@ -105,7 +105,7 @@ std::vector<float> sound(const Note& note, std::minstd_rand& random) {
         for (size_t i = 0; i < count; ++i)
             samples[i] += float(instrument.noise) * envelope.next() * hiss.next(double(i) / sampleRate);
     }
-    // The last bit fades out, whatever still sounds.
+    // The end fades out, even if something still sounds.
     size_t fade = std::min<size_t>(count, size_t(0.01 * sampleRate));
     for (size_t i = 0; i < fade; ++i) samples[count - 1 - i] *= float(i) / float(fade);
     return samples;
