@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The figure of anybody who moves in a stage: a paper doll that shows one of a few states at a time.
+// The figure of any character that moves in a stage: a paper doll that shows one of a few states at a time.
 class GameObjectAnimationCluster : public Figure {
 public:
     Node* getPart(const char* name) const { return parts.part(name); }    // null if the figure lacks it

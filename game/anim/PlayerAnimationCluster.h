@@ -13,7 +13,7 @@ public:
     static Ptr<PlayerAnimationCluster> create(int characterType, int evolution);
     bool init() override;
 
-    // Always starts afresh, even if this state is already shown. The aura runs on through all states.
+    // Restarts the state even if it is already shown. The aura keeps running through all states.
     void setAnimation(PLAYER_ANIME_STATE state);
     PLAYER_ANIME_STATE getState() const { return state; }
 

@@ -18,7 +18,7 @@ namespace kirzo {
 //     addButton<TopPriorityMenu>(...) for one that works above veils
 //     addTile(this, "tile_dialog_bg_02_02.png", {94, 24}, {484, 300});
 //
-// Without a node (a picture that wasn't downloaded) nothing is added, and the result is null.
+// If there is no node (a picture wasn't downloaded), nothing is added and the result is null.
 template <class T>
 T* add(Node* parent, const Ptr<T>& node, Point position, Point anchor = center, int z = 0) {
     if (!node) return nullptr;
@@ -33,8 +33,8 @@ inline Sprite* addSprite(Node* parent, const std::string& picture, Point positio
     return add(parent, Sprite::createOrEmpty(picture), position, anchor, z);
 }
 
-// A picture that repeats over an area, starting at the lower left corner; only upwards if the area is no
-// wider than the picture.
+// Fills an area with a repeated picture, starting at the lower left corner. It repeats only upwards if the
+// area is no wider than the picture.
 inline Sprite* addTile(Node* parent, const std::string& picture, Point position, Size size) {
     Sprite* tile = addSprite(parent, picture, position, lowerLeft);
     Texture* texture = tile->getTexture();

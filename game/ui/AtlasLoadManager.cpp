@@ -41,7 +41,7 @@ void AtlasLoadManager::remove(const std::vector<std::string>& names, const Callb
 }
 void AtlasLoadManager::loadOnly(const std::vector<std::string>& names, const Callback& callback,
                                 float delay) {
-    for (Job& earlier : jobs) {    // what they would load now would be dropped at once
+    for (Job& earlier : jobs) {    // the new job would drop whatever they load
         earlier.work = Work::remove;
         earlier.names.clear();
     }

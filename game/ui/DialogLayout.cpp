@@ -38,7 +38,7 @@ constexpr struct {
 constexpr int boardBottom = 24, contentBottom = 188, plateRise = 228, patternTop = 186;
 constexpr float middle = 321, buttonTop = 176, leftButton = 78, rightButton = 328, onlyButton = 198;
 constexpr int messageSize = 30;
-constexpr float lineRoom = 484, priceRoom = 144;    // next to its sign; anything longer is drawn smaller
+constexpr float lineRoom = 484, priceRoom = 144;    // widest line and price; longer ones are drawn smaller
 
 }
 

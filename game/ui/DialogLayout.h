@@ -27,7 +27,7 @@ private:
     ZTDialog* dialog;
     Node* content;
     Board* board;
-    int top;    // of everything added so far
+    int top;    // upper edge of everything added so far
 };
 
 }

@@ -14,7 +14,7 @@ namespace kirzo {
 namespace {
 
 constexpr int imageMargin = 20, ruleHeight = 10;
-constexpr int smallestFont = 8, largestFont = 100;    // whatever a notice asks for
+constexpr int smallestFont = 8, largestFont = 100;    // limits for the sizes in a notice
 constexpr long largestNumber = 4000;                  // points
 constexpr size_t longestLetter = 4;                   // in bytes
 constexpr const char* blanks = " \t\r\n";
@@ -30,14 +30,14 @@ bool isInsideLetter(const std::string& text, size_t at) {
     return at < text.size() && (text[at] & 0xC0) == 0x80;
 }
 
-// No more than a line can hold, so that a long text isn't measured as a whole for every line.
+// Cuts off what can't fit on a line, so that a long text isn't measured whole for every line.
 std::string leadingPart(const std::string& text, size_t at, size_t length) {
     size_t end = std::min(at + length, text.size());
     while (end > at && isInsideLetter(text, end)) --end;
     return text.substr(at, end - at);
 }
 
-// How many bytes the first character has.
+// The length of the first character, in bytes.
 size_t characterLength(const std::string& text) {
     size_t length = 1;
     while (length < text.size() && (text[length] & 0xC0) == 0x80) ++length;

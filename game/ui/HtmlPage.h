@@ -10,7 +10,7 @@ namespace kirzo {
 struct HtmlTag {
     explicit HtmlTag(const std::string& text);    // what is between < and >
 
-    std::string name;    // with "/" in front of a closing one
+    std::string name;    // starts with "/" in a closing tag
     std::map<std::string, std::string> attributes;
 
     bool has(const std::string& attribute) const { return attributes.count(attribute); }
@@ -30,7 +30,7 @@ public:
 
 private:
     struct Style {
-        std::string tag;    // the one that opened it
+        std::string tag;    // the tag that opened this style
         int size;
         Color3 color;
         bool centered = false;
@@ -49,7 +49,7 @@ private:
     void endGroup();
 
     Node* page;
-    Node* line;    // what is centred together
+    Node* line;    // its children are centred together
     int lineWidth, x = 0, y = 0, widest = 0;
     std::vector<Style> styles;
 };

@@ -34,7 +34,7 @@ Action toAction(const Track& track, const Step& step, double rate) {
     return Action(action);
 }
 
-// The tracks of one part, in the form that all figures share. The hook is still an empty call.
+// The tracks of one part, in the form that all figures share. copyFor() fills in the hook's empty call.
 Action toAction(const State& state, const Row& row) {
     const bool hooked = state.hook.part && std::string_view(state.hook.part) == row.part;
     std::vector<Action> tracks;
@@ -115,7 +115,7 @@ struct KeyframePlayer::Score {
 
 // Kept for as long as the program runs.
 struct KeyframePlayer::Memory {
-    std::unordered_map<std::string_view, Name> names;    // the keys are texts in tables
+    std::unordered_map<std::string_view, Name> names;    // the keys point into the tables
     std::unordered_map<const State*, Score> scores;
     std::vector<const State*> played;
 };

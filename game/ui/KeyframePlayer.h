@@ -29,7 +29,7 @@ public:
         Callback hook;
     };
     void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
-    void play(const keyframes::State&&, const Callback& = {}) = delete;    // it must last
+    void play(const keyframes::State&&, const Callback& = {}) = delete;    // a temporary wouldn't last
     void play(const keyframes::State&&, std::initializer_list<PartHook>) = delete;
     void pose(const keyframes::State& state) const;    // only the starting pose; running tracks go on
 
@@ -40,7 +40,7 @@ public:
     static const std::vector<const keyframes::State*>& playedStates();
 
 private:
-    using Name = int;    // of a part, the same in all figures
+    using Name = int;    // a part's name as a number, the same in all figures
     Node* find(Name name, size_t& near) const;
 
     struct Entry {

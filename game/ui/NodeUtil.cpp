@@ -115,7 +115,7 @@ Ptr<SpriteFrame> NodeUtil::getSpriteFrameInstance(const std::string& name, const
     const Rect &part = whole->part, &page = whole->page;
     const float left = std::max(rect.x, part.x), right = std::min(rect.maxX(), part.maxX());
     const float top = std::max(rect.y, part.y), bottom = std::min(rect.maxY(), part.maxY());
-    const float pixels = (whole->turned ? page.height : page.width) / part.width;    // per point
+    const float pixels = (whole->turned ? page.height : page.width) / part.width;    // pixels per point
     const float x = (left - part.x) * pixels, y = (top - part.y) * pixels;
     const float width = (right - left) * pixels, height = (bottom - top) * pixels;
     auto cut = make<SpriteFrame>(*whole);

@@ -24,7 +24,7 @@ public:
     // A part of a picture, as a picture of its own; null if there is no such picture.
     static Ptr<SpriteFrame> getSpriteFrameInstance(const std::string& name, const Rect& rect);
 
-    // For touches: a black veil of this opacity that swallows every touch not claimed before its priority,
+    // A black veil of this opacity, which swallows every touch that nothing with an earlier priority claims,
     // and a button as large as the screen.
     static Ptr<Layer> createTouchBlockLayer(uint8_t opacity, int priority = dialogPriority);
     static Ptr<Menu> createDisplayAllCoverBtn(bool topPriority, const Callback& callback);
@@ -40,7 +40,7 @@ public:
     static void expandButton(ZTMenuItemSprite* item, Point right);
     static void expandGemButton(ZTMenuItemSprite* item);    // the same in the header
 
-    // Shows the picture at a URL, fitted into a box. Downloaded ones are in the texture cache, by URL.
+    // Shows the picture at a URL, fitted into a box. The texture cache keeps downloads by URL.
     static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
                                 bool isProfile);
     static inline void (*downloadPicture)(const std::string& url, const Callback& success,

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-bool isCovered(const Node* node);    // by a dialog or a loading overlay: then it takes no touches
+bool isCovered(const Node* node);    // a dialog or loading overlay is above it, so it takes no touches
 
 // A menu with a touch priority of its own. It swallows touches on its buttons.
 template <int priority> class PriorityMenu : public Menu {

@@ -17,6 +17,6 @@ template <class Screen> Screen* runningScreen() {
 // For tests and tools: "MainMenu".
 std::string className(const Node* node);
 std::string screenName();                     // "" while there is none
-std::vector<Node*> nodesBelow(Node* root);    // in the order of drawing; the root is one of them
+std::vector<Node*> nodesBelow(Node* root);    // in drawing order, including the root
 
 }

@@ -15,7 +15,7 @@ public:
 
     void slide(float x);    // the knob's distance from the left end, 0 to 164
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
-    void onTouchCancelled(Touch* touch, TouchEvent* event) override;    // at the end of every touch
+    void onTouchCancelled(Touch* touch, TouchEvent* event) override;    // called at the end of every touch
 
 private:
     SlideType type = SlideType::music;

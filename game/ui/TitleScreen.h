@@ -6,7 +6,7 @@ namespace kirzo {
 struct TitleScreen {
     void (*open)();
     bool (*isRunning)();
-    bool (*isLoading)();    // it is running and has begun to load the player
+    bool (*isLoading)();    // it is running and has begun to load the player's data
 };
 inline TitleScreen titleScreen;
 

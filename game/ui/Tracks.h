@@ -52,7 +52,7 @@ class TrackReader {
 public:
     constexpr explicit TrackReader(const char* text) : text(text), at(text) {}
 
-    // Up to the first one that can't be read.
+    // Stops at the first track that can't be read.
     constexpr std::vector<Track> tracks() {
         std::vector<Track> tracks;
         for (; skip(' '), *at; skip(';')) {
@@ -73,7 +73,7 @@ private:
         return at != from;
     }
 
-    // Up to the end of the track or of the brackets.
+    // Reads to the end of the track or to the closing bracket.
     constexpr bool readSteps(std::vector<Step>& steps) {
         while (skip(' '), *at && *at != ';' && *at != ')') {
             if (*at == '(' ? !readRepeat(steps) : !readStep(steps)) return false;

@@ -14,7 +14,7 @@ constexpr float sheetMiddle = 319, edgeHeight = 23, topHeight = 47;
 constexpr float textSize = 30, titleSize = 26;
 constexpr float lineDrop = 33;    // from the sheet's edge to its first line, and from a title to the text
 
-// By look. The names are part of the pictures' names.
+// For each SpeechLook: a part of its pictures' names, and the colour of its titles.
 constexpr const char* names[] = {"tutorial", "new_system"};
 constexpr Color3 titleColors[] = {{90, 175, 64}, {255, 120, 0}};
 

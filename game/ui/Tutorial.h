@@ -29,7 +29,7 @@ enum class SpeechLook { tutorial, newFeature };
 struct Speech {
     SpeechLook look = SpeechLook::tutorial;
     float bottom = 0;             // the middle of the sheet's lower edge
-    float height = 0;             // of the sheet between its edges
+    float height = 0;             // of the sheet without its edges
     Point arrow;                  // near its subject; points down
     Point arrowScale = {1, 1};    // {1, -1} points up
     float textTop = 0;            // 0: at the top of the sheet, or below the title

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int diameter = 160;    // of the round ends' picture, at scale 1
 constexpr uint8_t darkness = 153;
-constexpr float swelling = 1.3f;    // of the hole, once a second
+constexpr float swelling = 1.3f;    // how much the hole grows, once a second
 constexpr double halfBeat = 0.5;    // seconds
 
 // Four blocks around the hole and two round ends, which leave no gaps while the hole pulses.
@@ -50,7 +50,7 @@ void ZTBlackoutLayer::initialize(int width, float scale, bool animate) {
     setContentSize(float(width), float(height));
     const float across = float(width), screen = float(winHeight),
                 step = diameter * scale * (swelling - 1) / 2,
-                rise = float(height) * (swelling - 1) / 2;    // as the blocks beside the hole grow
+                rise = float(height) * (swelling - 1) / 2;    // keeps up with the blocks beside the hole
     constexpr float wide = 1920;                              // the hole may be anywhere on the screen
     auto move = [&](float x, float y) { return animate ? moveBy(halfBeat, {x, y}) : Action(); };
     auto widen = [&](float x) {

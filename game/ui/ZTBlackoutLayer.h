@@ -15,18 +15,18 @@ public:
     // Two holes at once: both layers get the same pair, and each darkens only its side of the border between
     // them.
     void setBrother(ZTBlackoutLayer* above, ZTBlackoutLayer* below);
-    void setRect(const Rect& rect) { clipRect = rect; }    // darkens only inside
+    void setRect(const Rect& rect) { clipRect = rect; }    // only this area is darkened
 
     void visit() override;
 
 private:
     Rect visibleRect() const;
-    float holeTop() const;    // at the moment, in the parent's space
+    float holeTop() const;    // its current y in the parent's space
 
     float holeScale = 1;
     Rect clipRect;
     WeakPtr<ZTBlackoutLayer> brotherAbove, brotherBelow;
-    WeakPtr<Sprite> holeCircle;    // its height is the hole's
+    WeakPtr<Sprite> holeCircle;    // as high as the hole
 };
 
 }

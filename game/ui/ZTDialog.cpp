@@ -43,7 +43,7 @@ void ZTDialog::showDialog(ZTDialogType type) {
     removeAllChildren();
     DialogLayout::build(this);
     setPosition(float(displayHorizontalMargin), 0);
-    TouchDispatcher::shared().forgetTouches();    // a button held down would still act below it
+    TouchDispatcher::shared().forgetTouches();    // otherwise a button held down below would still act
     scene->addChild(this, dialogZ);
 }
 

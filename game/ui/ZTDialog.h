@@ -44,7 +44,7 @@ public:
     int price = 0;
     int secondPrice = 0;    // in gold, for gemsAndGold
     int priceFraction = 0, priceFractionDigits = 0;
-    Ptr<Node> extraNode;    // the caller's own, above the rest, in a space of this size
+    Ptr<Node> extraNode;    // made by the caller; shown above the rest, in a space of this size
     int extraNodeWidth = 0, extraNodeHeight = 0;
     Callback okSelector, ok2Selector, cancelSelector;
 
@@ -62,7 +62,7 @@ public:
     // For requests that failed: a single dialog asks for all of them, no earlier than `earliestRetry` after
     // its request was sent. Retry calls ok of every waiting dialog; the title button calls cancel of the
     // visible one and drops the others. A waiting dialog keeps its request alive; a dropped one releases it
-    // without a call. An individual one only offers the way to the title.
+    // without a call. An individual dialog has only the title button.
     static constexpr long earliestRetry = 2000;    // milliseconds
     void showRetryDialog(long elapsedMilliseconds, bool individual = false);
     static void cleanRetryDialogQueue();    // a run or the session has ended

@@ -4,7 +4,7 @@ namespace kirzo {
 
 namespace {
 
-// Parts of the names of downloaded pictures, and of some that come with the app all the same.
+// Pictures with one of these in their name are downloaded, except those that also match `packaged`.
 constexpr const char* downloaded[] = {"img_buddy_info_", "img_chara_",       "img_gacha_",
                                       "img_result_boss", "img_result_chara", "result_map_bg"};
 constexpr const char* packaged = "img_gacha_s_";

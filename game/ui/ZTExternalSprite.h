@@ -8,7 +8,7 @@ namespace kirzo {
 class ZTExternalSprite {
 public:
     static Ptr<Sprite> create(const std::string& name);    // null if it hasn't been downloaded (yet)
-    static void setPicture(Sprite* sprite, const std::string& name);    // hides the sprite until then
+    static void setPicture(Sprite* sprite, const std::string& name);    // a missing one hides the sprite
     static bool isExternalImage(const std::string& name);
 };
 

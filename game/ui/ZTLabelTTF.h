@@ -21,10 +21,10 @@ public:
     void setString(const std::string& text) override;
     std::string getString() const override { return fullText; }
     void cutString(float width);    // "A long na…"
-    void fitInto(float width);      // a longer one is drawn smaller
+    void fitInto(float width);      // shrinks a wider text
 
     using Label::setPosition;
-    void setPosition(const Point& position) override;    // a fifth of the font size higher
+    void setPosition(const Point& position) override;    // places it a fifth of the font size higher
     using Label::setAnchorPoint;
     void setAnchorPoint(const Point& anchor) override;
     void setColor(const Color3& color) override;

@@ -34,16 +34,16 @@ public:
 
     void setNum(int value, int fraction = 0);
     int getNum() const { return value; }
-    void fitInto(float width) { fitInto(width, value); }    // a longer one is drawn smaller
-    void fitInto(float width, int largest);                 // for numbers up to this one
+    void fitInto(float width) { fitInto(width, value); }    // shrinks a wider number
+    void fitInto(float width, int largest);                 // with room for numbers up to `largest`
     int getKeta(int value) const;                           // digits before the point
     int getNumWidth(int value) const;                       // in points
     void setOpacity(uint8_t opacity) override;
-    void setOpacityModifyRGB(bool modifies) { opacityModifyRGB = modifies; }    // only stored
+    void setOpacityModifyRGB(bool modifies) { opacityModifyRGB = modifies; }    // has no effect
     bool isOpacityModifyRGB() const { return opacityModifyRGB; }
 
 private:
-    int fractionWidth() const;    // with the point
+    int fractionWidth() const;    // including the point
     int unitsPlace(int value) const;
     Sprite* place(int tag, const std::string& picture, Point anchor, int x, int y);
     void placeDigit(int tag, int digit, int x);

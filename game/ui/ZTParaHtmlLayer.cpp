@@ -55,14 +55,14 @@ void ZTParaHtmlLayer::onTouchMoved(Touch* touch, TouchEvent* event) {
     if (std::hypot(way.x, way.y) > tapRadius) release();
 }
 
-// The call may close the page.
+// Releases the link first, as the callback may close the page.
 void ZTParaHtmlLayer::onTouchEnded(Touch* touch, TouchEvent* event) {
     if (Ptr<Node> link = release()) onLink(link);
 }
 
 void ZTParaHtmlLayer::onTouchCancelled(Touch* touch, TouchEvent* event) { release(); }
 
-// The end of the touch won't be reported.
+// From now on, the end of a touch isn't reported.
 void ZTParaHtmlLayer::onExit() {
     release();
     Layer::onExit();

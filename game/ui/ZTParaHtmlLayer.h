@@ -27,7 +27,7 @@ public:
 
 private:
     void press(Node* link);
-    Ptr<Node> release();    // the link that was pressed, in its own colour again
+    Ptr<Node> release();    // returns the pressed link, with its colour restored
 
     int textWidth = 0;
     Callback onLink;

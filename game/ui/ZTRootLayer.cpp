@@ -41,7 +41,7 @@ ZTRootLayer::ZTRootLayer(bool menuMode, std::string bgmFileName)
 }
 
 void ZTRootLayer::onEnterTransitionDidFinish() {
-    if (!dynamic_cast<Scene*>(getParent())) return;    // an overlay of another screen
+    if (!dynamic_cast<Scene*>(getParent())) return;    // it is an overlay on another screen
     if (!bgmFileName.empty()) playBackgroundMusic(bgmFileName);
     if (!isFitted) fitToScreen();
     isFitted = true;
@@ -88,7 +88,7 @@ void ZTRootLayer::keyBackClicked() {
     isCloseDialogShown = true;
     const Callback yes(this, &ZTRootLayer::endApplication), no(this, &ZTRootLayer::onCloseDialog);
     if (AtlasLoadManager::isAtlasLoaded()) ZTDialog::showDialog(ZTDialogType::CONFIRM, t00234, yes, no);
-    else androidShowNativeDialog(t00234, yes, no);    // the pictures for ours aren't loaded yet
+    else androidShowNativeDialog(t00234, yes, no);    // our own dialog's pictures aren't loaded yet
 }
 
 }

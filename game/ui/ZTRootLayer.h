@@ -19,16 +19,16 @@ public:
     bool isStage() const { return isStageLayout; }
 
     virtual void endApplication();
-    virtual void onCloseDialog();    // the player stays
+    virtual void onCloseDialog();    // the player has chosen to stay
     void keyBackClicked() override;
     virtual void onSuspend() {}                          // the app goes to the background ...
     virtual void onResume();                             // ... and is back
-    virtual void onMultiTouchGesture(Touch* touch) {}    // another finger, which does nothing else
+    virtual void onMultiTouchGesture(Touch* touch) {}    // an extra finger, otherwise ignored
     // For screens that end by themselves: waits until the player has decided whether to close the app.
     void leave(const Callback& next);
 
 protected:
-    bool coversSides = false;    // its picture reaches the edges of wide displays, too
+    bool coversSides = false;    // its picture also reaches the edges of wide displays
 
 private:
     void fitToScreen();

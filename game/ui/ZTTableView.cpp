@@ -32,7 +32,7 @@ ZTTableView::ZTTableView(bool paging) : isPaging(paging) {
 void ZTTableView::scrollViewDidScroll(ScrollView* view) {
     TableView::scrollViewDidScroll(view);
     if (isPaging) snapWhenSlow();
-    else if (scrollBar) showScrollBar();    // the first touch makes it
+    else if (scrollBar) showScrollBar();    // created by the first touch
 }
 
 bool ZTTableView::onTouchBegan(Touch* touch, TouchEvent* event) {

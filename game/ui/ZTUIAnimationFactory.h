@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Decorations of buttons and panels that move for as long as they are there.
+// Animated decorations for buttons and panels. They never stop moving.
 class ZTUIAnimationFactory {
 public:
     static void createAnimation_EventLogo(float x, float y, Node* parent);    // a wave runs through the word

@@ -292,7 +292,7 @@ TEST_F(Actions, OneRunOutsideTheSceneWaitsForIt) {
     step(2);
     EXPECT_FLOAT_EQ(node->getPositionX(), 6);
 
-    // If a call adds the node, it begins in the same frame, as a new one would.
+    // If a call adds the node, its action begins in the same frame, as a new action would.
     auto old = Node::create(), parent = addNode();
     old->runAction(place({7, 0}));
     parent->runAction(call(Callback(parent, [&] { parent->addChild(old); })));

@@ -18,14 +18,14 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
 
     const std::string data("a\0b", 3);
     ASSERT_TRUE(files.write(files.getWritablePath() + "first/a.txt", data));
-    files.setSearchPaths({folder + "/second", folder + "/first"});    // "second" has a folder of that name
+    files.setSearchPaths({folder + "/second", folder + "/first"});    // in "second", a.txt is a folder
     EXPECT_EQ(files.read("a.txt"), data);
     EXPECT_EQ(files.read(folder + "/first/a.txt"), data);
     EXPECT_EQ(files.read("b.txt"), std::nullopt);
     EXPECT_FALSE(files.exists(""));
 
     EXPECT_FALSE(files.write(folder + "/nowhere/a.txt", data));
-    EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // there is a folder
+    EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // a folder has that name
     EXPECT_FALSE(std::filesystem::exists(folder + "/second/a.txt.new"));
     files.remove(folder + "/first/a.txt");
     EXPECT_FALSE(files.exists("a.txt"));

@@ -116,7 +116,7 @@ TEST_F(Nodes, EnterOnceAndLeaveOnce) {
     EXPECT_THAT(notes, ElementsAre("child in", "parent in", "child ready", "parent ready"));
     notes.clear();
     parent->removeFromParent();
-    parent->removeFromParent();    // it has already gone
+    parent->removeFromParent();    // already removed
     EXPECT_THAT(notes, ElementsAre("parent out", "child out"));
 }
 

@@ -43,7 +43,7 @@ std::string jpeg(int width, int height, uint8_t grey) {
     return result;
 }
 
-// Adds it after the header, whose length never changes. The checksum must be right, or the chunk is skipped.
+// Adds a chunk after the header, whose length is fixed. A chunk with a wrong checksum would be skipped.
 std::string withChunk(const std::string& png, const std::string& typeAndBody) {
     auto number = [](uint32_t value) {
         return std::string{char(value >> 24), char(value >> 16), char(value >> 8), char(value)};

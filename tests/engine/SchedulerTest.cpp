@@ -51,7 +51,7 @@ TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
 
     clock->schedule({clock, &Clockwork::tick}, 0.03f);    // the same entry at a new pace
     step(1, 0.1);
-    EXPECT_EQ(clock->ticks, 101 + 4);    // of the 0.083 s gathered so far, 0.03 count, plus the frame
+    EXPECT_EQ(clock->ticks, 101 + 4);    // of the 0.083 s gathered, one interval counts, plus the frame
     EXPECT_EQ(Scheduler::shared().countPending(), 1);
 
     clock->schedule({clock, &Clockwork::tick}, 5);

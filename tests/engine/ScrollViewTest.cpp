@@ -55,7 +55,7 @@ TEST_F(Scrolling, AnAnimatedOffsetIsALinearMoveReportedInEveryFrame) {
     EXPECT_THAT(offsets, Pointwise(FloatNear(0.01f), {-100, -200, -300, -400, -500, -600}));
 
     offsets.clear();
-    view->setVisible(false);    // it goes on while hidden
+    view->setVisible(false);    // it scrolls even while hidden
     view->setContentOffsetInDuration({0, 0}, 1);
     step(31);
     EXPECT_EQ(offsets.size(), 30u);

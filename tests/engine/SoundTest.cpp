@@ -44,7 +44,7 @@ TEST(Mixing, ALoopHasNoGap) {
         worst = std::max({worst, std::abs(heard[2 * frame] - humAt(frame)),
                           std::abs(heard[2 * frame + 1] - humAt(frame) / 2)});
     }
-    EXPECT_LT(worst, 600);    // of 16384, for what the codec changes
+    EXPECT_LT(worst, 600);    // of 16384: the codec changes the sound slightly
 }
 
 TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {

@@ -193,7 +193,7 @@ TEST_F(Sprites, Blend) {
     struct Case {
         Blend blend;
         uint8_t opacity;
-        int result;    // white over a ground of 100
+        int result;    // white drawn over a grey of 100
     };
     const Case cases[] = {{normalBlend, 0, 100},   {normalBlend, 128, 178},  {normalBlend, 255, 255},
                           {additiveBlend, 0, 100}, {additiveBlend, 76, 176}, {Blend{770, 1}, 76, 176}};

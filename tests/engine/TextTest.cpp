@@ -60,7 +60,7 @@ TEST(Text, LiesInItsBox) {
         VerticalAlign verticalAlign;
         float left, right, top, bottom;    // within 4 points
     };
-    // The widths of the whole line, which is 23 points high with capitals of 14, and of its second word.
+    // The widths of the whole line and of its second word. The line is 23 points high, its capitals 14.
     const float width = measureTextWidth(latin, 20), half = width / 2;
     const float word = measureTextWidth("function", 20);
     const auto left = Align::left, center = Align::center, right = Align::right;

@@ -43,7 +43,7 @@ TEST(JavaBridge, KeepsEveryCharacterOfAText) {
 TEST(JavaBridge, SurvivesWhatJavaDoesNotHave) {
     Game game;
     EXPECT_FALSE(callJava("Nobody", "isHere"));
-    EXPECT_FALSE(callJava<int>("GKBUtil", "getGkbStatus", 5));    // not with an argument
+    EXPECT_FALSE(callJava<int>("GKBUtil", "getGkbStatus", 5));    // it takes no argument
     EXPECT_GT(androidGetMemberNo(), 0);                           // no exception is left behind
 }
 
@@ -94,7 +94,7 @@ TEST(JavaBridge, LosesNoAnswerWithoutJava) {
     Director::shared().frame(1 / 60.0);
     EXPECT_THAT(asker->answers,
                 ElementsAre("balance -1", "purchase null", "no ranking null", "cancel null", "later 7"));
-    EXPECT_FALSE(androidIsAccountAuthorized());    // not "no": it could not be asked
+    EXPECT_FALSE(androidIsAccountAuthorized());    // no answer, which isn't the same as "no"
     EXPECT_EQ(androidGetMemberNo(), -1);
     EXPECT_EQ(androidGetLanguage(), 2);
 }

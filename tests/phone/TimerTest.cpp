@@ -37,7 +37,7 @@ TEST(Timer, TicksOnceOrUntilItIsStopped) {
     auto once = make<Listener>(), often = make<Listener>();
     ZTTimer::startTimer(0.5f, {once, &Listener::tick});
     auto timer = ZTTimer::startTimer(1, {often, &Listener::tick}, true);
-    screen.open();    // across screens
+    screen.open();    // timers outlive a screen
     screen.step(3.1);
     EXPECT_EQ(once->ticks, 1);
     EXPECT_EQ(often->ticks, 3);

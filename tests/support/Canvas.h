@@ -11,7 +11,7 @@
 #include <gmock/gmock.h>
 #include <memory>
 
-// A small screen without a window: draws a node and says what can be seen.
+// A small screen without a window: draws a node and reports what is visible.
 class Canvas {
 public:
     Canvas(int width, int height, int pixelsPerPoint = 1)

@@ -105,7 +105,7 @@ Game::~Game() {
 
 void Game::saveFailure() const {
     const auto* test = testing::UnitTest::GetInstance()->current_test_info();
-    if (!test) return;    // a tool is playing
+    if (!test) return;    // run by a tool, not by a test
     const std::string pictures = device::programFolder() + "failed/";
     std::filesystem::create_directories(pictures);
     const std::string file = pictures + test->test_suite_name() + "." + test->name() + ".png";

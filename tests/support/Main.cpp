@@ -1,6 +1,6 @@
-// The main function of every test program. Each suite runs in its own process; once one of its tests has
-// needed a phone, each one after it does, too. The program is loaded only once: all processes are copies of
-// this one. The test programs share the cores: JOBS processes at a time.
+// The main function of every test program. Each suite runs in its own process. Once a test has needed a
+// phone, the next one gets a new process. The program is loaded only once: all processes are copies of this
+// one. The test programs share the cores: JOBS processes at a time.
 //
 //     test-engine [NAME]                       all, or those whose name has NAME in it ("engine.Text.Wraps")
 //     test-engine --gtest_filter=Text.Wraps    a single test runs in this process, for a debugger
@@ -57,7 +57,7 @@ struct Run {
     pid_t process = 0;
     FILE* output = std::tmpfile();
     Clock::time_point looked = Clock::now();
-    double work = 0;    // up to that time
+    double work = 0;    // processor time used by then
 };
 
 const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
@@ -122,7 +122,7 @@ Run start(const Names& names) {
     std::exit(failed);
 }
 
-// Its own process and those that it started.
+// The run's process and those that it started.
 std::vector<Process> processesOf(const Run& run) {
     std::vector<Process> processes;
     for (const auto& entry : std::filesystem::directory_iterator("/proc")) {
@@ -130,7 +130,7 @@ std::vector<Process> processesOf(const Run& run) {
         std::string text;
         std::getline(file, text);
         pid_t id = 0, parent = 0;
-        long user = 0, system = 0, endedUser = 0, endedSystem = 0;    // also of its children that have ended
+        long user = 0, system = 0, endedUser = 0, endedSystem = 0;    // including children that have ended
         std::sscanf(text.c_str(), "%d (%*[^)]) %*c %d %*s %*s %*s %*s %*s %*s %*s %*s %*s %ld %ld %ld %ld",
                     &id, &parent, &user, &system, &endedUser, &endedSystem);
         if (id == run.process || parent == run.process)

@@ -69,7 +69,7 @@ void twist(Json::Value& reply, unsigned seed) {
         else if (value.isObject() && !value.empty() && dice() % 2)
             value.removeMember(value.getMemberNames()[dice() % value.size()]);
         else value = strange[dice() % std::size(strange)];
-        all.clear();    // some are gone
+        all.clear();    // the change may have deleted some
         collect(reply, all);
     }
 }

@@ -1,5 +1,5 @@
 // Makes the sanitizers get along with the Java VM, and with libraries that never free some memory. Part
-// of every test program, so that it also runs by hand.
+// of every test program, so that one also works when started by hand.
 
 #include <cstring>
 #include <pthread.h>
@@ -14,7 +14,7 @@ extern "C" const char* __asan_default_options() {
            "strip_path_prefix=../../";
 }
 
-// Both name files as failing tests do, relative to the project's folder.
+// Both sanitizers print file names as failing tests do: relative to the project's folder.
 extern "C" const char* __ubsan_default_options() { return "strip_path_prefix=../../"; }
 
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
@@ -39,5 +39,5 @@ static void readDebugInformation() {
 }
 [[maybe_unused]] static const int before = pthread_atfork(readDebugInformation, nullptr, nullptr);
 
-// At its end a program unregisters hundreds of thousands of globals, one by one. No test needs that.
+// On exit, a program unregisters hundreds of thousands of globals, one by one. No test needs that.
 extern "C" void __asan_unregister_globals(void*, long) {}

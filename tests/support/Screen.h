@@ -20,7 +20,7 @@ public:
         takeSounds();
     }
 
-    // Replaces it with a new one.
+    // Replaces the screen with a new one.
     void open() {
         auto scene = Scene::create();
         auto screen = make<ZTRootLayer>(true);

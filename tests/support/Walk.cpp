@@ -35,7 +35,7 @@ Start startOf(unsigned seed) {
 }
 bool isServerBroken(unsigned seed) { return seed % 7 >= 5; }
 
-// What one life of the app leaves to the next: the counts, and the time played.
+// Keeps the counts and the time played for the next start of the app.
 void save(const std::string& file, const WildPlayer& player) {
     std::ofstream out(file);
     out << player.clock << '\n';

@@ -28,8 +28,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr double longestDeaf = 90;       // seconds without anything to tap; a reply may take 30 ...
-constexpr double longestWait = 200;      // ... and more may follow, all of them late
+constexpr double longestDeaf = 90;       // seconds without anything to tap; a reply may take 30
+constexpr double longestWait = 200;      // the same with a broken server: several replies may be late
 constexpr double longestOverlay = 30;    // without a request; changing the language takes 8 or more
 constexpr int mostDialogs = 6;           // as many as may follow a run that ends on a new day
 constexpr double longestUntrue = 10;     // seconds during which the game may show wrong goods
@@ -98,7 +98,7 @@ void WildPlayer::act() {
     if (isRunning() && random(8)) return run();
     static const int all = std::accumulate(std::begin(habits), std::end(habits), 0,
                                            [](int sum, const Habit& habit) { return sum + habit.weight; });
-    const bool isLesson = clock - touchedAt > 8;    // some tutorials wait for nothing else
+    const bool isLesson = clock - touchedAt > 8;    // some tutorials wait until a companion is placed
     if (isLesson || random(2)) placeBuddy();
     int left = random(all);
     for (const Habit& habit : habits) {
@@ -174,7 +174,7 @@ void WildPlayer::placeBuddy() {
         const auto* cell = dynamic_cast<BuddyTableCell*>(node);
         const bool fits = cell && cell->getRestCount() > 0 &&
                           (!base || !isEvolutionable(base) ||
-                           canUseBuddyToEvelution(base, cell->buddyData));    // otherwise it takes for ever
+                           canUseBuddyToEvelution(base, cell->buddyData));    // others can't evolve the base
         if (fits) buddies.push_back(node->convertToWorldSpace({}));
         if (dynamic_cast<ActiveBuddyFrame*>(node)) places.push_back(node->convertToWorldSpace({}));
     }
@@ -345,7 +345,7 @@ void WildPlayer::lookAtTouch() {
 
 void WildPlayer::lookAtOverlays() {
     const bool isHeld = Http::shared().countInFlight() == 0 && game.find<LoadingOverlay>() &&
-                        !game.find<ZTDialog>();    // a dialog leads on
+                        !game.find<ZTDialog>();    // a dialog offers a way on
     const auto nodes = nodesBelow(Director::shared().getRunningScene());
     const auto dialogs =
         std::ranges::count_if(nodes, [](Node* node) { return dynamic_cast<ZTDialog*>(node); });

@@ -25,7 +25,7 @@ public:
     WildPlayer(Game& game, unsigned seed, bool isServerBroken, const std::string& diary);
     void play(double seconds);    // of the game's time, or until the app is closed
 
-    Counts taps, visits;    // by button; by class, and by state of a run
+    Counts taps, visits;    // taps by button; visits by class and by state of a run
     double clock = 0;       // seconds played
 
 private:

@@ -1,4 +1,4 @@
-// Buttons that show a cell of a picture, slide, or stand beside a number.
+// Buttons that show a cell of a picture, slide, or sit next to a number.
 #include "game/phone/SoundManager.h"
 #include "game/ui/CurrencyParts.h"
 #include "game/ui/SlideButton.h"

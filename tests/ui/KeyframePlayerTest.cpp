@@ -170,7 +170,7 @@ TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
     EXPECT_FALSE(effect->getParent());
 }
 
-// It would move nothing, and its callback would never come.
+// Otherwise nothing would move, and the callback would never be called.
 TEST_F(KeyframePlayerTest, AnEffectNamesAPartThatItLacks) {
     static const State burst{.rows = {{"hend", keep, keep, keep, keep, "then d8 call"}}};
     EXPECT_DEATH(playEffect(figure, {}, 0, doll, burst), "expected hend");

@@ -183,7 +183,7 @@ void BossAnimation02::setDamageAnimation() {
     parts.play(damage, {this, &BossAnimation02::finishDamageAnimation});
 }
 
-// By then the owner has switched to another state, which doesn't reset the whole pose.
+// The base calls the owner, who switches to another state; that doesn't reset the whole pose.
 void BossAnimation02::finishDamageAnimation() {
     EnemyAnimationCluster::finishDamageAnimation();
     parts.play(afterDamage);

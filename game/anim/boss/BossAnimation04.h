@@ -10,7 +10,7 @@ public:
     static Ptr<BossAnimation04> create() { return createFrom<BossAnimation04>(); }
     void initAnimation();
 
-    // Whatever it did before, it waits after a shot.
+    // After a shot, the boss always waits.
     void shotAnimation_L();
     void shotAnimation_R();
 

@@ -10,7 +10,7 @@ public:
     static Ptr<BossAnimation05> create() { return createFrom<BossAnimation05>("05"); }
     static Ptr<BossAnimation05> createFinalOgre() { return createFrom<BossAnimation05>("08"); }
     void initAnimation(const char* boss);
-    void shotAnimation();    // whatever it did before, it waits after a shot
+    void shotAnimation();    // afterwards, the boss always waits
 
 protected:
     void resetAnimation() override;

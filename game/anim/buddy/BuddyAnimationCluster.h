@@ -12,7 +12,7 @@ class BuddyAnimationCluster : public GameObjectAnimationCluster {
 public:
     bool init() override;
 
-    // Always starts afresh, even if this state is already shown.
+    // Restarts the state even if it is already shown.
     void setAnimation(BUDDY_ANIME_STATE state);
     BUDDY_ANIME_STATE getState() const { return state; }
 
@@ -35,6 +35,6 @@ private:
     BUDDY_ANIME_STATE state = BUDDY_ANIME_STATE::none;
 };
 
-std::string costumeSuffix(int type);    // of a companion's pictures: "_02", empty for the plain look
+std::string costumeSuffix(int type);    // in picture names: "_02", empty for the plain look
 
 }

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The katana buddy of rank 3; in the sweets costume, of rank 4, too.
+// The katana buddy of rank 3, and of rank 4 in the sweets costume.
 class NormalBuddyRank3Animation : public NormalBuddyLowerAnimation {
 public:
     static Ptr<NormalBuddyRank3Animation> create(int costume) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The katana buddy of rank 6, whose sword hits on its own: in a run, the companion passes in the sword.
+// The katana buddy of rank 6. Its sword hits on its own, so in a run the companion passes it in.
 class NormalBuddyRank6Animation : public NormalBuddyLowerAnimation {
 public:
     static Ptr<NormalBuddyRank6Animation> create(const Ptr<ZTSpriteCluster>& sword = {}) {

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The thunder buddy of ranks 1 to 3, with flying sparks; in the sweets costume, of rank 4, too.
+// The thunder buddy of ranks 1 to 3, and of rank 4 in the sweets costume. It has flying sparks.
 class ThunderBuddyLowerAnimation : public ThunderBuddyAnimation {
 public:
     static Ptr<ThunderBuddyLowerAnimation> create(int rank, int type) {
