@@ -21,7 +21,7 @@ DEBUG_SWITCH bool g_d_loopGame = false;          // starts again after game over
 
 // What appears
 DEBUG_SWITCH bool g_d_KillerAbsenceFlg = false;         // no burning rocks
-DEBUG_SWITCH bool g_d_killerAlwaysFlg = false;          // one at every chance
+DEBUG_SWITCH bool g_d_killerAlwaysFlg = false;          // a rock at every chance
 DEBUG_SWITCH bool g_d_flg_metalBossAppear = false;      // always the metal boss
 DEBUG_SWITCH bool g_d_flg_phantomAppear = false;        // the sixth boss instead of the fifth
 DEBUG_SWITCH bool g_d_flg_unnecessaryPrison = false;    // no cages
@@ -35,7 +35,7 @@ DEBUG_SWITCH bool g_d_RaygunFlg = false;              // the raygun never runs o
 
 // What is shown
 DEBUG_SWITCH bool g_isGameDebug = false;     // hit circles
-DEBUG_SWITCH bool g_isDispParams = false;    // every score, where it was made
+DEBUG_SWITCH bool g_isDispParams = false;    // each score, where it was earned
 
 #undef DEBUG_SWITCH
 
@@ -47,7 +47,7 @@ inline int g_d_no_gItem = -1;    // the item that appears; -1: no choice
 
 // The party set on the panel; attribute NOBODY for an empty place.
 inline int g_d_regularBuddyData[partyPlaces][4] = {};
-inline bool g_d_flg_regularBuddyDummy = false;    // somebody has been put in or taken out
+inline bool g_d_flg_regularBuddyDummy = false;    // the party has been changed
 inline void setDummyBuddiesData(int slot, int attribute, int rank, int level, int type) {
     if (slot < 0 || slot >= partyPlaces) return;
     int* buddy = g_d_regularBuddyData[slot];

@@ -42,7 +42,7 @@ namespace {
 constexpr int dashDistance = 3000;    // metres
 constexpr float pointsPerMetre = 10;
 constexpr float callY = 816;        // upper edge of a call for help
-constexpr float frogReach = 100;    // from the frog's middle to that of a companion it covers
+constexpr float frogReach = 100;    // between the middles of the frog and a companion beneath it
 constexpr uint8_t paleFrog = 120;
 
 const char* trackOf(BGM_State state) {
@@ -388,7 +388,7 @@ void GameObjectManager::showWhiteOutWipe() {
     whiteOut = nullptr;
 }
 
-// Silence doesn't stop the boss's music.
+// A state without music doesn't stop the boss's music.
 void GameObjectManager::playSound_Bg(BGM_State state) {
     if (state == BGM_State::run && args.isBonusStage) state = BGM_State::bonusStage;
     if (state == bgmState) return;

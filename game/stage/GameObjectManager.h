@@ -57,7 +57,7 @@ public:
     void pause();
     void resume();
     void pause_ofExceptingPlayer();
-    void pause_UseItem();     // everything but the item's animation
+    void pause_UseItem();     // stops everything except the item's animation
     void dispPauseLayer();    // the player pauses ...
     void endPauseLayer();     // ... and continues
 
@@ -73,9 +73,9 @@ public:
     void dispBuddyBonus(Point point);
     void finalBossKill() { tally.isFinalBossKilled = true; }
     void metalBossKill();
-    void useMultiGold(bool bought);         // bought: in this run, not before
-    void useSushiDash(bool withGems);       // otherwise with sushi
-    bool isPaid(int item) const;            // before the run
+    void useMultiGold(bool bought);         // bought: during this run, not before it
+    void useSushiDash(bool withGems);       // false: with sushi
+    bool isPaid(int item) const;            // the player paid before the run
     bool canOffer(int item) const;          // the shop sells it, or it is already paid for
     int getOfferGemCost(int item) const;    // item: a ShopItem
     int calcUseGem() const;                 // gems spent on offers in this run
@@ -107,7 +107,7 @@ public:
     ColorLayer* createAndAddDarken();    // over the ground; the caller removes it
     void createTreasureGetIcon();
     void createLastRunGetIcon();
-    void setBuddyNotice(float x);    // a cage is coming
+    void setBuddyNotice(float x);    // announces a cage
     float calcBuddyNoticeIntervalDistance() const;
     float calcBuddyNoticeIntervalPxcel() const;
     void reserveTargetAndShotBlock(Point point);

@@ -72,7 +72,7 @@ void GameObjectManager::hitCheckCannon(Cannon* member) {
     if (playerController->isWarp()) enemyController->checkCollisionAll(member);
     else enemyController->checkCollision(member);
     hitFirst(member, killerLayer);
-    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // bullets fly on
+    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // the bullets don't react: they fly on
         if (auto* object = dynamic_cast<Object*>(bullet.get())) member->hitIfCollided(object);
     }
 }

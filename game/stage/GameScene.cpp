@@ -39,7 +39,7 @@ GameScene::GameScene(const GameStartArgs& start)
     Director::shared().keepLit(true);    // a run can go on for a while without a touch
 }
 
-// The next run may already be open.
+// Cleans up, unless the next run is already open.
 GameScene::~GameScene() {
     if (instance != this) return;
     closeGame();
@@ -104,7 +104,7 @@ void GameScene::resume() {
     pauseDialog->removeFromParent();
     pauseDialog = nullptr;
     gameObjectManager->endPauseLayer();
-    if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // the player had left the game
+    if (!Sound::shared().isMusicPlaying()) resumeBackgroundMusic();    // it stopped when the player left
 }
 
 void GameScene::addPauseLayer(const Ptr<Node>& node, int z) {

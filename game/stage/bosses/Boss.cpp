@@ -143,7 +143,7 @@ void Boss::removeBullets() {
     if (!shotParent) return;
     for (const Ptr<Node>& bullet : Node::Walk(*shotParent)) {
         if (auto* own = dynamic_cast<BossBullet*>(bullet.get())) own->destruct();
-        else bullet->removeFromParent();    // a spawner, which would fire more of them
+        else bullet->removeFromParent();    // a spawner, which would fire more bullets
     }
 }
 

@@ -39,7 +39,7 @@ public:
     void removeBullets();
     void setAnimation(ENEMY_ANIME_STATE state);    // waits for the end of a damage animation
 
-    virtual bool doExit();    // he may finish his attack first. False if he was asked before.
+    virtual bool doExit();    // he may finish his attack first; false if already asked
     bool isExitRequested() const { return exitRequested; }
     int getBonusItemCount() const { return bonusItemCount; }
     using Enemy::calcMoveSpeed;
@@ -73,7 +73,7 @@ protected:
     float exitDelay = 2;    // seconds
     float stayHeight = 768;
     bool isLeaving = false;
-    bool isShooting = false;    // right now
+    bool isShooting = false;
 
 private:
     std::vector<std::unique_ptr<BossAttackPattern>> patterns;

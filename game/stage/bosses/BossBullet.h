@@ -38,7 +38,7 @@ public:
         Size size;
         int count;
         bool pingPong;
-        float seconds;    // each
+        float seconds;    // per frame
     };
     static Ptr<AnimeBossBullet> create(const Profile& profile, const Frames& frames);
     void goFrom(Point point, float weave);

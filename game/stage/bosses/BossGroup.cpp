@@ -164,7 +164,7 @@ void BossGroup::callFinalOgre() {
 
 void BossGroup::addScore(Enemy* enemy) {
     gameObjectManager->addBonusScore(enemy->getScore(), false);
-    endNotice(Notice::praise);    // it was for the last tape
+    endNotice(Notice::praise);    // left over from the last tape
 }
 
 void BossGroup::createBonus(Enemy* enemy) {
@@ -218,7 +218,7 @@ void BossGroup::countQuests() {
     const int boss = this->boss->getEnemyNo();
     if (boss == BOSS_OGRE) hub.finalBossKill();
     if (boss == BOSS_FINAL_OGRE) hub.finalOgreKilled = true;
-    if (boss == BOSS_METAL) hub.metalBossKill();    // counts its quest itself
+    if (boss == BOSS_METAL) hub.metalBossKill();    // also counts the quest
     else if (boss < int(std::size(bossQuests))) QuestManager::addCount(bossQuests[boss], 1);
     QuestManager::addCount(QuestConditionType::anyBoss, 1);
 }
@@ -264,7 +264,7 @@ bool BossGroup::attackThunder(Thunderbolt* bolt) {
         for (int i = 1; i <= strikes; ++i) makeThunder(boss, bolt, first + Point{i * strikeSpacing, 0});
         return true;
     }
-    // Otherwise his bullets, one strike each; any strikes left over hit the last one.
+    // Otherwise it strikes his bullets, once each; any strikes left over hit the last one.
     int left = strikes;
     Ptr<Enemy> struck;
     for (const Ptr<Node>& child : gameObjectManager->bossBulletLayer->getChildren() | std::views::reverse) {

@@ -57,7 +57,7 @@ void OgreBoss::live(const Plan& plan) {
 void OgreBoss::appearanceProduction() {
     body->setOpacity(0);
     animation->setVisible(true);
-    body->runAction(fadeIn(0.5));    // a hit would end the figure's own actions
+    body->runAction(fadeIn(0.5));    // not the figure: a hit would end its actions
 }
 
 void OgreBoss::arrivalStayPos(bool attacks) {

@@ -19,7 +19,7 @@ protected:
         BAPFrontAttack::Plan attack = {};
         float sideSpeed = 200;
         BAPLotterySideStep::Plan side = {{320, 400, 240}};
-        float shotInterval = 0.5;    // 0: he only attacks
+        float shotInterval = 0.5;    // 0: no shots between attacks
     };
     void live(const Plan& plan);
 
@@ -45,7 +45,7 @@ private:
     void shotBullet();
     void endShotState();
 
-    bool isAttackPending = false;    // until the shot is over
+    bool isAttackPending = false;    // it waits for a shot to end
 };
 
 }

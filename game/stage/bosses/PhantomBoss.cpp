@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int moreHitPoints = 5000;    // for each one beaten before
+constexpr int moreHitPoints = 5000;    // for each phantom already beaten
 constexpr float firstSpiralAngle = 90, firstSpiralRadius = 280;
 constexpr Point lanes[] = {{64, 768}, {192, 672}, {320, 576}, {448, 672}, {576, 768}};
 constexpr AnimeBossBullet::Frames shadow{.size = {90, 90}, .count = 4, .pingPong = false, .seconds = 0.05};

@@ -9,8 +9,8 @@ class ThunderBuddy;
 // How much damage the party does to a raid boss and his bullets.
 struct RaidBossAttr {
     int bonusCostume = 0, bonusPercent = 0;    // companions in this costume do more
-    int specialAttribute = -1;                 // companions with this one do half as much ...
-    bool isWeakness = false;                   // ... or twice
+    int specialAttribute = -1;                 // companions with this attribute do half as much
+    bool isWeakness = false;                   // they do twice as much instead
     int calcRaidDamage(float power, int costume, int attribute) const;
     int calcRaidDamage(const Weapon* weapon) const;
     int calcRaidDamage(const ThunderBuddy* buddy) const;

@@ -13,7 +13,7 @@ namespace {
 constexpr Size raidSize{460, 460};
 constexpr float raidStayHeight = 770;
 
-// By raid boss, from 101 on: the companions' attribute that hurts him less (krakens: more), and his bullets.
+// For each raid boss, from 101 on: the attribute that hurts him less (krakens: more), and his bullets.
 constexpr struct {
     int attribute;
     const char* bullet;
@@ -24,7 +24,7 @@ constexpr struct {
 };
 constexpr int firstRaidBoss = 101;
 
-// On which lanes the robot's blocks fall, by his level (2, 3) and the pattern drawn.
+// The lanes on which the robot's blocks fall, by his level (2, 3) and the pattern drawn.
 constexpr bool blockPatterns[2][4][5] = {
     {{0, 0, 0, 1, 1}, {1, 0, 0, 0, 1}, {1, 1, 0, 0, 0}, {0, 0, 0, 0, 0}},
     {{0, 0, 1, 1, 1}, {1, 1, 0, 0, 1}, {1, 0, 0, 1, 1}, {1, 1, 1, 0, 0}},

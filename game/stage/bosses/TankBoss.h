@@ -20,7 +20,7 @@ private:
     BAPLotterySideStep* sideStep = nullptr;
     BAPShot* shots = nullptr;
     float gunX = -100;             // of the next shot, from his middle
-    bool isBlowPending = false;    // until the gun has fired
+    bool isBlowPending = false;    // it waits for a shot to end
 };
 
 }

@@ -14,9 +14,9 @@ public:
     const Ptr<ScrollBG> mainScroll = ScrollBG::create(), decoScroll = ScrollBG::create();
     int bgNumber = 1;    // the kind of landscape, or the bonus stage
 
-    virtual void loadingBGTexture() {}                      // for all landscapes to come
-    static void cacheBGTexture(const std::string& name);    // early, so that no frame has to wait for it ...
-    static void removeBGTexture();                          // ... and frees them all
+    virtual void loadingBGTexture() {}                      // loads all later landscapes
+    static void cacheBGTexture(const std::string& name);    // loads it early, so that no frame has to wait
+    static void removeBGTexture();                          // frees them all
 };
 
 }

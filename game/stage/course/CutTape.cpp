@@ -24,7 +24,7 @@ constexpr float starY = 11;
 constexpr float innerShare = 0.32f, outerShare = 1.1f;    // of the star's width
 constexpr int missBonus = 1000, rimBonus = 1500, perfectBonus = 3000, warpBonus = 1000;
 
-constexpr float restSeconds = 3;    // from the cut until the tape has gone
+constexpr float restSeconds = 3;    // from the cut until the tape is removed
 
 Action frames(const char* pattern, int count) {
     std::vector<std::string> names;
@@ -55,7 +55,7 @@ void CutTape::update(float dt) {
 void CutTape::checkDown() {
     if (!notice && !isDown(leastNoticeSeconds)) {
         notice = add(this, Figure::create(), {});
-        notice->presence = 0;    // it fades in, because others may come at the same time
+        notice->presence = 0;    // it fades in, as another may appear at the same time
         createNotice();
     }
     setVisible(!gameObjectManager->enemyController->isBossMode());
@@ -69,7 +69,7 @@ void CutTape::checkDown() {
 
 void CutTape::createBelt() {
     belt = add(this, Figure::create(), {});
-    announce(add(belt, Figure::create(), {}), Notice::tape);    // keeps the place; the belt is never hidden
+    announce(add(belt, Figure::create(), {}), Notice::tape);    // holds the place; the belt is never hidden
     addSprite(belt, "game_record_line_04.png", {courseWidth / 2, starY})->setScaleX(160);
     luckZone = addSprite(this, "ico_distance_star_01.png", {laneX[randomInt(laneCount)], starY});
     Sprite* sparkle = addSprite(luckZone, "eff_distance_star_0001.png", {26, 26}, center, -10);
@@ -95,7 +95,7 @@ void CutTape::checkBonus() {
         EffectFactory::createLuckZoneBonus(bonus == perfectBonus, gameObjectManager->noticeLayer, 0);
         playSoundEffect(g_SEName_get_buddy);
     } else {
-        endNotice(Notice::praise);    // it was for the last tape
+        endNotice(Notice::praise);    // left over from the last tape
     }
     createTapeCutAnimation(bonus == perfectBonus);
     playSoundEffect(g_SEName_shot_raygun);

@@ -36,9 +36,9 @@ constexpr int milestones[] = {100,   500,   1000,  2000,  3000,  4000,  5000,  6
                               10000, 12000, 14000, 16000, 18000, 20000, 25000, 30000, 35000, 40000, 45000,
                               50000, 55000, 60000, 65000, 70000, 75000, 80000, 85000, 90000, 95000, 100000};
 constexpr float milestoneSight = 500;    // metres ahead
-constexpr float scoreRoom = 200;         // on the plate, beside its label
+constexpr float scoreRoom = 200;         // for the digits, beside the label
 
-constexpr float rampShare = 0.1f;    // of a warp, at each end
+constexpr float rampShare = 0.1f;    // of a warp, to speed up and again to slow down
 constexpr float lowestWarpRate = 1.5f;
 constexpr float rivalSight = 6;    // seconds ahead
 constexpr float rivalTapeY = 672, photoWidth = 66;

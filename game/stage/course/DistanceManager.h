@@ -38,7 +38,7 @@ public:
     void resetPlayerMoveSpeedRate() { speedRate = 1; }
     void setAccel(bool on) { accel = on; }    // off: others set the speed
 
-    bool startWarp();    // as long and as fast as the party controller says; false during a warp
+    bool startWarp();    // the party controller sets length and speed; false during a warp
     void resetWarp();
     float getWarpTime() const;                            // seconds that the current warp takes
     double getRecord() const { return ownBest.score; }    // the player's best total this week; -1: none

@@ -8,7 +8,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int lastWithTarget = 500;    // the first ones show where to run
+constexpr int lastWithTarget = 500;    // metres; up to here a target marks the star
 constexpr NumberStyle metreStyle{
     .digits = farDistanceDigits, .align = NumAlign::center, .suffix = "unit_m", .suffixWidth = 48};
 

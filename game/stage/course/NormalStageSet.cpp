@@ -17,7 +17,7 @@ constexpr LandType landTypes[types] = {{1, 2}, {1, 1}, {1, 0}, {1, 1}, {1, 0},
                                        {1, 1}, {1, 1}, {2, 0}, {1, 0}, {0, 0}};
 constexpr int treasureLand = 1;    // its two decorations show whether there is a treasure
 
-// Percent, for each slot of a run, by type 1 to 10
+// Percent: a row for each slot of a run, a column for each type
 constexpr int weights[slots][types] = {
     {20, 35, 5, 5, 0, 0, 35, 0, 0, 0},    {35, 20, 10, 10, 0, 0, 20, 5, 0, 0},
     {10, 10, 30, 25, 0, 0, 10, 15, 0, 0}, {0, 0, 15, 20, 5, 5, 0, 35, 20, 0},
@@ -27,7 +27,7 @@ int m_BGTypeArray[slots] = {1, 2, 3, 4, 5, 9};    // of this run
 
 const LandType& landOf(int type) { return landTypes[type - 1]; }
 
-// A strip of at least two, so that one always follows the other.
+// At least two pictures, so that one always follows the other.
 ScrollBG::Pictures makeScrollBGData(int count, const char* pattern, int type) {
     ScrollBG::Pictures pictures;
     for (int i = 1; i <= std::max(count, 2); ++i)

@@ -150,7 +150,7 @@ void GameContinueDialog::createChangeOffer() {
     addOfferButton("btn_relay_01.png", offerPlace, hand, {this, &GameContinueDialog::pushBuyChange});
 }
 
-// With one of the player's own scrolls.
+// Uses one of the player's own scrolls.
 void GameContinueDialog::createFreeReviveOffer() {
     addSprite(this, "name_item_bg_06.png", {316, 132}, {0.466, 0.556});
     addLabel(this, t00048, 20, {320, 142}, upperCenter);

@@ -34,7 +34,7 @@ protected:
     bool haveGem(int item);    // enough for this item; if not, offers to buy some
     void refleshGemNum();
 
-    static constexpr Point offerPlace{324, 174};    // of most buttons
+    static constexpr Point offerPlace{324, 174};    // where most buttons are
     bool finished = false;
 
 private:

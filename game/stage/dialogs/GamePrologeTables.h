@@ -6,8 +6,8 @@
 namespace kirzo::keyframes {
 
 // clang-format off
-// A stage opens: the thunder ogre drops in over four buddies. 0.4 seconds, then it calls: the states below
-// begin, all at once. In the stage hub. A tap removes the whole scene.
+// A stage opens: the thunder ogre drops in over four buddies. After 0.4 seconds all states
+// below begin at once. In the stage hub. A tap removes the whole scene.
 const Part openingParts[] = {
     {"ogre",     nullptr,          "figure", 0, {0, 0},         {.at = {320, 670}, .noChildStatus = true}},
     {"shadow",   "bs_shadow.png",  "ogre",   0, {0.5, 0.5},     {.at = {0, -130}, .scale = 0.8}},
@@ -74,7 +74,7 @@ constexpr const char* drumRoll =
     "turn (t6 1.8 t6 -1.8 t6 -1.8 t6 1.8)3";
 
 // He raises his sticks, strikes with thunder, drums a cage over each buddy and flies off. 93 frames.
-// After 78 it calls: the hero may run in.
+// After 78 of them the hero may run in.
 const State ogreStrikes{.rate = 30, .rows = {
     {"shadow",   keep, keep, keep, keep, "scale d70 t14 0.6; fade d70 t14 153; then d85 hide"},
     {"body",     keep, keep, keep, keep, "move t2 0,-14 t3 0,18 t3 0,-4 d56 t4 0,-12 t2 0,12 t3 0,100 "
@@ -111,7 +111,7 @@ const State ogreStrikes{.rate = 30, .rows = {
 }};
 
 // The buddies tremble; flash by flash a cage takes each of them, and the cages follow the ogre up. 93 frames.
-// It calls at each of their four cries, for the sound.
+// Each `call` plays one of their four cries.
 const State buddiesCaged{.rate = 30, .rows = {
     {"violet",      keep, keep, keep, keep, "move (t2 2,0 t2 -2,0)6 t3 2,-4 (t2 2,-2 t2 -2,-2)4 t4 4,0 "
                                             "t4 4,0;"

@@ -10,7 +10,7 @@ class ZTSpriteCluster;
 // parent, and removes itself; those that take an `end` call it when they are over.
 class EffectFactory {
 public:
-    // Where something happens
+    // At the place where something happens
     static void createPoison(Node* parent, Point point, int z);
     static void createShock(Node* parent, Point point, int z);
     static void createMultiGold(Node* parent, Point point, int z);

@@ -34,7 +34,7 @@ const State bossName{.rate = 30, .rows = {
 
 // A raid boss comes: his name and his level sink into place. 84 frames.
 // In the notice layer at its origin, z 0. The name is his own picture, bs_name_101.png to bs_name_110.png.
-// Code gives the level as a number.
+// The code adds the level as a number.
 const Part raidBossNameParts[] = {
     {"name",  "bs_name_{boss}.png", "figure", 0, {0.5, 0.5}},
     {"level", nullptr,           "figure", 0, {0.5, 0.5}},
@@ -65,7 +65,7 @@ const State weakPoint{.rate = 30, .rows = {
 
 // A friend's squad runs along: a frame round the course blinks, with his picture and name in it. 4 seconds.
 // Among the item effects at their origin, z -20, at the start of a run with a hired squad.
-// Code gives the name (a label) and the picture, 66 wide, which may still be loading.
+// The code adds the name (a label) and the picture, 66 wide, which may still be loading.
 const Part friendHiredParts[] = {
     {"frameBottom", "game_hire_bg_03.png",         "figure", 0, {0.5, 0.5}},
     {"frameRight",  "game_hire_bg_02_02.png",      "figure", 0, {0.5, 0.5}},
@@ -114,7 +114,7 @@ const State callForHelp{.rate = 30, .rows = {
 
 // Bonus points: a dark band with words and number rises, pauses and rises out of sight. 59 frames.
 // In the effect layer at its origin, z 0. During a warp the words are logo_socre_bonus_02.png.
-// Code gives the number.
+// The code adds the number.
 const Part bonusScoreParts[] = {
     {"band",   "socre_bonus_bg_01.png",   "figure", 0, {0.5, 0.5}},
     {"words",  "logo_socre_bonus_{words}.png", "figure", 0, {0.5, 0.5}},
@@ -154,8 +154,7 @@ const State nextLuckZone{.rate = 30, .rows = {
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
-// In the notice layer, z 10, between the score and the party's power. At the end it calls, and the words keep
-// blinking.
+// In the notice layer, z 10, between the score and the party's power. Afterwards the words keep blinking.
 const Part newRecordParts[] = {
     {"words",    "logo_new_record_s_01.png", "figure", 0, {0.5, 0.5}},
     {"sparkle1", "eff_new_record_01.png",    "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -190,7 +189,7 @@ const State newRecordBlink{.rate = 30, .loop = true, .rows = {
 }};
 
 // Points where they were scored: the number rises and fades. 29 frames. Seen only with the debug display on.
-// In the effect layer at that place, z 0. Code gives the number.
+// In the effect layer at that place, z 0. The code adds the number.
 const Part scorePopUpParts[] = {
     {"number", nullptr, "figure", 0, {0.5, 0.5}},
 };

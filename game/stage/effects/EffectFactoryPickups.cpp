@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 // A star lights up behind a buddy who has just been freed. 19 frames.
-// Beside his sprite, one z below it, somewhere on its area. Code tints it in the colour of his cage.
+// Beside his sprite, one z below it, somewhere within its area. The code tints it in the colour of his cage.
 const Part starParts[] = {
     {"star", "eff_star.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
@@ -125,7 +125,7 @@ void EffectFactory::createHienWing(Node* parent, Point point, int z) {
     playEffect(parent, point, z, dashWingParts, dashWings);
 }
 
-// Even numbers to the right, odd ones to the left.
+// Even offsets go right and up, odd ones left and down.
 Point EffectFactory::getRandomInterval(Size size) {
     auto offset = [](float length) {
         const int half = int(length / 2);

@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 // A fire shot bursts: flash, ring, smoke ball, a column of flames. 12 frames.
-// In the shot's effect node, z 0. In its last frame it calls, and the shot leaves play.
+// In the shot's effect node, z 0. The shot leaves play in the last frame.
 const Part fireBurstParts[] = {
     {"flash",  "eff_explosion3.png", "figure", 0, {0.5, 0.5}},
     {"ring",   "eff_explosion4.png", "figure", 0, {0.5, 0.5}},
@@ -28,7 +28,7 @@ const State fireBurst{.rate = 30, .rows = {
 }};
 
 // The burst of a fire shot of level 5: a wide ring of flickering flames. 19 frames.
-// In the shot's effect node at scale 0.75, z 0. In its last frame it calls, and the shot leaves play.
+// In the shot's effect node at scale 0.75, z 0. The shot leaves play in the last frame.
 const Part wideFireBurstParts[] = {
     {"ring",   "eff_explosion4.png", "figure", 0, {0.5, 0.5}},
     {"flames", "eff_explosion5.png", "figure", 0, {0.5, 0.5}},
@@ -49,7 +49,7 @@ const State wideFireBurst{.rate = 30, .rows = {
 }};
 
 // A fire shot of level 6 goes off as a firework: flash, rings of sparks, rays and small stars. 20 frames.
-// In the middle of the shot, z 0. In its last frame it calls, and the shot leaves play.
+// In the middle of the shot, z 0. The shot leaves play in the last frame.
 const Part fireworkParts[] = {
     {"flash",        "eff_bd43_06_bomb_01.png", "figure", 0, {0.5, 0.5}},
     {"redSparks",    "eff_bd43_06_bomb_02.png", "figure", 0, {0.5, 0.5}},
@@ -99,7 +99,7 @@ const State firework{.rate = 30, .rows = {
 }};
 
 // A hero's shot cuts its target: two crescents close on it, cuts burst out. 10 frames.
-// In the shot's effect node, z 0. When it calls, the shot leaves play. Each hero has his own cut.
+// In the shot's effect node, z 0. The shot leaves play at `call`. Each hero has his own cut.
 const Part slashParts[] = {
     {"cuts",      "eff_slash_a2.png", "figure", 0, {0.5, 0.5}},
     {"crescent1", "eff_slash_a1.png", "figure", 0, {0.5, 0.5}},
@@ -118,7 +118,7 @@ const State slash{.rate = 30, .rows = {
     {"figure",    keep,     keep,           keep, keep, "then d10 call remove"},
 }};
 
-// The kunoichi's: a burst of cuts, then one crescent that sinks. 14 frames.
+// The kunoichi: a burst of cuts, then one crescent that sinks. 14 frames.
 const Part kunoichiSlashParts[] = {
     {"cuts",     "eff_slash_b2.png", "figure", 0, {0.5, 0.5}},
     {"crescent", "eff_slash_b1.png", "figure", 0, {0.5, 0.5}},
@@ -134,7 +134,7 @@ const State kunoichiSlash{.rate = 30, .rows = {
     {"figure",   keep,     keep,       keep, keep, "then d14 call remove"},
 }};
 
-// The flying squirrel's: a crescent over a burst of cuts. 10 frames.
+// The flying squirrel: a crescent over a burst of cuts. 10 frames.
 const Part musasabiSlashParts[] = {
     {"cuts",     "eff_slash_c2.png", "figure", 0, {0.5, 0.5}},
     {"crescent", "eff_slash_c1.png", "figure", 0, {0.5, 0.871}},
@@ -148,7 +148,7 @@ const State musasabiSlash{.rate = 30, .rows = {
     {"figure",   keep,     keep,      keep, keep, "then d10 call remove"},
 }};
 
-// The reviver's: a burst of cuts, then a crescent, gone in an instant. The shot leaves after 11 of 12 frames.
+// The reviver: a burst of cuts, then a crescent, gone in an instant. The shot leaves after 11 of 12 frames.
 const Part reviveSlashParts[] = {
     {"cuts",     "eff_slash_d2.png", "figure", 0, {0.5, 0.5}},
     {"crescent", "eff_slash_d1.png", "figure", 0, {0.5, 0.5}},
@@ -161,7 +161,7 @@ const State reviveSlash{.rate = 30, .rows = {
     {"figure",   keep,     keep,       keep, keep, "then d11 call d1 remove"},
 }};
 
-// The assault hero's: two crescents and a burst. The shot leaves after 9 of 10 frames.
+// The assault hero: two crescents and a burst. The shot leaves after 9 of 10 frames.
 const Part assaultSlashParts[] = {
     {"crescent1", "eff_slash_e1.png", "figure", 0, {0.5, 0.5}},
     {"crescent2", "eff_slash_e1.png", "figure", 0, {0.5, 0.5}},
@@ -180,7 +180,7 @@ const State assaultSlash{.rate = 30, .rows = {
     {"figure",    keep,     keep,           keep, keep, "then d9 call d1 remove"},
 }};
 
-// The mascot's: a burst of cuts, then a red crescent. The shot leaves after 9 of 14 frames.
+// The mascot: a burst of cuts, then a red crescent. The shot leaves after 9 of 14 frames.
 const Part mokkaSlashParts[] = {
     {"cuts",     "eff_slash_100b.png", "figure", 0, {0.5, 0.5}},
     {"crescent", "eff_slash_100a.png", "figure", 0, {0.5, 0.5}},

@@ -15,7 +15,7 @@ public:
     bool init() override;
 
     void start();
-    void update(float dt) override;    // one step, however long the frame was
+    void update(float dt) override;    // moves one step, however long the frame was
     void end();
 
 private:

@@ -7,8 +7,8 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// A column of light comes up over the leader who warps. Half a second, then it calls, and the loop begins.
-// In the party's effect layer, 120 higher for a party that runs ahead of him, 240 for more than five.
+// A column of light comes up over the leader who warps. After half a second the loop begins.
+// In the party's effect layer, 120 higher if companions run ahead of him, 240 if more than five do.
 const Part warpParts[] = {
     {"column",  "eff_fba1.png", "figure", 0, {0.5, 1}, {.additive = true}},
     {"streak1", "eff_fba2.png", "figure", 0, {0.5, 1}, {.additive = true}},
@@ -45,8 +45,8 @@ const State warpEnd{.rate = 100, .rows = {
     {"figure",  keep, keep, keep, keep, "then d50 hide"},
 }};
 
-// A tall column of lightning comes up over a leader on a long warp. Half a second, then it calls: the loop
-// begins. In the party's effect layer, 120 higher for a party that runs ahead of him, 240 for more than five.
+// A tall column of lightning comes up over a leader on a long warp. After half a second the loop begins.
+// In the party's effect layer, 120 higher if companions run ahead of him, 240 if more than five do.
 const Part lightningWarpParts[] = {
     {"column",  "eff_spjr1.png", "figure", 0, {0.5, 1},       {.additive = true}},
     {"fork1",   "eff_spjr2.png", "figure", 0, {0.42, 0.82},   {.additive = true}},

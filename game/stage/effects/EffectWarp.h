@@ -9,7 +9,7 @@ namespace kirzo {
 // can be started again.
 class EffectWarpBase : public ZTSpriteCluster {
 public:
-    void start(int rescued, Point leader);    // it stands above those who run ahead of the leader
+    void start(int rescued, Point leader);    // rescued: companions, who run ahead of the leader
     void end();
 
 protected:

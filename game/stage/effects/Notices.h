@@ -21,8 +21,8 @@ enum class Notice {                    // the most important first
 };
 // clang-format on
 
-void announce(const Ptr<Figure>& notice, Notice kind);    // when it appears; it removes itself
-bool endNotice(Notice kind);                              // before its time; false if there was none
+void announce(const Ptr<Figure>& notice, Notice kind);    // call this when it appears; it removes itself
+bool endNotice(Notice kind);                              // removes it early; false if there was none
 void updateNotices(float dt);
 
 }

@@ -29,7 +29,7 @@ Ptr<Enemy> BlockGroup::generateEnemy(int type, Point position, int number) {
 }
 
 void BlockGroup::createBonus(Enemy* enemy) {
-    if (enemy->getEnemyType() == EnemyType::block) enemy->setItemDropped();    // blocks have none
+    if (enemy->getEnemyType() == EnemyType::block) enemy->setItemDropped();    // blocks drop nothing
     else EnemyGroup::createBonus(enemy);
 }
 

@@ -10,7 +10,7 @@ public:
     static Ptr<BlockGroup> create(const EnemyAppearData& row, const FormationArrayGenerator& generator);
     static Ptr<BlockGroup> createSingle(Point point, int number);    // a block that the raid robot throws
 
-    bool attackBlock(MechaBuddy* mecha);    // one of the blocks in reach, or all
+    bool attackBlock(MechaBuddy* mecha);    // punches one block in reach, or all of them
     bool attackStayEnemy(MechaBuddy* mecha) { return attackPunch(mecha); }
 
 protected:

@@ -8,7 +8,7 @@ namespace kirzo {
 
 // The way to each boss has a theme: a formation comes alone, then among blocks, then under falling rocks.
 // Every few rows bring a breather with coins and a likely cage; a dense formation means that a boss is near.
-// Behind each boss is a metre of coins. If he falls early, it begins at once and fills the time he had left.
+// A metre of coins follows each boss. If he falls early, they start at once and fill the rest of his stretch.
 //
 //  metre boss enemies stay bomb cage no rock  {chance, enemies, items, blocks}
 // clang-format off

@@ -150,7 +150,7 @@ void Enemy::settingThunderEffect() {
     playSoundEffect(g_SEName_shot_thunder);
 }
 
-// Only the first such shot poisons: it slows the enemy, and its damage repeats until he dies. Enemies on
+// Only the first poison shot counts: it slows the enemy, and its damage repeats until he dies. Enemies on
 // their way down are slowed from the usual speed, whatever their own was.
 void Enemy::poison(const Beam* beam) {
     if (poisonDamage || beam->poisonLevel < 1) return;

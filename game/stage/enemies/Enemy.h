@@ -11,7 +11,7 @@ class Thunderbolt;
 class Weapon;
 
 enum class EnemyType {
-    ordinary = 0,    // bullets of bosses, too
+    ordinary = 0,    // also the bullets of bosses
     bomb = 1,        // takes its whole wave with it
     boss = 2,
     stay = 4,
@@ -31,7 +31,7 @@ public:
     Enemy() { objectType = ObjectType::enemy; }
     void init(Point position, int hp, int enemyNo, int score);
     void update(float dt) override;
-    void pause() override;    // nobody stays white from a hit during a pause
+    void pause() override;    // also ends the white flash of a hit
 
     EnemyType getEnemyType() const { return enemyType; }
     int getEnemyNo() const { return enemyNo; }    // level, or number of the boss
@@ -46,7 +46,7 @@ public:
     bool countsForCombo = true;
     bool isPunchReserved = false;    // a rocket fist is on its way; others choose another target
 
-    // Hits, by what hits the enemy
+    // What each kind of hit does to the enemy
     void hasHit(Object* other) override;
     virtual void hitToBeam(Beam* beam);
     virtual void hitToCannon(const Cannon* leader);

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// What appears every 60 metres on a stretch of the course, from its border to the next row's.
+// What appears every 60 metres on a stretch of the course, which ends at the border of the next row.
 // EnemyController sends the enemies, GroundObjectController the items and blocks.
 struct EnemyAppearData {
     struct Choice {
@@ -15,7 +15,7 @@ struct EnemyAppearData {
     int bordermeter = 0;
     int bossTurn = 0;    // 1 to 5: a boss comes instead of waves
     int formationid = 0, goldformationid = 0, objectFormationid = 0;    // enemies, items, blocks; 0: none
-    int stayEnemyNo = 0;                                                // who sits among the blocks
+    int stayEnemyNo = 0;                                                // level of enemies among the blocks
     Choice choices[5] = {};
     float bomprovab = 0;      // percent: one enemy of a wave carries a bomb
     float cageprovab = 0;     // percent: a wave comes with a cage

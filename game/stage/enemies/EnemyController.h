@@ -24,7 +24,7 @@ public:
     bool checkCollision(Object* other);       // stops at the first hit
     void checkCollisionAll(Object* other);    // every enemy
     bool attackThunder(Thunderbolt* bolt);    // true if it struck somebody
-    bool checkHitMecha(MechaBuddy* mecha);    // true if a fist has set out
+    bool checkHitMecha(MechaBuddy* mecha);    // true if a fist was launched
 
     void deathAllNormalEnemies(bool lowerOnly);    // lowerOnly: only those some way down the screen
     void deathWarpAfter();                         // keeps the course clear for a moment

@@ -15,7 +15,7 @@ namespace {
 //     .    nothing
 //     1    a soldier, a block or an item; 2 an enemy who turns back or sits among blocks; 3 a hunter
 //     3x   the next row comes three times
-//     ^    at one end: the row leans, each lane towards it coming half a row later. ^^^: one and a half
+//     ^    at one end: the row slants, half a row later with each lane towards that end. ^^^: one and a half
 //
 // clang-format off
 const std::initializer_list<std::string_view> formations[] = {
@@ -124,7 +124,7 @@ const std::vector<std::vector<Wave>>& allWaves() {
 }
 
 void FormationArrayGenerator::setFormationId(int id) {
-    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // a bonus stage's comes from the server
+    formationId = id > 0 && id < int(allWaves().size()) ? id : 0;    // the server sends those of bonus stages
     waves = &allWaves()[formationId];
     next = 0;
 }

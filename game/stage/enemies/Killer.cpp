@@ -20,7 +20,7 @@ constexpr float waitsAbove = 108, goneY = -916, radius = 86.4f;
 constexpr int hitPoints = 999, scoreForShot = 500;
 constexpr float fallFactor = 1.5f;    // of an enemy's speed
 constexpr float aimSeconds = 1.5f, alertSeconds = 1.5f;
-constexpr float aimShare = 0.6f, slideShare = 0.03f;    // of the way in a frame
+constexpr float aimShare = 0.6f, slideShare = 0.03f;    // of the way, per frame
 
 // clang-format off
 const Part warningParts[] = {
@@ -29,7 +29,7 @@ const Part warningParts[] = {
     {"mark",   "iron_warning02.png", "figure", 0, {0.5, 0.5}},
 };
 
-// The column narrows, the mark closes in and turns. At the call the rock falls.
+// The column narrows, the mark closes in and turns. At `call` the rock falls.
 const State warning{.rate = 30, .rows = {
     {"column", {0, 0},   {5, 11}, 0, 0, "scale d11 t68 0.5,11; fade d6 t5 153 t68 255 d15 t15 0"},
     {"ring",   {0, 696}, 2,       0, 0, "scale t6 0.9 t3 1.3 t3 1 d68 t12 2; turn d12 t67 180; fade t6 255 d74 t12 0"},
@@ -51,7 +51,7 @@ const State burning{.rate = 30, .loop = true, .rows = {
 // Sparks that rise from it, in a loop of 120 frames.
 constexpr int sparkFrames = 120, sparkAppears = 9, sparkFades = 20;
 constexpr float firstRise = 62;       // points, while it appears
-constexpr float fadedSpark = 0.4f;    // the scale to which smaller ones grow
+constexpr float fadedSpark = 0.4f;    // smaller ones grow to this scale as they fade
 constexpr struct Spark {
     Point at;
     float scale;
@@ -93,7 +93,7 @@ void addSpark(Node* rock, const Spark& spark) {
     picture->setScale(spark.scale);
     picture->setBlend(additiveBlend);
     rock->addChild(picture);
-    picture->setOpacity(0);    // only now: adding it gave it the figure's opacity
+    picture->setOpacity(0);    // not earlier: addChild() gives it the figure's opacity
 
     const double before = seconds(spark.delay), up = seconds(sparkAppears), away = seconds(sparkFades),
                  after = seconds(sparkFrames - spark.delay - sparkAppears - sparkFades);
