@@ -1,4 +1,4 @@
-// What time brings: quests, stamps, tickets, hearts, rankings.
+// What depends on time: quests, stamps, tickets, hearts, rankings.
 #include "backend/Handlers.h"
 #include "backend/WorldWar.h"
 #include "tests/backend/Client.h"
@@ -130,7 +130,7 @@ TEST(Hearts, CarryGoldForAnHour) {
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
 }
 
-// The phone still offers to send her one.
+// After the answer, the phone still offers to send that friend a heart.
 TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
     for (const bool all : {false, true}) {
         Client game;    // message 2 is a request by 20003
@@ -372,7 +372,7 @@ TEST(Clock, PaysNothingTwiceWhenItWasSetBack) {
     game.login();
     ASSERT_TRUE(game.platform.reportScore(30000));
     const int64_t monday = game.platform.ranking(1, 1, true, false)->resetTime;
-    const auto live = [&] {    // what a day brings
+    const auto live = [&] {    // collects all that a day pays
         game.login();
         game.ask("gacha", "",
                  {{"sno", "SNO"},

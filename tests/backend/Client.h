@@ -30,7 +30,7 @@ public:
     backend::World world;
     backend::Server server{world};
     backend::Platform platform{world};
-    std::set<std::string> asked;    // "gacha:list"
+    std::set<std::string> asked;    // such as "gacha:list"
     std::chrono::milliseconds patience = std::chrono::seconds(10);
     std::string number;    // sent as Idempotency-Key; "" sends none
 

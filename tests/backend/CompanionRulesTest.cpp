@@ -53,7 +53,7 @@ TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
     EXPECT_EQ(chosen["buddylist"].size(), 31u);
 }
 
-// Every three days another lottery takes its place.
+// One of the lotteries changes every three days.
 TEST(Lottery, WaitsForWhoHasItsPageOpenWhenItEnds) {
     Client game;
     game.login();

@@ -136,7 +136,7 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow once all are beaten";
 }
 
-// Including the gems for new levels, which the client holds back on its own.
+// Including the gems for new levels: the client itself hides them until it celebrates the level.
 TEST(Run, TellsTheWholeBalance) {
     Client game;
     game.login();

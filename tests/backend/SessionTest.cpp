@@ -1,5 +1,5 @@
 // A whole session for every preset. The server checks each request and reply against the table of shapes; the
-// client reports at its end what didn't fit.
+// client reports mismatches when it is destroyed.
 #include "tests/backend/Client.h"
 
 #include "backend/Shapes.h"

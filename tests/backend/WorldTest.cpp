@@ -307,7 +307,7 @@ TEST(World, SaysWhyItCantBegin) {
         EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
 }
 
-// It kept answers and the world war's result in other places.
+// The older version kept answers and the world war's result in other places.
 TEST(World, OpensWhatAnOlderVersionHasStored) {
     const Folder folder;
     const std::string path = folder / "world.db";

@@ -10,7 +10,7 @@ TEST(Build, LeavesSomeoneElsesCopyToItsOwner) {
     const device::TemporaryFolder copy;
     std::filesystem::create_directory(copy.path + "/tools");
     std::filesystem::copy(SOURCES "/tools/build", copy.path + "/tools");
-    std::filesystem::create_directory(copy.path + "/build");    // by root
+    std::filesystem::create_directory(copy.path + "/build");    // owned by root
     std::filesystem::permissions(copy.path, std::filesystem::perms(0755));
     for (const auto& [owner, advice] : {std::pair(player, "sudo chown"),
                                         std::pair(neighbour, "Copy the project to a folder of your own")}) {

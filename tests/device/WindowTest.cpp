@@ -129,7 +129,7 @@ TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
         lift(x, y);
         EXPECT_THAT(takeNotes(), ElementsAre("down 50 200", "up 50 200"));
         if (c.left) press(c.left - 20, 150);
-        EXPECT_THAT(takeNotes(), IsEmpty());    // beside the phone
+        EXPECT_THAT(takeNotes(), IsEmpty());    // the press was beside the phone
     }
 }
 
@@ -184,7 +184,7 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     xServer.tell(XCB_FOCUS_IN, XCB_NOTIFY_MODE_WHILE_GRABBED);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_THAT(takeNotes(), IsEmpty()) << "a message came and went behind the lock screen";
-    window.showFrame();    // the app rests once its last picture is shown
+    window.showFrame();    // the app goes idle once its last picture is shown
     const auto unlocked = std::async(std::launch::async, [&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(50));
         giveBack();

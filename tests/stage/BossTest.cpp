@@ -57,9 +57,9 @@ TEST(Raid, ABossKeepsHisWounds) {
     }
 }
 
-// Under fire he writhes most of the time. Unless he stops to attack, the player has no warning.
+// Under fire he writhes most of the time, but he must stop to attack, or the player has no warning.
 TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
-    constexpr int breathZ = 100;    // fans are lower
+    constexpr int breathZ = 100;    // fans of fire have a lower z
     Stage run;
     ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
     ASSERT_TRUE(run.stepUntil([] {
@@ -122,7 +122,7 @@ TEST(Bosses, TheFinalOgreRemembers) {
 
 TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
     const struct {
-        float share;    // of the time that he has
+        float share;    // of the time limit
         ItemKind last;
     } cases[] = {{0.3f, ItemKind::largeExp}, {0.7f, ItemKind::middleExp}};
     Stage run;

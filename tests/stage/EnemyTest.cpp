@@ -112,7 +112,7 @@ TEST_F(OnStage, ABombTakesTheWholeWaveWithIt) {
     for (int i = 0; i < 2; ++i) wave->update(frame);
 
     EXPECT_TRUE(wave->isCleared());
-    EXPECT_EQ(gameObjectManager->getScore() - before, 10 + 9 * 30 + 10);    // ten in a row
+    EXPECT_EQ(gameObjectManager->getScore() - before, 10 + 9 * 30 + 10);    // + 10 for ten in a row
     for (int i = 0; i < 130; ++i) wave->update(frame);
     EXPECT_TRUE(wave->isFinished());
 }

@@ -1,4 +1,4 @@
-// Whatever blinks or lights up repeatedly must do so less than three times a second.
+// Nothing may blink or light up three times a second or more.
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Raygun.h"

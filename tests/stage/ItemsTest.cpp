@@ -55,7 +55,7 @@ TEST(Items, GiveWhatTheyAreWorth) {
     } cases[] = {
         {ItemKind::smallCoin, 1, 0}, {ItemKind::middleCoin, 10, 0}, {ItemKind::largeCoin, 50, 0},
         {ItemKind::smallExp, 0, 1},  {ItemKind::middleExp, 0, 3},   {ItemKind(9), 1, 0},
-        {ItemKind::clone, 0, 0},     {ItemKind::clone, 10, 0},    // while the first clone runs along
+        {ItemKind::clone, 0, 0},     {ItemKind::clone, 10, 0},    // the first clone is still there
     };
     Course course;
     for (const auto& [kind, coins, exp] : cases) {
@@ -196,7 +196,7 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     cage->setPosition(groups[0]->getChildren()[0]->getPosition());
     groups[0]->removeFromParent();
     ground.getPrisonCluster()->addChild(cage);
-    ground.settingGround({});    // so that the same wave comes again
+    ground.settingGround({});    // otherwise the next call would continue the wave
     ground.settingGround(row);
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }

@@ -6,10 +6,10 @@
 
 using namespace kirzo;
 
-// Other notices in the same place go on unseen, and come back for the rest of their time.
+// It hides other notices in the same place. Their time runs on, and they reappear for the rest of it.
 TEST(Notices, EachPlaceShowsWhatMattersMost) {
     Stage run;
-    // Without friends to overtake, who would be announced, too.
+    // No friends to overtake: they would be announced, too.
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
     g_initDistance = 4490;    // at 4500 the party gets faster, and the next goal is near
     g_d_ImmortalityFlg = true;
@@ -36,7 +36,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
         {reachGoal, 0.3, "5,000m +3,000 PERFECT!! "},
         {meetBoss, 0.5, "5,000m ZenCat PERFECT!! "},
         {callFrog, 0.5, "5,000m FROG "},
-        {nothingNew, 1, "5,000m "},    // until the frog has arrived
+        {nothingNew, 1, "5,000m "},    // the frog is still arriving
         {nothingNew, 1, "5,000m ZenCat PERFECT!! "},
     };
     const char* const notices[][2] = {

@@ -39,7 +39,7 @@ protected:
     void move(float seconds) {
         for (; seconds > 0; seconds -= frame) party->update(frame);
     }
-    // Also makes scheduled calls, such as blinks and volleys.
+    // Also runs scheduled calls, such as blinks and volleys.
     void play(double seconds) {
         for (; seconds > 0; seconds -= frame) {
             party->update(frame);
@@ -146,7 +146,7 @@ TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
     play(frame);
     EXPECT_TRUE(rescued->getBuddys()[0]->isPlaceholder());
 
-    party->addBuddy(1, {320, 600});    // while one falls: the living stay
+    party->addBuddy(1, {320, 600});    // while one falls; the others keep their places
     EXPECT_EQ(rescued->getBuddyNo(), 5);
     EXPECT_EQ(rescued->getBuddys()[1], second);
     play(10);
@@ -275,7 +275,7 @@ TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
     EXPECT_FALSE(party->doShootRaygun());
 }
 
-// Asked for before a revival, and again after it
+// It may be called before a revival, and again after it.
 TEST_F(Party, OneRaygunAtATime) {
     ASSERT_TRUE(party->canRaygun());
     for (int i = 0; i < 2; ++i) {
@@ -289,9 +289,9 @@ TEST_F(Party, OneRaygunAtATime) {
 TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
     User& user = *User::getInstance();
     user.setCharacter(0, 0, 1);
-    user.rentalTeam.chara = {true, 77, 5, 99};    // nobody knows this hero
+    user.rentalTeam.chara = {true, 77, 5, 99};    // an unknown hero
     user.isRentalInUse = true;
-    user.rentalTeam.buddies[0] = UserBuddyData::create(1, COSMO, 3, 1, 0, 1, PLAIN);    // nor this one
+    user.rentalTeam.buddies[0] = UserBuddyData::create(1, COSMO, 3, 1, 0, 1, PLAIN);    // unknown, too
     open();
     EXPECT_TRUE(party->getRegularParty()->getBuddys()[0]->isPlaceholder());
     const Ptr<Player> hired = party->getLeader();

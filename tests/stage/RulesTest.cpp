@@ -43,7 +43,7 @@ public:
     int dash() {
         stepUntil([] { return party().isWarp(); });
         const float from = hub().getDistance();
-        while (party().isWarp()) hang(0.05);    // a slow phone needs fewer frames
+        while (party().isWarp()) hang(0.05);    // long frames, as on a slow phone
         return int(hub().getDistance() - from) - 100 * User::getInstance()->level;
     }
     int twoDashes() {
@@ -106,7 +106,7 @@ public:
         return hub().getScore() - before;
     }
 
-    // Counts them among three in neighbouring lanes, the first of which is hit.
+    // Of three cats in neighbouring lanes, the shot hits the first.
     int fallenByFire() {
         std::vector<Ptr<Enemy>> cats;
         for (const float x : {320, 448, 576}) cats.push_back(meet(NormalEnemy::create(8, {}), {x, 800}));
@@ -161,7 +161,7 @@ private:
         hub().enemyController->addEnemyGroup(wave);
         return enemy;
     }
-    void callTheFrog() {    // unless it is there
+    void callTheFrog() {    // unless it is already there
         if (hub().raygun) return;
         tap("btn_bomb_01.png");
         stepUntil([] { return hub().raygun && hub().pauseCount == 0; });
@@ -223,7 +223,7 @@ TEST(Rules, OfItsOffers) {
     };
     Stage stage;
     User& user = *User::getInstance();
-    user.setCharacter(2, 0, 4);    // who takes over
+    user.setCharacter(2, 0, 4);    // the hero who takes over
     for (const auto& [isPrepared, offers] : runs) {
         user.firstLogin = !isPrepared;
         user.continueItemCnt = isPrepared;

@@ -218,7 +218,7 @@ TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
     ASSERT_TRUE(run.run());
     const auto steers = [&](int thumb) {
         run.fingerDown({320, 400}, thumb);
-        run.step(0.5);    // the leader still follows the previous one
+        run.step(0.5);    // the leader is still moving to the previous touch
         const float before = run.party().getLeaderPosition().x;
         run.fingerTo({before > 320 ? 200.0f : 440.0f, 400}, thumb);
         run.step(0.2);
@@ -228,7 +228,7 @@ TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
     run.fingerDown(frog, 0);
     run.step();
     EXPECT_TRUE(steers(1));
-    run.fingerUp({320, 600}, 0);    // beside the button, so that no frog comes
+    run.fingerUp({320, 600}, 0);    // off the button, so that it isn't pressed
     EXPECT_FALSE(steers(2)) << "one at a time";
     run.leaveApp();
     run.returnToApp();
@@ -302,7 +302,7 @@ TEST(Run, OffersNothingThatHasNoPrice) {
     EXPECT_TRUE(reach(StateId::gameOver));
 }
 
-// On a tall phone, the store reaches down past the stage. On a wide one, it leaves nothing at the sides.
+// On a tall phone, the store reaches down past the stage. On a wide one, nothing of it stays at the sides.
 TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
     WholeRun run(GetParam());
     User::getInstance()->gem = 0;
@@ -385,7 +385,7 @@ TEST(Run, ABreakCostsNothing) {
     EXPECT_TRUE(offers());
 }
 
-// They appear under thumbs that are steering, or still tapping on the last offer or on "resume".
+// An offer may appear under a thumb that is steering, or still tapping on the last offer or on "resume".
 TEST(Run, OffersAreBoughtOnPurpose) {
     constexpr Point buy{324, 174}, buyAndResume{324, 220}, close{578, 730};
     WholeRun run;
@@ -445,7 +445,7 @@ TEST(Run, OffersBeforeItComeWithTheLevel) {
     }
 }
 
-// It is spent when the run begins. What costs gems is only offered if it may bring a record.
+// Such an item is spent when the run begins. Offers for gems only appear if they may bring a record.
 TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     for (const bool isTaken : {false, true}) {
         WholeRun run;
@@ -472,7 +472,7 @@ TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     }
 }
 
-// A tape with the player's name marks it, and only one, though the friends' ranking has the player, too.
+// One tape with the player's name marks it. The player's row in the friends' ranking gets no second tape.
 TEST(Run, ANewRecordIsCelebrated) {
     constexpr const char* banner = "logo_new_record_s_01.png";
     WholeRun run;

@@ -12,7 +12,7 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// A plate shows the bonus stage's title and time limit. The call after 2.5 s begins readyGo in front of it.
+// A plate shows the bonus stage's title and time limit. After 2.5 s, the call starts readyGo in front of it.
 // At (0, 0) in the bonus stage's HUD.
 // "limit" is a number layer; "title" and "subtitle" are labels.
 const Part bonusPlateParts[] = {
@@ -93,7 +93,7 @@ void GameBonusStageUI::createStartInfo(const std::string& title, const std::stri
                {{"limit", ZTNumberLayer::create(limit, {distanceDigits})},
                 {"subtitle", subTitleLine},
                 {"title", titleLine}});
-    titleLine->setColor(black);    // the plate has given its parts its own colour
+    titleLine->setColor(black);    // the plate had set another colour
     subTitleLine->setColor({204, 204, 204});
 }
 

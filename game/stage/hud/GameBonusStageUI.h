@@ -21,7 +21,7 @@ public:
 
     bool isStartInfoFinished() const { return hasReadyGoFinished; }
     bool isTimeUp() const { return isUp; }
-    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // its announcement is over, too
+    bool isTimeUpFinished() const { return hasTimeUpFinished; }    // the words "Time up" are gone, too
 
 private:
     void createStartInfo(const std::string& title, const std::string& subTitle);

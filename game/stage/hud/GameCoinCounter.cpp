@@ -46,7 +46,7 @@ const State coinGet{.rate = 100, .rows = {
 
 // clang-format on
 
-constexpr float room = 106;    // on the plate, beside the coin
+constexpr float room = 106;    // for the number, beside the coin
 
 }
 
@@ -71,7 +71,7 @@ void GameCoinCounter::updateCount() {
 
 void GameCoinCounter::addCoin(int coins) {
     coinNum += coins;
-    parts.play(coinGet);    // starts again with every coin
+    parts.play(coinGet);    // restarts with every coin
 }
 
 }

@@ -58,7 +58,7 @@ void GameComboCounter::resetCombo() {
     combo = 0;
 }
 
-// The flames burn on through all other effects, which begin by stopping all actions.
+// Every other effect begins by stopping all actions, but the flames ignore that and burn on.
 void GameComboCounter::setBoost(bool on) {
     isBoosted = on;
     if (on && !hasFlames) parts.build(comboFlameParts);

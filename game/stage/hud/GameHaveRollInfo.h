@@ -9,7 +9,7 @@ namespace kirzo {
 class GameHaveRollInfo : public ZTSpriteCluster {
 public:
     static Ptr<GameHaveRollInfo> create(const GameStartArgs& start);
-    void setIcon(int skill);               // only once for each
+    void setIcon(int skill);               // once for each skill
     void hadFinishedUseRoll(int skill);    // removes its icon
 };
 

@@ -90,7 +90,7 @@ bool KirzoPowerCounter::init() {
     return true;
 }
 
-// A tenth of the difference and one more, so that it gets there.
+// Each step is a tenth of the difference plus one, so that it gets there.
 void KirzoPowerCounter::updateCount() {
     const int shown = number->getNum(), way = party->getCombatPower() - shown;
     if (way) number->setNum(shown + way / 10 + (way > 0 ? 1 : -1));

@@ -41,7 +41,7 @@ void Block::init(Point point, int number, const Action& animation) {
     hitOffset = {0, -picture->getContentSize().width / 7};
 }
 
-// As fast as the ground it stands on.
+// Moves as fast as the ground.
 void Block::move(float dt) {
     setPositionY(getPositionY() - gameObjectManager->getScrollSpeed() * speedRate * dt);
 }

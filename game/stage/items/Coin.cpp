@@ -14,7 +14,7 @@ constexpr float frameTime = 0.05f;    // seconds
 constexpr struct {
     const char* picture;
     int value;
-    float frameSize;    // of a coin that spins; 0: it lies still
+    float frameSize;    // 0: the coin doesn't spin
 } coins[] = {
     {"coin01.png", 1, 60},
     {"coin11.png", 10, 90},

@@ -20,7 +20,7 @@ void CollectionItem::catchItem() {
     if (!isCollisionOn) return;
     box = gameObjectManager->getCollectionBox();
     box->show();
-    ignoreParentStatus = true;    // the box fades in
+    ignoreParentStatus = true;    // the box fades in, the pearl doesn't
     const Ptr<Node> self(this);
     const Point place = getParent()->convertToWorldSpace(getPosition());
     removeFromParentAndCleanup(false);

@@ -45,7 +45,7 @@ bool touchesAny(const Node* node, const Node& layer) {
                                [node](const Ptr<Node>& child) { return touches(node, child.get()); });
 }
 
-// A cage's circle reaches into the lanes beside it, although there is enough room in them.
+// A cage's circle reaches into the lanes beside it, but only its own lane is blocked.
 bool standsInCage(const Node* block, const Node& cages) {
     return std::ranges::any_of(cages.getChildren(), [block](const Ptr<Node>& cage) {
         return cage->getPositionX() == block->getPositionX() && touches(block, cage.get());
@@ -196,7 +196,7 @@ void GroundObjectController::place(Find& find, const Ptr<ItemBase>& item) {
     find.isPending = false;
 }
 
-// A warping party is too fast to steer towards them.
+// A warping party is too fast to steer towards a find, so it needn't touch it.
 void GroundObjectController::collectInWarp(const Find& find) {
     if (find.item && find.item->getPositionY() < warpCatchY && gameObjectManager->playerController->isWarp())
         find.item->catchItem();

@@ -16,7 +16,7 @@ public:
     static Ptr<GroundObjectController> create() { return make<GroundObjectController>(); }
     GroundObjectController();
 
-    void settingCollectionData(int color, float distance);    // for this run; colour 6: there is none
+    void settingCollectionData(int color, float distance);    // for this run; colour 6: no item
     void start();
     void update(float dt) override;
     void pause() override;
@@ -28,11 +28,11 @@ public:
     ZTSpriteCluster* getBlockCluster() const { return blockCluster; }    // its children are BlockGroups
 
     bool hitcheckToBlock(Object* object);     // stops at the first hit
-    bool checkHitMecha(MechaBuddy* mecha);    // true if a fist has set out
+    bool checkHitMecha(MechaBuddy* mecha);    // true if it launched a fist
     void reserveTarget(Point point);          // a block will fall there
 
 private:
-    // Something that appears once in a run, at its distance
+    // Something that appears once in a run, at a set distance
     struct Find {
         bool isPending = false;
         float distance = 0;    // metres
@@ -52,7 +52,7 @@ private:
     void collectInWarp(const Find& find);
 
     void layDown(const Ptr<ItemBase>& item);
-    int laneNumCanBeLocated(Object* object, float y) const;    // puts it on a free lane; -1: there is none
+    int laneNumCanBeLocated(Object* object, float y) const;    // moves it to a free lane; -1 if all are taken
     bool isFree(const Object* object) const;                   // it touches no block and no cage
     void fallBlock(Point point);
     void shotBlocks(Point point);

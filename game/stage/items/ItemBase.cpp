@@ -44,7 +44,7 @@ void ItemBase::update(float dt) {
     if (canLand || divisionTimer > divisionDelay) division();
 }
 
-// A hop rises equally far in every frame; only gravity depends on the time.
+// The upward speed is per frame; gravity and the sideways speed are per second.
 void ItemBase::fall(float dt) {
     const Point next = getPosition() + Point{hop.width * hop.speed * dt, hop.height * hop.speed};
     hop.height -= gravity * dt;

@@ -17,7 +17,7 @@ enum class ItemKind {
 };
 
 enum class ITEM_STATE {
-    hop,         // jumps out of whoever dropped it
+    hop,         // jumps out where it was dropped
     falling,     // down the screen, because it can't land
     onGround,    // carried by the course
     drawn,       // to the leader, once picked up
@@ -29,7 +29,7 @@ class ItemBase : public CarryObject {
 public:
     ItemBase();
     void update(float dt) override;
-    void pause() override;    // but lets a hop finish
+    void pause() override;    // once a hop has finished
     void resume() override;
     void hasHit(Object* other) override;
 
@@ -38,18 +38,18 @@ public:
     void setState(ITEM_STATE state);
     void setHopWidth(float width) { hop.width = width; }       // to the side
     void setHopHeiht(float height) { hop.height = height; }    // upward, at first
-    void setHopSpeed(float speed) { hop.speed = speed; }       // for both
+    void setHopSpeed(float speed) { hop.speed = speed; }       // multiplies both
     float getHopSpeed() const { return hop.speed; }
     void setCanLanding(bool can);
     void setDivision();    // it will split into two
 
     virtual void catchItem() {}       // it has reached the leader
-    virtual void arrivalGuage() {}    // ... and its counter
+    virtual void arrivalGuage() {}    // it has reached its counter
 
 protected:
     virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it can't split
     static bool isPicker(const Object* other);                // a member of the party, or the raygun
-    void moveTo(Node* layer);                                 // without ending its actions
+    void moveTo(Node* layer);                                 // its actions go on
     void flyToGauge(Point target, float time, float reach);
 
     ItemKind kind = ItemKind::special;

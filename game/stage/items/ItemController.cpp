@@ -17,7 +17,7 @@ namespace {
 
 // What enemies drop, out of a thousand: coins of 1, 10 and 50, experience of 1, 3 and 5, the clone item.
 constexpr struct {
-    int type;    // as EnemyType; 3 is the metal boss
+    int type;    // an EnemyType; 3 is the metal boss
     int firstNo, lastNo;
     int weights[7];
 } drops[] = {
@@ -34,13 +34,13 @@ constexpr int mokkaDrops[] = {950, 42, 5, 3};
 
 constexpr int raidBossDropsAs = 5;
 
-// The index that is drawn.
+// Draws an index. The weights are out of a thousand.
 int lottery(std::span<const int> weights) {
     const int number = randomInt(1000);
     int sum = 0;
     for (size_t i = 0; i < weights.size(); ++i) {
         sum += weights[i];
-        if (weights[i] > 0 && sum >= number) return int(i);    // 0 counts, so the first is a bit likelier
+        if (weights[i] > 0 && sum >= number) return int(i);    // 0 makes the first a bit likelier
     }
     return 0;
 }

@@ -112,7 +112,7 @@ void ItemUseController::showName() {
     scheduleOnce({this, &ItemUseController::useLeaderAbility}, abilityDelay);
 }
 
-// He takes off while everything else is still paused.
+// The leader takes off while everything else is still paused.
 void ItemUseController::useLeaderAbility() {
     party().getLeader()->useAbility();
     party().getLeader()->getAnimation()->resume();

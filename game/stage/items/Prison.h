@@ -7,7 +7,7 @@ namespace kirzo {
 // A cage on the ground. Touching it frees the companion inside, who joins the party.
 class Prison : public ItemBase {
 public:
-    static Ptr<Prison> create(int cageNumber);    // 0 to 6 or 99: who may be inside; otherwise null
+    static Ptr<Prison> create(int cageNumber);    // 0 to 6 or 99, for who may be inside; otherwise null
     Prison();
     void hasHit(Object* other) override;
     void catchItem() override;

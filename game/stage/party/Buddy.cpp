@@ -53,7 +53,7 @@ int Buddy::getKirzoPower() const {
 
 void Buddy::start() {
     Cannon::start();
-    getBody()->setPosition(0, 0);    // after a fall
+    getBody()->setPosition(0, 0);    // it may have fallen
     setAnimation(BUDDY_ANIME_STATE::run);
     if (caged) setIncudation(true);
 }
@@ -100,7 +100,7 @@ Ptr<Cannon> Buddy::createClone() {
     auto made = Cannon::createClone();
     auto* copy = static_cast<Buddy*>(made.get());
     if (!copy) return nullptr;
-    copy->setAnimation(BUDDY_ANIME_STATE::run);    // again, now that it is translucent
+    copy->setAnimation(BUDDY_ANIME_STATE::run);    // restarts it, now that the clone is translucent
     copy->copyPowerUpSupport(this);
     copy->setFormationIndex(formationIndex);
     if (caged) copy->setIncudation(true);

@@ -15,9 +15,9 @@ namespace kirzo {
 namespace {
 
 constexpr Point normalSpacing = {35, 75};
-constexpr float grownWidth = 4;    // times as far apart
+constexpr float grownWidth = 4;    // times the normal spacing
 
-// Whom each place follows (-1: the leader), and on which side
+// The place that each one follows (-1: the leader), and on which side
 constexpr struct {
     int reference;
     float side;
@@ -200,7 +200,7 @@ Ptr<Buddy> BuddyCluster::createBuddyWithCageNo(int cageNo, Point point) {
     return buddy;
 }
 
-// ---- For every member. Placeholders ignore all of it.
+// ---- For every member. Placeholders ignore these calls.
 
 void BuddyCluster::startShot() {
     for (const Ptr<Cannon>& member : buddys) {

@@ -39,7 +39,7 @@ public:
     void takeover();    // before a change of leader: ends the old one's support
 
     int calcBuddyPower() const;
-    const Members& getBuddys() const { return buddys; }    // by place, with placeholders
+    const Members& getBuddys() const { return buddys; }    // by place; placeholders fill the gaps
     int getBuddyNo() const;                                // those alive
 
 protected:

@@ -72,7 +72,7 @@ void Cannon::removeFromParentAndCleanup(bool cleanup) {
     Object::removeFromParentAndCleanup(cleanup);
 }
 
-// ---- Where it glides to
+// ---- Movement
 
 void Cannon::informMoves(Point delta) {
     if (dead) return;
@@ -123,7 +123,7 @@ int Cannon::getShotPower() const { return placeholder ? 0 : int(basePower + supp
 
 bool Cannon::canShot() const { return shotTimer > shotInterval; }
 
-// Without a target the timer runs on, so the next one is shot at once.
+// Without a target the timer keeps running, so that the next target is shot at immediately.
 void Cannon::shoot(float dt) {
     if (!shooting || !shotLayer) return;
     shotTimer += dt;

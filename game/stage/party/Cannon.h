@@ -25,10 +25,10 @@ public:
     bool init() override;
     virtual void start();              // alive and shooting, without any special state
     void update(float dt) override;    // called by its owner once a frame
-    void removeFromParentAndCleanup(bool cleanup) override;    // the clone, too
+    void removeFromParentAndCleanup(bool cleanup) override;    // removes the clone, too
     bool isPlaceholder() const { return placeholder; }
 
-    // Where it glides to
+    // Movement
     void informMoves(Point delta);    // the finger has moved
     void informMoveEnd();
     void stop() { informMoveEnd(); }
@@ -54,10 +54,10 @@ public:
     bool isWarp() const { return isInWarp; }
     virtual void setRaygun(bool on);
     bool isRaygun() const { return isInRaygun; }
-    void setSmall(bool on);     // the power-up of that name, which makes it twice as large
+    void setSmall(bool on);     // despite the name, makes it twice as large
     virtual void deadWalk();    // the last run: nothing stops it any more
     bool isDeadWalk() const { return isInDeadWalk; }
-    void setScale(float scale) override;    // the body and the hit circle
+    void setScale(float scale) override;    // scales the body and the hit circle
     using Object::setScale;
     void setVisible(bool visible) override;
 
@@ -71,7 +71,7 @@ public:
 
     // Supports
     void addPowerUpSupport(const SupportEfficacy& support);
-    bool expirePowerUpSupport(const Cannon* supporter);    // the latest one it gave; false if none
+    bool expirePowerUpSupport(const Cannon* supporter);    // ends its latest support; false if there is none
     bool isSupported(SupporterType type) const;
 
     // The clone. The caller puts it on the stage.

@@ -10,7 +10,7 @@ namespace kirzo {
 
 namespace {
 
-// By place, so that several of them in one party don't all shoot at once
+// The shot timer's start, by place, so that several in one party don't all shoot at once
 constexpr float firstShotTimer[] = {0.1f, 0, -0.1f, -0.2f, 0.2f};
 
 constexpr float dim = 0.7f;    // the orb at rest

@@ -12,7 +12,7 @@ public:
     }
     CureBuddy(Point point, int rank, int level) : Buddy(CURE, point, rank, level) {}
 
-    bool applyCure(Cannon* fallen);    // false if it had no luck
+    bool applyCure(Cannon* fallen);    // succeeds by chance; false if it failed
 
 protected:
     Ptr<BuddyAnimationCluster> createAnimation() override;

@@ -15,7 +15,7 @@ namespace {
 constexpr float firstLength = 0.1f, fistReach = 50;
 
 struct Grade {
-    float step, holdSeconds;    // part of the way in a frame, out and back
+    float step, holdSeconds;    // step: the part of the way covered in a frame
     const char *left, *right;
 };
 constexpr Grade grades[] = {{0.1f, 0.4f, "b", "c"}, {0.15f, 0.3f, "d", "e"}, {0.2f, 0.2f, "f", "g"}};
@@ -69,7 +69,7 @@ void MechaPunch::rest() {
     setVisible(false);
 }
 
-// The fist has missed: others may target the enemy again.
+// The fist has missed, so others may target the enemy again.
 void MechaPunch::releaseTarget() {
     if (target) target->isPunchReserved = false;
     target = nullptr;

@@ -17,7 +17,7 @@ public:
     void update(float dt) override;    // called by its owner
     bool startAttack(Enemy* enemy);    // false while it is out
     void stopAttack();
-    void rest();    // back at once and hidden
+    void rest();    // ends the attack at once and hides the fist
     bool isOut() const { return state != State::idle; }
 
 private:

@@ -15,7 +15,7 @@ namespace kirzo {
 
 namespace {
 
-// What heroes of a kind have in common. A shot's picture is numbered by its type.
+// What all heroes of a kind share. The shot type is the number in `shotFile`.
 struct Kind {
     int charactorType;
     const char* shotFile;

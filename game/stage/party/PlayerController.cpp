@@ -48,7 +48,7 @@ bool PlayerController::init() {
     return true;
 }
 
-// ---- Who runs
+// ---- The members
 
 void PlayerController::createMineOrganization() {
     const User& user = *User::getInstance();
@@ -195,7 +195,7 @@ bool PlayerController::canRaygun() {
 // The stage is paused until the ray has appeared. If there won't be one, the stage must resume at once.
 void PlayerController::raygunStart() {
     isRaygunComing = true;
-    if (raygun) return raygunAppear();    // asked for before a revival, and again after it
+    if (raygun) return raygunAppear();    // called before a revival, and again after it
     if (!isRaygun || leaderDead || isDeadWalk) {
         raygunAppear();
         return raygunEnd();

@@ -77,8 +77,8 @@ public:
     void revival();
     UserCharaData getRelayPlayer() const;    // the next hero; level 0 if there is no other
     bool changeLeader();                     // false if there is no other hero
-    void changeAnimation();                  // the old leader runs off, the new one comes
-    void pauseRelay(bool on);                // for the pause dialog; they ignore other pauses
+    void changeAnimation();                  // the old leader runs off, the new one runs in
+    void pauseRelay(bool on);                // for the pause dialog; both heroes ignore other pauses
 
 private:
     // The parties that exist so far, in a list that doesn't allocate

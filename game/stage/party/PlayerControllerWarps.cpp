@@ -126,7 +126,7 @@ void PlayerController::warpEnd() {
     if (warpEffect) warpEffect->end();
     if (isThousandWarp) gameObjectManager->haveRollInfo->hadFinishedUseRoll(int(SKILL_NAME::startDash));
     if (isAbilityDash) leader->invincibleFlash(false);
-    if (isLongDash()) warpEffect = nullptr;    // the next one is a normal one
+    if (isLongDash()) warpEffect = nullptr;    // the next warp is a normal one
     isThousandWarp = isAbilityDash = false;
     if (!warpBonusInfo) return;
     warpBonusInfo->runAction(sequence(fadeTo(0.5, 0), removeSelf()));

@@ -26,7 +26,7 @@ protected:
 private:
     void shootSquall();
     void shootFan();
-    void settingShot(const Ptr<Beam>& shot, Point from);    // from: relative to him
+    void settingShot(const Ptr<Beam>& shot, Point from);    // `from` is relative to the buddy
     void cut(Enemy* enemy);
 
     NormalBuddyRank6Animation* swordsman = nullptr;

@@ -32,7 +32,7 @@ void GameState_Dead::begin() {
 
 Ptr<GameStateAbstract> GameState_Dead::excute(float dt) {
     if (elapsed >= length) return make<GameState_Continue>();
-    const double now = Director::shared().getTime();    // all steps of a drawn frame share it
+    const double now = Director::shared().getTime();    // the same for all steps of a drawn frame
     if (std::exchange(shakenAt, now) != now) shakeLeft = !shakeLeft;
     gameObjectManager->setPositionX(shakeLeft ? -shake : shake);
     elapsed += dt;

@@ -25,7 +25,7 @@ Ptr<GameStateAbstract> GameState_GameOver::excute(float dt) {
     return nullptr;
 }
 
-// Only now, because the last shots could still hit.
+// The boss's result is only saved here, because the last shots could still hit him.
 void GameState_GameOver::end() {
     gameObjectManager->enemyController->resultNextBoss();
     GameScene::sharedInstance()->gameover();

@@ -43,7 +43,7 @@ bool Beam::isBlock(const Object* other) {
 
 Node* Beam::addEffectNode(Point middle, float scale) {
     auto node = ZTSpriteCluster::create();
-    node->ignoreParentStatus = true;    // the shot is hidden
+    node->ignoreParentStatus = true;    // the shot itself is hidden
     node->setScale(scale);
     const Size size = getContentSize();
     node->setPosition(Point{size.width / 2, size.height / 2} - middle * scale);

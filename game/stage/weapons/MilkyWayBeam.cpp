@@ -37,7 +37,7 @@ void MilkyWayBeam::update(float dt) {
     enemiesMet.clear();
 }
 
-// The tip comes out first. Its foot hangs below: the end of the picture that the column doesn't show yet.
+// The tip comes out first. The end of the picture hangs below the column until the column reaches it.
 void MilkyWayBeam::grow() {
     hitSize.height = std::min(hitSize.height + speed, maxLength);
     setTextureRect({0, 0, hitSize.width, hitSize.height});

@@ -27,7 +27,7 @@ constexpr Slash slashes[] = {
 
 float slashScale(int shotType) { return shotType == 5 ? 2 : shotType == 3 || shotType == 4 ? 1.4f : 1; }
 
-// Not always in the very middle of the target.
+// A random offset from the target's middle.
 float scatter(float hitRadius) {
     const int number = randomInt(INT_MAX), range = int(hitRadius / 2);
     if (range < 1) return 0;

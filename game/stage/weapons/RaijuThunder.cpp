@@ -41,7 +41,7 @@ void RaijuThunder::awake() {
     runAction(group(scaleTo(time, 0), fadeOut(time)));
 }
 
-// Hits whoever is above it, however far away.
+// Hits any enemy above it, however far away.
 bool RaijuThunder::hitIfCollided(Object* other) {
     if (!isCollisionOn || !other->isCollisionOn || other->getObjectType() != ObjectType::enemy) return false;
     const auto* enemy = static_cast<Enemy*>(other);

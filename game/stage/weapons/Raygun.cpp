@@ -91,7 +91,7 @@ void Raygun::start() {
 
 void Raygun::endApparAnimation() {
     ripple = playEffect(blast, {}, -5, rippleParts, rippleState);
-    ripple->ignoreParentStatus = ripple->ignoreParentAction = true;    // it doesn't blink
+    ripple->ignoreParentStatus = ripple->ignoreParentAction = true;    // it doesn't blink with the blast
     appeared = true;
     playSoundEffect(g_SEName_shot_raygun);
     appearCallback();
@@ -113,7 +113,7 @@ void Raygun::setFlashAnimation() {
 void Raygun::setExitAnimation() {
     during = isCollisionOn = false;
     unscheduleUpdate();
-    // Part by part, so that those hidden now stay hidden.
+    // Each part fades on its own, so that hidden parts stay hidden.
     for (const Ptr<Node>& part : Walk(*ripple)) {
         part->endAllActions();
         part->runAction(sequence(fadeTo(0.1, 0), removeSelf()));

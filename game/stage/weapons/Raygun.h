@@ -13,7 +13,7 @@ public:
     static Ptr<Raygun> create(Player* leader, const Callback& appeared, const Callback& ended);
     Raygun() { objectType = ObjectType::raygun; }
 
-    void start();    // also to start it again
+    void start();    // also restarts it
     void update(float dt) override;
     void pause() override;
     void resume() override;

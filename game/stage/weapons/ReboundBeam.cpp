@@ -9,7 +9,7 @@
 
 namespace kirzo {
 
-constexpr float maxLengths[] = {160, 240, 320};    // by length type, from 1 on
+constexpr float maxLengths[] = {160, 240, 320};    // by length type, 1 to 3
 
 Ptr<ReboundBeam> ReboundBeam::create(const std::string& picture, int power, int poisonLevel, float angle,
                                      int lengthType) {
@@ -30,7 +30,7 @@ Ptr<ReboundBeam> ReboundBeam::create(const std::string& picture, int power, int 
     return beam;
 }
 
-// Only its sections move, in the space of the shot layer.
+// The beam stays at the shot layer's origin; only its sections move.
 void ReboundBeam::goFrom(Point point) {
     WaterBeam::goFrom({});
     lead->setPosition(point);

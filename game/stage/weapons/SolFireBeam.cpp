@@ -16,7 +16,7 @@ Ptr<SolFireBeam> SolFireBeam::create(const std::string& picture, int power, int 
     return beam;
 }
 
-// It hits only on the frames of its pulse, and only the first target then.
+// It hits once per pulse, and only the first target.
 void SolFireBeam::update(float dt) {
     isCollisionOn = pulseTime >= pulsePeriod;
     if (isCollisionOn) {

@@ -2,7 +2,7 @@
 
 namespace kirzo {
 
-constexpr float sizes[] = {1, 1.6f, 2};                        // by size type, from 1 on
+constexpr float sizes[] = {1, 1.6f, 2};                        // by size type, 1 to 3
 constexpr float slideDuration = 0.15f, waitDuration = 0.3f;    // seconds
 
 Ptr<SquallBeam> SquallBeam::create(const std::string& picture, int power, int sizeType, bool spins) {

@@ -13,7 +13,7 @@ namespace {
 constexpr float lifeTime = 1;                      // seconds
 constexpr float sparkSizes[] = {0.8f, 1.2f, 2};    // by shot grade; the ball is twice as large
 
-// Points a frame, degrees
+// In points a frame and in degrees
 constexpr struct {
     Point velocity;
     float rotation;

@@ -12,12 +12,12 @@ public:
     static Ptr<Weapon> create(const std::string& picture, int power, int attribute, int costume);
 
     int power = 0;             // damage, in hit points
-    int attribute = NOBODY;    // of the buddy who has it
+    int attribute = NOBODY;    // the element of the buddy who uses it
     int costume = PLAIN;       // of the shooter
 
 protected:
     using Object::init;
-    void init(int power);    // after the picture, which sets the circle's width
+    void init(int power);    // call it after loading the picture, which sets the hit circle's size
 };
 
 }
