@@ -36,7 +36,7 @@ void addHeroes(std::vector<Role>& cast) {
                         [=] { return Hero::create(type, evolution); },
                         {act<Hero>("run", run), act<Hero>("damage", damage)}});
     }
-    cast[1].acts.push_back(act<Hero>("flying", flying));    // the only one who can
+    cast[1].acts.push_back(act<Hero>("flying", flying));    // the only hero who can fly
 }
 
 void addEnemies(std::vector<Role>& cast) {

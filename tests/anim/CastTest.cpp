@@ -120,7 +120,7 @@ TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
     }
 }
 
-// Arm and tip move separately, but must not come further apart than they are thick.
+// Arm and tip move separately, but must not move further apart than their thickness.
 TEST_F(RunningScene, TheKrakensArmHoldsTogether) {
     using enum ENEMY_ANIME_STATE;
     loadPictures();

@@ -30,7 +30,7 @@ std::string classOf(const Ref* object) {
 
 class FiguresTest : public RunningScene {
 protected:
-    // There are no pictures here.
+    // There are no pictures here, so the log would be full of warnings.
     FiguresTest() {
         setLogOutput([](const std::string&) {});
     }

@@ -17,7 +17,7 @@ using namespace kirzo;
 
 namespace {
 
-// Named like "NodeUtil::expandGemButton". User inherits from many classes: all of theirs count as User's.
+// Named like "NodeUtil::expandGemButton". User inherits from many classes, whose functions count as User's.
 std::set<std::string> functionsOfTheLibrary() {
     std::set<std::string> names;
     FILE* list = popen("nm --dynamic --defined-only --demangle '" LIBRARY "'", "r");

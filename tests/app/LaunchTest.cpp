@@ -69,7 +69,7 @@ TEST(Launch, ShowsTheLogosAndThenTheTitle) {
     Game game;
     game.step(0.1);
     EXPECT_TRUE(game.shows("mupogame_splash_logo_mupo.png"));
-    game.tap({320, 480});    // they can't be skipped
+    game.tap({320, 480});    // the logos can't be skipped
     game.step(1.7);
     EXPECT_TRUE(game.shows("mupogame_splash_logo_qvx.png"));
     game.step(0.5);
@@ -116,7 +116,7 @@ TEST(Background, AnotherLanguageBringsItsWords) {
     game.returnToApp();
     EXPECT_EQ(LanguageManager::getLanguage(), LanguageCode::english);
     EXPECT_TRUE(game.shows("ico_now_loading_s_01.png"));
-    game.show(Scene::create());    // a change of screens must not stop it
+    game.show(Scene::create());    // changing the screen must not stop the loading
     game.step(1.1);
     EXPECT_FALSE(AtlasLoadManager::isAtlasLoaded());
     EXPECT_TRUE(findPicture("logo_tips_info_02.png"));    // never missing in between

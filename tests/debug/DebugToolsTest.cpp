@@ -68,7 +68,7 @@ TEST(DebugTools, EveryFigureDoesWhatItCan) {
     tapAll(stage, {"enemy"});
     for (int i = 0; i < 9; ++i)
         tapAll(stage, {"damage!", "freeze!", "spark!", "bom!", "Death...", "Death...", "Cange Type", "next"});
-    for (int i = 0; i < 9; ++i) tapAll(stage, {"next", "Death..."});    // the sitting ones, to the last
+    for (int i = 0; i < 9; ++i) tapAll(stage, {"next", "Death..."});    // every kind of StayEnemy
     tapAll(stage, {"run"});
     EXPECT_TRUE(stage.reach(StateId::run));
 }

@@ -23,12 +23,12 @@ public:
 private:
     struct Filter {
         double b0, b1, b2, a1, a2;
-        double before[2][2] = {};    // of each side
+        double before[2][2] = {};    // the state of each side
         double pass(double value, int side);
     };
     static Filter highPass(double frequency, double sharpness);
 
     std::vector<Filter> filters;
     std::vector<double> moments = {0};    // power of each 10 ms
-    int inMoment = 0;                     // frames of the last one so far
+    int inMoment = 0;                     // frames in the last one so far
 };

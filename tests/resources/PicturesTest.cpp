@@ -40,7 +40,7 @@ std::string patternOf(const std::string& name) {
     return pattern;
 }
 
-// The centre of a picture's weight, from its left edge.
+// How far a picture's centre of gravity is from its left edge.
 double middleOf(const Pixels& page, const Frame& frame) {
     double weight = 0, sum = 0;
     for (int y = 0; y < frame.height; ++y) {
@@ -52,7 +52,7 @@ double middleOf(const Pixels& page, const Frame& frame) {
     return sum / weight;
 }
 
-// Textures only repeat if their sides are.
+// Textures can only repeat if their sides are powers of two.
 bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
 
 }
@@ -174,7 +174,7 @@ protected:
         run("all" + folders);
     }
     void TearDown() override { fs::remove_all(out); }
-    // Returns what the tool says.
+    // Returns what the tool prints.
     static std::string run(const std::string& command) {
         FILE* tool = popen(("'" PACK_TOOL "' " + command).c_str(), "r");
         std::string said;
@@ -221,7 +221,7 @@ TEST_F(Packing, WordsDifferByLanguage) {
     EXPECT_FALSE(fs::exists(out / "veil_en.png"));
 }
 
-// Drawing programs call every first gradient linearGradient1.
+// Drawing programs call the first gradient in every file linearGradient1.
 TEST_F(Packing, PicturesKeepTheirOwnGradients) {
     EXPECT_EQ(readPng(out / "grass.png").at(2, 4), green);
     Pixels sea = readPng(out / "sea.png");

@@ -57,7 +57,7 @@ TEST(Sounds, TheGameAsksForNoOthers) {
 }
 
 TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {
-    constexpr double music = -22.4;    // of a run, on a phone
+    constexpr double music = -22.4;    // its loudness during a run, on a phone
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
         if (row[1] != "effect") continue;
         EXPECT_GT(listenTo(row[0], Hearing::phone).loudness(), music) << row[0];

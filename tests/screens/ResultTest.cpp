@@ -114,7 +114,7 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     game.finish(aRun(30000, 1000));
     ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); }));
     game.tap("btn_roulette_turn_01.png");
-    game.tap("btn_roulette_stop_01.png");    // not while the wheel turns
+    game.tap("btn_roulette_stop_01.png");    // does nothing while the wheel turns
     ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_roulette_turn_02.png"); }));
     const int won = game.find<BonusRoulettDialog>()->resultGold;
     game.tap("btn_roulette_turn_02.png");
@@ -133,7 +133,7 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Not if it would bring no gold or isn't for sale, but it may be free.
+// A second spin isn't offered if it would bring no gold or isn't for sale, but it may be free.
 TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
     Result game("starter");
     const struct {
@@ -198,7 +198,7 @@ TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
     EXPECT_EQ(gems->getNum(), 6);
 }
 
-// If it were sent again, the run might be paid twice: only the log-in can say what the player has.
+// If the run were sent again, it might be paid twice. Only the log-in can say what the player has.
 class BadReply : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply,
                          testing::Values("another phone has logged in", "no totals", "null for totals"));

@@ -92,7 +92,7 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
         std::filesystem::resize_file(onPhone(file),
                                      size_t(share * std::filesystem::file_size(onPhone(file))));
     Files::shared().remove(onPhone("buddy_0_5.png"));
-    mkfifo(onPhone("buddy_0_5.png").c_str(), 0600);                    // in a folder from someone else
+    mkfifo(onPhone("buddy_0_5.png").c_str(), 0600);    // a pipe, in a folder from someone else
     std::ofstream(onPhone("buddy_0_6.png"), std::ios::app) << '\n';    // complete, as some servers send it
     game.world().reset("advanced");
 

@@ -122,7 +122,7 @@ TEST(LogIn, MaintenanceLeadsToTheTitle) {
     Screen game;
     answerLogins(game, {1});
     auto listener = make<Listener>();
-    KirzoGKBUtil::loginGKB(listener->hear("buy"));    // must not happen once the title is open
+    KirzoGKBUtil::loginGKB(listener->hear("buy"));    // must not be called once the title is open
     game.step(0.5);
     EXPECT_TRUE(TitleMenu::isRunning());
     EXPECT_THAT(listener->take(), IsEmpty());

@@ -71,7 +71,7 @@ TEST(Presents, OfCampaignsGoByOneName) {
     }
 }
 
-// A run's result names treasures by number: ResultTreasureDialog.cpp has these.
+// A run's result names treasures by number: ResultTreasureDialog.cpp lists them.
 TEST(Presents, OfRunsAreTreasuresThatTheResultKnows) {
     for (const Json::Value& treasure : backend::campaigns()["treasures"]) {
         const std::string name = treasure[0].asString();

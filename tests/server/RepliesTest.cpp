@@ -58,7 +58,7 @@ void moveOut(Json::Value& reply, const char* record, const std::vector<const cha
 struct Case {
     const char* name;
     backend::Fault answer;
-    std::function<void(LoggedIn&)> play;    // and checks what the player has then
+    std::function<void(LoggedIn&)> play;    // then checks what the player has
     const char* world = "{}";
 };
 

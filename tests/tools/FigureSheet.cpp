@@ -40,7 +40,7 @@ void addInk(Node* node, const Transform& toFrame, Rect& ink) {
     for (const Ptr<Node>& child : node->getChildren()) addInk(child, toFrame * child->toParent(), ink);
 }
 
-// The longest track, in seconds, of the states first played since there were `before` of them.
+// The longest track, in seconds. Leaves out the first `before` of the states played so far.
 double longestSince(size_t before) {
     double longest = 0;
     const auto& played = KeyframePlayer::playedStates();
@@ -93,7 +93,7 @@ void saveSheet(const std::vector<Line>& lines, const std::string& path) {
     for (size_t row = 0; row < lines.size(); ++row) {
         const double cycle = cycleOf(lines[row]);
         for (int column = 0; column < moments; ++column) {
-            // just after the moment, so that whatever changes in it has changed
+            // Just after the moment, so that its changes have been made.
             entrances.push_back({-cycle * column / moments - 2 * tick, &lines[row], column, int(row)});
         }
         end = std::max(end, cycle + 3 * tick);

@@ -10,8 +10,8 @@ namespace {
 
 constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // points, and points a second
 constexpr float longestFrame = 0.1f;                                    // seconds
-constexpr float rise = 3;                                               // shows the tails of g and y
-constexpr int lineWidth = 100000, fontSize = 20;                        // it never breaks
+constexpr float rise = 3;                                               // keeps the tails of g and y visible
+constexpr int lineWidth = 100000, fontSize = 20;                        // so wide that no text wraps
 
 float place = start;    // kept for the next screen with a ticker
 

@@ -5,8 +5,8 @@
 
 namespace kirzo {
 
-// The player's own party. Companions can be dragged to other places. A tap on one opens the fusion screen
-// with it, a tap on an empty place the choice of companions.
+// The player's own party. Companions can be dragged to other places. Tapping one opens the fusion screen with
+// it; tapping an empty place opens the companions' screen.
 class OwnParty : public ShopParty, public ActiveBuddyFormationLayerDelegate {
 public:
     // While a friend's team is hired, a button switches to it.

@@ -225,7 +225,7 @@ void playStartBurst(Node* screen, bool isBonusStage) {
 }
 
 void playTicketFlight(Node* screen, Point from, bool isGold, const Callback& arrived) {
-    const Point corner = from + Point{28, -26};    // the ticket's lower right one, its anchor
+    const Point corner = from + Point{28, -26};    // the ticket's anchor is its lower right corner
     auto effect = Figure::create();
     KeyframePlayer player(*effect);
     player.build(ticketFlightParts, {{"ticket", isGold ? "ico_life_gold_01.png" : "ico_life_01.png"}});

@@ -48,7 +48,7 @@ constexpr int backgroundDepth = -10, ticketDepth = 10, whiteDepth = 50, ownDepth
               questDepth = 120, tutorialDepth = 150;
 constexpr int landHeight = 960, shownTickets = 5;
 constexpr float whiteEdge = 240;      // height of the soft edge below the white that comes down
-constexpr int firstDrawnBuddy = 2;    // the companion from the menu tour
+constexpr int firstDrawnBuddy = 2;    // the companion drawn in the menu tour
 
 Ptr<BGStageSet> addLand(Node* parent, float y) {
     const User& user = *User::getInstance();
@@ -83,7 +83,7 @@ Ptr<Scene> ShopMenu::scene() {
 bool ShopMenu::init() {
     items = chooseStartItems();
     addBackground();
-    if (User::getInstance()->getIsTutorial())    // any tap starts the first runs
+    if (User::getInstance()->getIsTutorial())    // a tap anywhere starts the run
         addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &ShopMenu::pushStart}));
     addButtons();
     addParties();
@@ -131,7 +131,7 @@ void ShopMenu::showParty(bool isRental) {
 }
 
 void ShopMenu::addButtons() {
-    auto panel = StartItemPanel::create();    // below the buttons' badges
+    auto panel = StartItemPanel::create();    // drawn below the buttons' badges
     addChild(panel);
     fadeOutNodes = panel->items;
     if (!panel->getChildren().empty())
@@ -195,7 +195,7 @@ void ShopMenu::addHeader() {
 
 void ShopMenu::rewriteGemCoin() { headerLayer->setNum(User::getInstance()->coin, User::getInstance()->gem); }
 
-// A friend's team would hide the effect, so it waits until the player's own party is shown, even for days.
+// A friend's team would hide the effect, so it waits, even for days, until the player's own party is shown.
 void ShopMenu::showUnlockedSlot() {
     User* user = User::getInstance();
     if (!user->levelUpped || !myselfLayer->isVisible()) return;
@@ -212,7 +212,7 @@ void ShopMenu::addTutorial() {
         addChild(ShopTutorial::create(page, finished), tutorialDepth);
     };
     auto showInPlaceOf = [this, show](Node* button, ShopTutorial::Page page, const Callback& finished) {
-        button->setVisible(false);    // the page has its own there
+        button->setVisible(false);    // the page has its own button there
         show(page, {this, [button, finished] {
                         button->setVisible(true);
                         finished();

@@ -11,12 +11,12 @@ class KirzoPowerInfo;
 // starts, they all march off, and everything else fades.
 class ShopParty : public Layer {
 public:
-    void march(const Callback& left);    // called when the hero is off the screen
+    void march(const Callback& left);    // `left` is called when the hero is off the screen
 
 protected:
     ShopParty();
     void addLeader(const PlayerCreateData& hero, Point place, int level, float levelY);
-    virtual Node* takeBuddy(int slot) = 0;    // the companion that marches from there, or null
+    virtual Node* takeBuddy(int slot) = 0;    // the companion to march off from this place, or null
     virtual void clear() {}                   // removes what doesn't fade with the rest
 
     KirzoPowerInfo* power;
@@ -24,6 +24,6 @@ protected:
     std::vector<WeakPtr<Node>> fadeOutNodes;
 };
 
-void fadeAtStart(Node* node);    // while the party marches
+void fadeAtStart(Node* node);    // while the party marches off
 
 }

@@ -30,7 +30,7 @@ struct ShopTutorial::Look {
     Speech speech;
     bool isAtTop;    // on tall screens the speech moves up with the top edge, otherwise with the middle
     const char* const* text;
-    bool isTapEnough;    // anywhere, to close the page
+    bool isTapEnough;    // a tap anywhere closes the page
     Button buttons[2];
     const char* const* title = nullptr;
 };

@@ -22,7 +22,7 @@ namespace {
 constexpr int dialogDepth = 10, frontDepth = 10;
 constexpr uint8_t paleOpacity = 128;
 constexpr int highestTimes = 5;
-constexpr float slowing = 0.03f;    // part of the remaining way, each frame
+constexpr float slowing = 0.03f;    // share of the remaining angle turned in each frame
 constexpr float countSeconds = 2;
 constexpr Digits goldDigits{"num_roulette_gold_01.png", 30, 40, 0, 16};
 constexpr float stakeRoom = 160, resultRoom = 176, takeRoom = 112, spinRoom = 120, mostRoom = 90,

@@ -17,9 +17,9 @@ public:
     void onEnter() override;
 
     const int beginGold;
-    int resultGold;    // what the player would get now
+    int resultGold;    // what the player gets if they stop now
     int useGem = 0;
-    int itemId = 0;    // its price is that of the second spin; 0 before the first
+    int itemId = 0;    // sets the price of the second spin; 0 until the first has ended
 
 private:
     void addBoard();
@@ -47,7 +47,7 @@ private:
 
     Callback finished, gemsUsed, entered;
     int spinCount = 0;    // completed
-    int gemCost = 0;      // of the second
+    int gemCost = 0;      // price of the second spin
     RouletteStop stop;
     float wheelAngle = 0;
     float countUpTime = 0;

@@ -12,7 +12,7 @@ struct FinishReply {
 
     int treasureArticleId = -1, treasureCount = 0;    // -1: no treasure was found
     int reviewRewardGold = 0;
-    int dialogs = 0;    // opened
+    int dialogs = 0;    // how many were opened
 };
 
 }

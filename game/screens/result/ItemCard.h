@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// An item that a dialog of the result screen gives out: a picture on a tile, the number, the name below.
+// An item received on the result screen: its picture on a tile, how many, and its name below.
 void addItemCard(Node* parent, const std::string& name, const std::string& picture, int count, float x,
                  NumAlign align = NumAlign::right);
 

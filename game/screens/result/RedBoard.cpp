@@ -6,7 +6,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr float top = 876, headHeight = 50;    // the rounded end is above that
+constexpr float top = 876, headHeight = 50;    // the rounded end is above `top`
 
 }
 

@@ -18,7 +18,7 @@ namespace kirzo {
 
 namespace {
 
-// The edge from which a picture keeps its distance when the screen is taller than 960.
+// On screens taller than 960, a picture keeps its distance from this edge.
 enum class Edge { lower, none, upper };
 
 struct Picture {
@@ -65,8 +65,8 @@ constexpr NumberStyle levelStyle{shopDigits, NumAlign::center};
 constexpr Point bestPlace{362, 676}, totalPlace{321, 772};
 constexpr float rowRoom = 250, gainRoom = 156, totalRoom = 540;    // widths for the numbers
 
-constexpr double distanceShare = 0.8;    // of the counting; the level bonus gets the rest
-constexpr float gaugeStep = 0.02f;       // seconds a percent
+constexpr double distanceShare = 0.8;    // of the counting time; the level bonus gets the rest
+constexpr float gaugeStep = 0.02f;       // seconds per percent
 constexpr int firstAnimationParts = 3;
 
 Point stand(Point at, Edge edge) {

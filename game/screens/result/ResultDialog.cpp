@@ -19,7 +19,7 @@ constexpr float buttonY = 130;
 
 // clang-format off
 // Light for the celebrating result dialogs: a star of rays, a flash and seven sparkles round the logo.
-// Over the panel, in a group raised by half the screen's extra height. Each dialog adds its logo to it.
+// Drawn over the panel, in a group raised by half the screen's extra height. Each dialog adds its logo.
 const Part celebrationParts[] = {
     {"star",     nullptr,               "figure",   0, {0, 0},     {.at = {320, 645}, .opacity = 0}},
     {"ray1",     "eff_up_light_03.png", "star",     0, {0.5, 0.5}, {.additive = true}},
@@ -41,7 +41,7 @@ const Part celebrationParts[] = {
 };
 
 // The flash bursts behind the logo, the logo lights up, the sparkles go off one after another. 29 frames.
-// The star opens in each dialog's own state.
+// Each dialog's own state opens the star.
 const State celebration{.rate = 30, .rows = {
     {"flash",     keep, 0.78,  keep, keep, "scale d4 t4 1.564 t5 2.27; fade d4 t4 99 t5 0; then d14 remove"},
     {"logoFlash", keep, keep,  keep, keep, "fade d3 t1 255 t5 0"},

@@ -17,15 +17,15 @@ public:
     virtual void show();    // the frame; each dialog adds its own parts
     void closeDialog();     // calls back, once
 
-    // After the player has chosen whether to tell friends
-    void enableCloseMenu();           // they did, which is only possible once
-    void enableCloseAndToldMenu();    // they didn't
+    // One of these is called when the player has answered whether to tell friends.
+    void enableCloseMenu();           // yes; friends are only told once
+    void enableCloseAndToldMenu();    // no; the player can still tell them
 
 protected:
     void addToldButton(const Callback& tell);
     void startTelling();    // disables the buttons until the player has answered
 
-    // The light, with the dialog's own parts on top. The loops follow after the opening.
+    // The light, with the dialog's own parts on top. The loops start after the opening.
     void addLights(std::span<const keyframes::Part> own, GivenParts given = {});
     void playOpening(const keyframes::State& own);
     virtual void showLoopAnimation();

@@ -11,8 +11,8 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// Three coins fly from the coins of the run to the gold in the header, which glitters. 49 frames.
-// On the result screen at its upper left corner, above everything else, when the counting starts.
+// Three coins fly from the run's gold to the gold in the header, which glitters. 49 frames.
+// Placed at the result screen's upper left corner, above everything else, when the counting starts.
 // On taller screens, the code first lowers the coins by the extra height: they start 214 above the bottom.
 const Part coinFlightParts[] = {
     {"coin1",  "ico_coin_01.png",     "figure", 0, {0.5, 0.5}, {.at = {116, -746}}},

@@ -4,12 +4,12 @@
 
 namespace kirzo {
 
-// An empty board with its close button: the frame for a word about the lottery after the celebrations.
+// An empty board with a close button, for an announcement about the lottery after the celebrations.
 class ResultGachaDialog : public ResultDialog {
 public:
     static Ptr<ResultGachaDialog> create(const Callback& onClose) { return make<ResultGachaDialog>(onClose); }
     explicit ResultGachaDialog(const Callback& onClose) : ResultDialog(onClose) { ResultDialog::show(); }
-    void show() override {}    // it is there from the start
+    void show() override {}    // the constructor has already shown it
 };
 
 }

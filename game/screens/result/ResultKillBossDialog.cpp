@@ -15,7 +15,7 @@ namespace {
 
 // clang-format off
 // The beaten boss drops in under the logo and bounces.
-// Over the celebration, in the same group.
+// Drawn over the celebration, in the same group.
 const Part bossDefeatedParts[] = {
     {"logo",      "logo_sunkboss_01.png",     "figure", 0, {0.5, 0.5}, {.at = {320, 723}, .opacity = 0}},
     {"logoFlash", "eff_sunkboss_logo_01.png", "figure", 0, {0.5, 0.5},

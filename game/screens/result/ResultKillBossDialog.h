@@ -13,7 +13,7 @@ public:
 private:
     void toldKillBoss();
 
-    Ptr<Array> friends = Array::create();    // rows of their ranking, without those already told
+    Ptr<Array> friends = Array::create();    // ranking rows of those not told yet
 };
 
 }

@@ -16,7 +16,7 @@ namespace {
 
 // clang-format off
 // A new level: its logo and the large number spring up before the star.
-// Over the celebration, in the same group. The dialog adds the number.
+// Drawn over the celebration, in the same group. The dialog adds the number.
 const Part levelUpParts[] = {
     {"logo",      "logo_lv_up_01.png",    "figure", 0, {0.5, 0.5}, {.at = {321.9, 726}, .opacity = 0}},
     {"logoFlash", "eff_lvup_logo_01.png", "figure", 0, {0.5, 0.5},
@@ -32,7 +32,7 @@ const State levelUp{.rate = 30, .rows = {
 }};
 
 // The full experience bar flashes, light runs from it to the right, where the letters of LV UP!! hop up.
-// On the result screen, from its upper left corner, each time the experience counts past a level.
+// Placed from the result screen's upper left corner, each time the experience counts past a level.
 // The count continues at the callback, after 39 frames.
 const Part levelUpBannerParts[] = {
     {"barGlow",  "eff_lvup_s_03.png",  "figure", 0, {0.5, 0.5}, {.additive = true}},

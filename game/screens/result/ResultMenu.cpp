@@ -27,7 +27,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int friendPlaces = 200, bestPlaces = 6;    // of the rankings
+constexpr int friendPlaces = 200, bestPlaces = 6;    // how many to load from the rankings
 constexpr int responses = 3;
 constexpr int reviewFromLevel = 4;
 

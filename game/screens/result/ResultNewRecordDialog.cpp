@@ -17,7 +17,7 @@ constexpr float scoreRoom = 480;
 
 // clang-format off
 // A new best score: its logo springs up before the star and the hero unfolds from a narrow strip.
-// Over the celebration, in the same group. The dialog adds the hero's picture, which was downloaded.
+// Drawn over the celebration, in the same group. The dialog adds the hero's picture, which was downloaded.
 const Part newRecordParts[] = {
     {"logo",      "logo_new_record_01.png",    "figure", 0, {0.5, 0.5}, {.at = {319.8, 698}, .opacity = 0}},
     {"logoFlash", "eff_newrecord_logo_01.png", "figure", 0, {0.5, 0.5},
@@ -32,13 +32,13 @@ const State newRecord{.rate = 30, .rows = {
     {"hero", keep, {0.4, 1}, keep, keep, "scale t5 1.02 t2 0.99 t1 1; fade t5 140 t2 227 t1 255"},
 }};
 
-// Over the celebration's late loop: the rays dim and flash up once each time.
+// With the celebration's late loop: the rays dim and flash once in each round.
 const State newRecordLoop{.rate = 30, .loop = true, .rows = {
     {"star", keep, keep, keep, keep, "turn t60 180; fade t1 163 j58 204 d1"},
 }};
 
 // The words NEW RECORD spring up under the top edge while the score still counts, in light and sparkles.
-// On the result screen, from its upper left corner. The words stay, the rest is gone within 39 frames.
+// Placed from the result screen's upper left corner. The words stay; the rest is gone within 39 frames.
 const Part newRecordBannerParts[] = {
     {"logo",     "logo_new_record_l_01.png", "figure", 0, {0.5, 0.5}},
     {"burst",    "eff_new_record_l_03.png",  "figure", 0, {0.5, 0.5}, {.additive = true}},

@@ -19,7 +19,7 @@ constexpr float nameWidth = 180, photoSize = 88;
 
 // clang-format off
 // Two ranking cards swap places: the overtaken friend's goes down on the left, the player's up on the right.
-// Over the celebration, in the same group. The dialog adds the cards; their origin is the lower left corner.
+// Drawn over the celebration, in the same group. The dialog adds the cards by their lower left corner.
 const Part rankUpParts[] = {
     {"logo",       "logo_rank_up_01.png",    "figure", 0, {0.5, 0.5}, {.at = {322.9, 729}, .opacity = 0}},
     {"logoFlash",  "eff_rankup_logo_01.png", "figure", 0, {0.5, 0.5},

@@ -13,7 +13,7 @@ namespace {
 enum Depth { ground = 1, grid = 2, marker = 3, hero = 5 };
 
 constexpr float landLeft = 200;                              // points of the last field in view at the end
-constexpr double stepSeconds = 0.53, scrollSeconds = 0.6;    // a field
+constexpr double stepSeconds = 0.53, scrollSeconds = 0.6;    // for each field
 
 BossResult getResult(const Dictionary* record) { return BossResult(record->getInt("result")); }
 

@@ -30,7 +30,7 @@ private:
     Ptr<Node> cellContainer = Node::create();
     ScrollView* scrollView = nullptr;
     WeakPtr<Node> charaSprite;
-    std::vector<Ptr<ResultTimeLineBoss>> bossMarkers;    // by field; null without a boss
+    std::vector<Ptr<ResultTimeLineBoss>> bossMarkers;    // one for each field; null if it has no boss
 };
 
 }

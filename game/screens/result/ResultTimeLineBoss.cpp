@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 // A boss on the run map, when the hero sets off towards him: he shakes and lies beaten, or darts away.
-// In the boss's marker, which adds his two pictures before the parts are built.
+// The constructor supplies his two pictures, `boss` and `beaten`.
 const Part bossMarkerParts[] = {
     {"boss",   nullptr,                 "figure", 0, {0.5, 0.5}},
     {"beaten", nullptr,                 "figure", 0, {0.5, 0.5}, {.opacity = 0}},

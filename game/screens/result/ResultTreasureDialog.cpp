@@ -24,7 +24,7 @@ constexpr struct {
 
 // clang-format off
 // A treasure chest drops in, bounces and throws its lid open; golden light wells out of it.
-// Over the celebration, in the same group.
+// Drawn over the celebration, in the same group.
 const Part treasureParts[] = {
     {"logo",      "logo_item_get_01.png",    "figure", 0, {0.5, 0.5},    {.at = {322, 726}, .opacity = 0}},
     {"logoFlash", "eff_itemget_logo_01.png", "figure", 0, {0.5, 0.5},

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The treasure of the run is opened.
+// Opens the treasure found in the run.
 class ResultTreasureDialog : public ResultDialog {
 public:
     ResultTreasureDialog(int articleId, int count, const Callback& onClose)

@@ -38,7 +38,7 @@ constexpr Pocket pockets[2][10] = {
      {2, 311, 350}},
 };
 constexpr int wholeTurns = 4 * 360;
-constexpr double rim = 0.3;    // of a pocket, on either side, where the wheel never stops
+constexpr double rim = 0.3;    // share of a pocket, at either edge, where the wheel never stops
 
 float drawTimes(int spin) {
     using Wheel = std::span<const RouletteChance>;

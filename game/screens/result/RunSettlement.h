@@ -10,16 +10,16 @@ struct RunSettlement {
     explicit RunSettlement(const GameResultArgs& run);
 
     GameResultArgs run;
-    int gold;                           // from the run; after a roulette, what that made of it
-    int bestScore, finalScore;          // before this run; with distance and level bonus
+    int gold;                           // from the run; after a roulette, its result
+    int bestScore, finalScore;          // best before this run; final with distance and level bonus
     int levelBefore, levelAfter;        // 1 to 40
     int percentBefore, percentAfter;    // of the experience gauge
-    int acquiredExp;                    // as shown, which is based on the final score
+    int acquiredExp;                    // the number shown, based on the final score
     bool isBonusStage;
 
     bool isNewRecord() const { return finalScore > bestScore; }
     static int calcAcquiredExp(int64_t points);    // never beyond the last level
-    int calcLevelBonus() const;                    // points on top, for the level reached
+    int calcLevelBonus() const;                    // extra points for the level reached
     int64_t calcLevelGems() const;                 // for the levels gained
     Ptr<Dictionary> makeRequest() const;
 };

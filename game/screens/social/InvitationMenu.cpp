@@ -153,7 +153,8 @@ void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
     if (const Dictionary* totals = reply->getDictionary("userData")) user->setEventResult(totals);
     if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);
     user->setSubBuddy(reply);
-    const Dictionary* reached = event->has("isClear") ? event : reply;    // some servers send it outside
+    // Some servers put the result beside the event.
+    const Dictionary* reached = event->has("isClear") ? event : reply;
     if (reached->getInt("isClear") == 1)
         user->setClearInvitationEvent(reached->getInt("userInvitationCnt", user->userInvitationCnt),
                                       reached->getInt("clearPresentId"), reached->getInt("clearPresentCnt"),

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The player's own row, with a button that decides whether friends can hire the team, or others look at it.
+// The player's own row. Its button decides whether friends can hire the team, or others can look at it.
 class MineRankingCell : public RankingTableCell {
 public:
     static Ptr<MineRankingCell> create(const Ptr<RankingCellData>& row) { return make<MineRankingCell>(row); }
@@ -24,7 +24,7 @@ private:
     void sendPublicConfig();
     void recvsendProfileConfigSuccess(Dictionary* reply);
 
-    Sprite* closedLogo = nullptr;    // nobody can hire the team
+    Sprite* closedLogo = nullptr;    // shown while nobody can hire the team
 };
 
 }

@@ -12,7 +12,7 @@ public:
 
 protected:
     RankingTableView(const Ptr<RankingRows>& rows, const char* ground);
-    void addTable();    // once everything that its rows need is there
+    void addTable();    // call it once everything that its rows need is there
 
     const Ptr<RankingRows> rows;
 };

@@ -27,7 +27,7 @@ private:
 
     ToldType news;
     Ptr<Array> friends;
-    Ptr<Dictionary> told;    // the one who is being told
+    Ptr<Dictionary> told;    // the friend being told
     ZTTableView* table;
 };
 

@@ -11,7 +11,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int risingLine = -1, fallingLine = -2;    // among the rows
+constexpr int risingLine = -1, fallingLine = -2;    // in `cells`, in place of a row
 
 Ptr<TableViewCell> createLine(const char* picture) {
     auto cell = TableViewCell::create();

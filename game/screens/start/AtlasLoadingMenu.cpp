@@ -37,7 +37,7 @@ Action floatUp() {
                             moveBy(0.05, {0, -2})));
 }
 
-// Down and up, over and over, with a pause after each time.
+// Moves down and up forever, with a pause after each round.
 Action bob(double seconds, double upSeconds, float height, double rest) {
     return forever(sequence(moveBy(seconds, {0, -height}), moveBy(upSeconds, {0, height}), delay(rest)));
 }
@@ -88,7 +88,7 @@ void AtlasLoadingMenu::onEnterTransitionDidFinish() {
     execRemove();
 }
 
-// The result screen reports the run to the server, so the player can't close the app before it.
+// The result screen reports the run to the server, so the player can't close the app on the way there.
 void AtlasLoadingMenu::keyBackClicked() {
     if (type == AtlasLoadingType::toStage) ZTRootLayer::keyBackClicked();
 }

@@ -15,7 +15,7 @@ private:
     void toTitle();
 };
 
-// Then the developer's logo, for two more.
+// Then the developer's logo, for two more seconds.
 class SplashPa : public Layer {
 public:
     static Ptr<Scene> scene();

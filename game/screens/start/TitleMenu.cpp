@@ -23,7 +23,7 @@ namespace kirzo {
 namespace {
 
 constexpr int allSteps = 7;
-constexpr float emptyBar = 26;    // widths of the cover's picture
+constexpr float emptyBar = 26;    // times the width of the cover's picture
 constexpr int friendCount = 200, rankingCount = 200, wholeRankingCount = 6;
 constexpr int lastGradeWithNeighbours = 195;    // players below this need a list of their neighbours
 constexpr int nearlyRankingCount = 11;
@@ -169,7 +169,7 @@ void TitleMenu::didLoadWholeRanking(RankingInfo* info) {
 
 void TitleMenu::didLoadAtlas() {
     const bool isAccountKnown = KirzoGKBUtil::getGkbStatus() == KirzoGKBUtil::loggedIn;
-    if (isAccountKnown && !KirzoGKBUtil::isAccountAuthorized()) {    // not at the first start
+    if (isAccountKnown && !KirzoGKBUtil::isAccountAuthorized()) {    // link it, except at the first start
         if (ZTLocalDataManager::loadData(launchedKey)) KirzoGKBUtil::requestMappingToAccount();
         else ZTLocalDataManager::saveData(BooleanValue::create(true), launchedKey);
     }

@@ -15,7 +15,7 @@ public:
     static Node* addGauge(Node* screen);       // the place for a bar, above the makers' name
     static void open();                        // from anywhere, even from a pushed screen
     static bool isRunning();                   // it is on the screen now
-    static bool isLoading();                   // and has begun to load the player
+    static bool isLoading();                   // it is on the screen and loading the player
     TitleMenu();
     void onEnterTransitionDidFinish() override;
 

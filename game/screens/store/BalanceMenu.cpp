@@ -54,7 +54,8 @@ void BalanceMenu::show(Node* store, Currency currency, const Callback& closed) {
     playSoundEffect(buttonSound);
     add(store->getParent(), make<BalanceMenu>(store, currency, closed), store->getPosition(), lowerLeft,
         store->getZOrder());
-    // A screen stays visible, to fill the sides of wide displays. Over a stage, its buttons would still work.
+    // Usually the store stays visible, to fill the sides of wide displays. Over a stage, it is hidden, as its
+    // buttons would still work.
     if (gameObjectManager) store->setVisible(false);
 }
 

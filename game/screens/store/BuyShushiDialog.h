@@ -7,7 +7,7 @@ namespace kirzo {
 // Without play tickets, the player can start with a gem or ask friends for a ticket. Closes when one arrives.
 class BuyShushiDialog : public Layer {
 public:
-    static void showDialog(const Callback& start);    // called if the player pays and has the gem
+    static void showDialog(const Callback& start);    // `start` is called if the player pays and has the gem
     explicit BuyShushiDialog(const Callback& start);
     void update(float dt) override;
 

@@ -15,7 +15,7 @@ class ZTMenuItemSprite;
 class GemMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(HeadFrom from);
-    // With `closed`, which gets the store, it opens over another screen.
+    // With `closed`, the store opens over another screen. `closed` gets the store when it closes.
     explicit GemMenu(HeadFrom from, const Callback& closed = {});
 
 private:

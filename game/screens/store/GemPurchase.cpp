@@ -80,7 +80,7 @@ void GemPurchase::sendPurchaseRequest() {
     KirzoGKBUtil::purchase(productId, {this, &GemPurchase::didPurchase});
 }
 
-// If the shop says no, the player has usually cancelled, and knows it. It may still have taken the money.
+// If the shop says no, the player has usually cancelled, and knows it. But the money may still be gone.
 void GemPurchase::didPurchase(Integer* result) {
     if (!result) tellFailure();
     else if (toInt(result) == 0) sendGemNoticeRequest();

@@ -35,7 +35,7 @@ private:
     const Callback counted;
     Pack pack;
     bool isBusy = false;
-    Ptr<Layer> blocker;    // until the platform's log-in
+    Ptr<Layer> blocker;    // blocks touches until the platform's log-in
 };
 
 }

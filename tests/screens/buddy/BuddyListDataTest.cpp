@@ -40,7 +40,7 @@ TEST(BuddyListData, SortsWithTheFavouritesInFront) {
     EXPECT_THAT(numbersOf(*list), ElementsAre(7, 1, 2, 3, 4, 5, 6));
     list->excuteSort(BuddySortPattern::reversed);
     EXPECT_THAT(numbersOf(*list), ElementsAre(7, 6, 5, 4, 3, 2, 1));
-    list->excuteSort(BuddySortPattern::highRank);    // those that the order doesn't know come first
+    list->excuteSort(BuddySortPattern::highRank);    // those that can't be sorted come first
     EXPECT_THAT(numbersOf(*list), ElementsAre(7, 4, 3, 2, 6, 1, 5));
     list->excuteSort(BuddySortPattern::lowRank);
     EXPECT_THAT(numbersOf(*list), ElementsAre(7, 4, 5, 6, 1, 3, 2));

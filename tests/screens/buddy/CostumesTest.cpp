@@ -1,4 +1,4 @@
-// What a companion and each of its looks need besides their numbers. If something is forgotten, the player
+// What a companion and each of its looks need apart from their numbers. If something is missing, the player
 // sees another companion's, or nothing.
 #include "game/screens/buddy/BuddyStories.h"
 #include "game/server/BuddyMaster.h"
@@ -33,7 +33,7 @@ Pictures picturesOfFigure(int attr, int rank, int type) {
 
 TEST(Costumes, EachHasAStoryAFigureLogosAndPicturesOfItsOwn) {
     Screen game;
-    std::set<std::string> stories{""};    // a missing one is as bad as another's
+    std::set<std::string> stories{""};    // so that a missing one counts as a duplicate
     std::set<Pictures> figures{Pictures()};
     const auto check = [&](int attr, int rank, int type) {
         SCOPED_TRACE(format("attribute %d, rank %d, type %d", attr, rank, type));

@@ -38,7 +38,7 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
     ASSERT_THAT(game.runners(), testing::ElementsAre(1, 2, 3, 4, 5));
     game.drag(game.placeOf(6), game.party(0), 0.4);
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
-    game.drag(game.placeOf(6), game.party(1), 0.4);    // nobody is there twice
+    game.drag(game.placeOf(6), game.party(1), 0.4);    // nobody can be in the party twice
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, 5));
     game.tap(game.party(4));
     EXPECT_THAT(game.runners(), testing::ElementsAre(6, 2, 3, 4, -1));
@@ -89,7 +89,7 @@ TEST(Companions, AreSoldButNotFavourites) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Pages that only flew past don't count. Companions that were seen stay marked until the player leaves.
+// Pages only flicked past don't count. Companions that were seen stay marked until the player leaves.
 TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     Companions game;
     for (int i = 0; i < game.user().getBuddyCount(); ++i)
@@ -120,7 +120,7 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
     EXPECT_EQ(game.count("ico_new_01.png"), onFirstPage);
 }
 
-// Another server may send a metal companion among them, which has no heart to tap.
+// Another server may send a metal companion, which has no heart to tap.
 TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
     Companions game;
     game.user().setSellTutorial(true);
@@ -134,7 +134,7 @@ TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
     EXPECT_TRUE(game.user().favoriteTutorial);
 }
 
-// Its page covers the whole screen, but not the loading overlay.
+// The tour's page covers the whole screen, but not the loading overlay.
 TEST(Companions, TourAsksForTheLotteryOnce) {
     Companions game;
     game.user().menuTutorialStep = MenuTour::summon;

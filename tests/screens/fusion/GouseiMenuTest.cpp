@@ -136,7 +136,7 @@ TEST(GouseiMenu, RefusedFusionChangesNothing) {
     EXPECT_EQ(game.requests("composition").size(), sent);
 }
 
-// Paid and fused, but the game can't know what is left.
+// The fusion is done and paid for, but the game can't know what is left.
 TEST(GouseiMenu, HalfAnAnswerLeadsToTheTitle) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
     game.put(1, game.base());

@@ -132,7 +132,7 @@ TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
     EXPECT_TRUE(full.find<GouseiMenu>());
 }
 
-// Whatever the reveal has done to its parts, on screens of any height.
+// A card can always be reset, whatever the reveal did to its parts, on screens of any height.
 class TallGachaMenu : public testing::TestWithParam<int> {};
 INSTANTIATE_TEST_SUITE_P(Height, TallGachaMenu, testing::Values(960, 1136));
 
@@ -293,7 +293,7 @@ TEST(GachaMenu, UndecidedDrawsOpenAgain) {
         EXPECT_TRUE(game.shows(c.button));
         EXPECT_EQ(game.user().getBuddyCount(), companions + c.count);
         EXPECT_EQ(game.differences(), "");
-        game.open(GachaMenu::scene());    // as when a store leads back, without a new list
+        game.open(GachaMenu::scene());    // as when returning from a store, without a new list
         EXPECT_FALSE(game.shows(c.choice));
     }
 }
@@ -359,7 +359,7 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     EXPECT_EQ(pages(game), 1u);
 }
 
-// The tap takes them back to the first one; on the way they are due to turn.
+// The tap scrolls back to the first banner, and the next turn is due on the way.
 TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
     Lottery game;
     const auto page = [banners = game.find<ZTTableView>()] { return banners->getContentOffset().x / -484; };

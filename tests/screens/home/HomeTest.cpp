@@ -140,7 +140,7 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
     EXPECT_EQ(home.differences(), "");
 }
 
-// For the server it was still the day before.
+// The server still counted the log-in for the day before.
 TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
     Home home;
     home.world().clock().advance(home.world().look().secondsToMidnight() - 3);
@@ -152,7 +152,7 @@ TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
     }));
 }
 
-// If the app was killed in the day's first seconds, the next start shows it.
+// If the app was killed in the day's first seconds, the next start shows the stamp.
 TEST(Home, ShowsTheDaysStampOnce) {
     const TemporaryFolder folder;
     const Start start{.folder = folder.path};

@@ -141,7 +141,7 @@ TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
 TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
     Preparation game(small);
     constexpr Point quests{85, 733}, start{324, 92};
-    for (const Point button : {quests, start}) {    // before the next frame
+    for (const Point button : {quests, start}) {    // both before the next frame
         game.fingerDown(button);
         game.fingerUp(button);
     }

@@ -42,7 +42,7 @@ TEST(InvitationMenu, InvitesAndRewards) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
-// The player may stay logged in beyond its end.
+// The player may still be logged in when the campaign ends.
 TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     SocialGame game(format(R"({"player": {"invitationEnd": %lld}})", backend::testTime + 2 * 3600),
                     {.english = true});

@@ -10,7 +10,7 @@ TEST(SushiLayer, ShowsTicketsTheGoldenOneAndWhatIsLeft) {
     SocialGame game;
     struct {
         int tickets, untilGolden, icons;
-        float goldenAt;    // 0: it is not among them
+        float goldenAt;    // 0: not among the icons
         bool hasTime, hasExcess;
     } rows[] = {
         {0, 0, 0, 0, true, false},        {3, 0, 3, 272, true, false}, {3, 3, 3, 0, true, false},

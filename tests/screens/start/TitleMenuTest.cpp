@@ -27,7 +27,7 @@ void setPlace(Game& game, int friends, int place) {
             backend::Person friendly;
             friendly.sno = std::to_string(50000 + i);
             friendly.mid = "mupo" + friendly.sno;
-            friendly.week = friendly.best = i < place - 1 ? 2000 : 1000;    // at least half of it from Monday
+            friendly.week = friendly.best = i < place - 1 ? 2000 : 1000;    // Monday's score is half or more
             ledger.friends.push_back(friendly);
         }
         ledger.player.scores.week = ledger.player.scores.best = 1050;

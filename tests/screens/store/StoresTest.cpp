@@ -156,7 +156,7 @@ TEST(Stores, GoldForGems) {
 
     game.tap(firstOffer);
     game.step(0.5);
-    game.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}}})");    // these, too
+    game.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}}})");    // spent on another phone, too
     game.tap(buyGold);
     game.step(1);
     EXPECT_TRUE(game.find<ZTDialog>());
