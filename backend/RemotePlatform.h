@@ -24,19 +24,20 @@ public:
     void perform(std::function<void()> questions) override;
 
     int login() override;
-    // The game needs these answers at once. They are known after the first log-in.
+    // Known after the first log-in, as the game needs them at once.
     bool isRefused() const override { return refused; }
     int status() override { return account().memberNo < 0 ? 0 : 1; }
     int64_t memberNo() override { return account().memberNo; }
     std::string accessToken() override { return token; }
+    std::string encipher(const std::string& text, int number) override;
+    std::optional<std::string> decipher(const std::string& text, int number) override;
+    // These ask the server each time, which may take 5 s.
     int64_t balance() override;
     int purchase(const std::string& packId) override;
     std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek) override;
     bool reportScore(double score) override;
     std::optional<std::vector<Friend>> friends(int first, int count) override;
     std::optional<std::vector<Friend>> profiles(const std::vector<int64_t>& memberNos) override;
-    std::string encipher(const std::string& text, int number) override;
-    std::optional<std::string> decipher(const std::string& text, int number) override;
 
 private:
     struct Answer {

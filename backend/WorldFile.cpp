@@ -169,7 +169,8 @@ void WorldFile::adopt() {
 int WorldFile::storedFormat() { return std::stoi(run("PRAGMA user_version")[0][0]); }
 
 void WorldFile::makeTables() {
-    run("PRAGMA user_version = " + std::to_string(format));    // first, for the lock: see whole()
+    // First: SQLite waits for a lock only if nothing was read before.
+    run("PRAGMA user_version = " + std::to_string(format));
     for (const std::string& table : tables) run("CREATE TABLE IF NOT EXISTS " + table);
 }
 

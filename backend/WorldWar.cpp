@@ -14,7 +14,7 @@ namespace {
 constexpr int rivalCount = 15;
 constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 32000;
 constexpr int weakestWeek = 75, weakestFirstWeek = 50, weekSpread = 50;    // percent of the highest score
-constexpr double firstShare = 0.85;
+constexpr double firstShare = 0.85;    // of a rival's final score, at the start of the week
 constexpr int classes = 5;
 constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
 

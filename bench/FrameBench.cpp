@@ -33,7 +33,7 @@ void startCrowd() {
     benchmark::DoNotOptimize(started);
 }
 
-// Actions alone, then the whole frame up to the vertices that GL is given.
+// Actions, without drawing.
 void actions(benchmark::State& state) {
     startCrowd();
     for (auto _ : state) Director::shared().frame(frame);

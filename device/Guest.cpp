@@ -16,7 +16,7 @@ using namespace engine;
 namespace {
 
 constexpr float betweenTaps = 1;    // seconds
-constexpr float narrowest = 60;     // points; a run's pause button is narrower
+constexpr float narrowest = 60;     // points; ignores narrower buttons, such as a run's pause
 constexpr int patience = 40;        // taps without a run before it taps at random
 
 Director& director() { return Director::shared(); }

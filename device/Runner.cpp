@@ -150,7 +150,8 @@ float Runner::planWay() {
                 if (comes && std::abs(side) < threat.radius + partyRadius + margin)
                     sum += 0.05f * threat.danger;
                 if (gap < margin) sum += threat.danger * (gap < 6 ? 30 : 8 * (margin - gap) / (margin - 6));
-                if (threat.danger < 0.2f && std::abs(side) < threat.radius / 2) sum -= 0.02f;    // to hit it
+                // Weak enemies are worth shooting.
+                if (threat.danger < 0.2f && std::abs(side) < threat.radius / 2) sum -= 0.02f;
             }
             for (const Gift& gift : gifts) {
                 const float height = gift.at.y - ground * time - leader.y;

@@ -73,9 +73,10 @@ bool Window::hasDisplay() {
 
 void Window::open() {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
-    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");    // once forbidden, some displays stay lit for good
-    SDL_SetHint(SDL_HINT_APP_NAME, title);                 // the game's name in sound settings
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");         // a finger isn't also a mouse
+    // Otherwise SDL disables the screen saver, and some displays then stay lit for good.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    SDL_SetHint(SDL_HINT_APP_NAME, title);            // the game's name in sound settings
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");    // a finger isn't also a mouse
     if (!startVideo()) fail("No display");
     SDL_StopTextInput();    // SDL starts it, and a tablet's keyboard would cover half of the game
 
@@ -238,7 +239,7 @@ void Window::leaveApp() {
     if (std::exchange(away, true)) return;
     mouse.leave();
     engine::Director::shared().enterBackground();
-    drawnAt = {};    // one more frame, as the app left it
+    drawnAt = {};    // forces one last redraw
 }
 
 void Window::returnToApp() {

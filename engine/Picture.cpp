@@ -116,7 +116,7 @@ Picture decodeJpeg(const std::string& data, bool sizeOnly) {
     jpeg_decompress_struct jpeg;
     jpeg.err = jpeg_std_error(&error);
     error.error_exit = [](j_common_ptr info) { std::longjmp(static_cast<JpegError*>(info->err)->wayOut, 1); };
-    error.emit_message = [](j_common_ptr info, int) {    // libjpeg only warns if half the picture is missing
+    error.emit_message = [](j_common_ptr info, int) {    // to libjpeg, missing data is only a warning
         if (info->err->msg_code == JWRN_JPEG_EOF) info->err->error_exit(info);
     };
     jpeg_create_decompress(&jpeg);

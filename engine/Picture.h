@@ -13,7 +13,8 @@ struct Picture {
 
     // PNG or JPEG, recognised by the first bytes. Empty if the data is broken.
     static Picture decode(const std::string& data);
-    static Picture decodeSize(const std::string& data, bool isWhole = true);    // isWhole: no part is missing
+    // If not whole, `data` may be only the beginning.
+    static Picture decodeSize(const std::string& data, bool isWhole = true);
     static Picture load(const std::string& path);
     bool save(const std::string& path) const;    // as PNG
     bool empty() const { return pixels.empty(); }

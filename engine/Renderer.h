@@ -55,7 +55,8 @@ public:
     void pushClip(const Rect& pixels);
     void popClip();
 
-    // For windows, which keep showing the last frame. From the first call on, frames are compared.
+    // For windows, which keep showing the last frame, and for frames that nobody will see. From the first
+    // call on, frames are compared.
     void setDrawing(Drawing what);
     bool hasDrawn() const { return drawn; }    // the last frame went to GL
 

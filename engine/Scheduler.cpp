@@ -112,7 +112,7 @@ void Scheduler::unscheduleAllButUpdate(Node* node) {
     endCalls(node, [](ScheduledCall* call) { return !call->isUpdate(); });
 }
 
-// The call itself is deleted at the end of the next step, or of this one if it is running.
+// The call itself is deleted at the end of the current step, or of the next one if none is running.
 void Scheduler::end(ScheduledCall* call) {
     call->ended = true;
     if (!call->node) return;

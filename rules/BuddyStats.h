@@ -10,7 +10,7 @@
 enum BuddyAttr { SPIKE, THUNDER, FIRE, SPLUSH, CURE, MASTER, MECHA, COSMO, NOBODY };
 enum BuddyCostume { PLAIN, SWEETS, NEWYEAR, VALENTINE, FANTASY, SWAT, BEACH, METAL = 50, SUPERMETAL };
 
-// Metal companions (type 50) and super metal ones (51) are only counted, under negative numbers.
+// Metal companions (type 50) and super metal ones (51) are stored only as counts, under these keys.
 enum SubBuddyKey {
     METAL_50_SPIKE = -101,
     METAL_50_THUNDER = -102,

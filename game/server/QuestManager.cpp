@@ -49,7 +49,7 @@ const Field<QuestPresent> presentColumns[] = {
 
 void count(Counts& counts, int type, int n) {
     int& sum = counts[type];
-    // Distances aren't added up: each replaces the last. Only callers outside the game report them.
+    // Distances aren't added up: each replaces the last. The game itself never reports them.
     sum = type == int(QuestConditionType::distance) ? n : sum + n;
 }
 

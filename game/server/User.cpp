@@ -140,7 +140,7 @@ void User::setLoginData(const Dictionary* reply) {
     setUrlMast(reply);
     setNotifyData(reply);
 
-    if (!isRentalInUse) finishedRentalBuddy();    // the player only looked at that team
+    if (!isRentalInUse) finishedRentalBuddy();    // forgets a team that was viewed but not hired
     setMyRentalOpenFlag(reply);
     setRentalRemuneration(reply);
     setIsOpenWorldRanking(reply);

@@ -151,7 +151,7 @@ public:
     bool isTreasureAppear = false;       // the run's only treasure is on the course or has been found
     bool finalOgreKilled = false;
     int finalOgreHp = 100000;    // he doesn't heal during a run
-    int metalBossNumber = -1;    // which boss, 1 to 4, is metal in this run; -1: none
+    int metalBossNumber = -1;    // the turn, 1 to 4, at which the metal boss comes; -1: none
     GameResultArgs tally;        // for the result; GameScene adds the rest at the end
 
 private:

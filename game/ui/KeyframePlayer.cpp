@@ -216,7 +216,7 @@ Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> p
     KeyframePlayer player(*effect);
     for (const auto& [name, node] : given) player.give(name, node);
     player.build(parts, names);
-#ifndef NDEBUG    // runs play effects all the time
+#ifndef NDEBUG    // release builds skip this: a run plays effects all the time
     for (const Row& row : state.rows) expect(player.part(row.part), row.part);
 #endif
     parent->addChild(effect, z);

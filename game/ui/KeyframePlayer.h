@@ -62,7 +62,8 @@ private:
 //     {"figure", keep, keep, keep, keep, "then d12 call remove"},
 //
 // Call and removal are in one row, because a removal ends the calls that other parts have yet to make.
-// `given` has parts that only the caller can make, such as a number.
+// `given` has parts that only the caller can make, such as a number. Every row needs its part: tests stop if
+// one is missing.
 using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
                        const keyframes::State& state, const Callback& hook = {}, GivenParts given = {},

@@ -14,7 +14,7 @@ template <class Screen> Screen* runningScreen() {
     return nullptr;
 }
 
-// For tests and tools: "MainMenu".
+// For tests and tools: a node's class, such as "MainMenu".
 std::string className(const Node* node);
 std::string screenName();                     // "" while there is none
 std::vector<Node*> nodesBelow(Node* root);    // in drawing order, including the root

@@ -5,8 +5,8 @@
 namespace kirzo {
 
 // A page of text with tags: <br> <b> <center> <font size=24 color=ff0000> <hr width=400 height=4
-// color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. It
-// must be three levels below a scroll view, as in a table's cell; its links work only inside that view.
+// color=000000> <img src="..." width=400 height=200> <a href="..." target="_BLANK"> <app id="...">. Links
+// work only if it is three levels below a scroll view, as in a table's cell, and only inside that view.
 //
 // A tapped link is handed to the callback; its user object is a dictionary with "href" and "isTargetBlank",
 // or with "appLinkId".

@@ -196,7 +196,7 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     cage->setPosition(groups[0]->getChildren()[0]->getPosition());
     groups[0]->removeFromParent();
     ground.getPrisonCluster()->addChild(cage);
-    ground.settingGround({});    // otherwise the next call would continue the wave
+    ground.settingGround({});    // otherwise the next call would bring the formation's second wave
     ground.settingGround(row);
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }

@@ -445,7 +445,7 @@ TEST(Run, OffersBeforeItComeWithTheLevel) {
     }
 }
 
-// Such an item is spent when the run begins. Offers for gems only appear if they may bring a record.
+// An item brought along is spent when the run begins. Offers for gems only appear if they may bring a record.
 TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     for (const bool isTaken : {false, true}) {
         WholeRun run;
@@ -472,7 +472,8 @@ TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
     }
 }
 
-// One tape with the player's name marks it. The player's row in the friends' ranking gets no second tape.
+// One tape with the player's name marks the old record. The player's row in the friends' ranking gets no
+// second tape.
 TEST(Run, ANewRecordIsCelebrated) {
     constexpr const char* banner = "logo_new_record_s_01.png";
     WholeRun run;

@@ -1,6 +1,6 @@
 // The main function of every test program. Each suite runs in its own process. Once a test has needed a
-// phone, the next one gets a new process. The program is loaded only once: all processes are copies of this
-// one. The test programs share the cores: JOBS processes at a time.
+// phone, each later one gets a process of its own. The program is loaded only once: all processes are copies
+// of this one. The test programs share the cores: JOBS processes at a time.
 //
 //     test-engine [NAME]                       all, or those whose name has NAME in it ("engine.Text.Wraps")
 //     test-engine --gtest_filter=Text.Wraps    a single test runs in this process, for a debugger

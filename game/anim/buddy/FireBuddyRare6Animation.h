@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The fire buddy of rank 6. Its owner sets the size of "fra", the sun in its hand.
+// The fire buddy of rank 6, with a sun in its hand.
 class FireBuddyRare6Animation : public FireBuddyLowerAnimation {
 public:
     static Ptr<FireBuddyRare6Animation> create() {

@@ -23,8 +23,8 @@ namespace {
 
 constexpr int columns = 3, dialogDepth = 1000, iconDepth = 100;
 constexpr float pageWidth = 640, dotWidth = 32, dotRoom = 36, turnTime = 0.15f;
-// Points that a tap may move, and the smallest upward angle of a drag, in degrees
-constexpr float stillDistance = 30, flattestDrag = 15;
+constexpr float stillDistance = 30;    // how far a tap may move, in points
+constexpr float flattestDrag = 15;     // the smallest upward angle of a drag, in degrees
 
 int countRows() { return 2 + (winHeight - 960) / 158; }
 float tableHeight() { return float(countRows() * 158 + 16); }

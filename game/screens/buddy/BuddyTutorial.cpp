@@ -137,7 +137,8 @@ void BuddyTutorial::show(Page next) {
     Node* veil = isNews ? add(this, Layer::create(), {}, lowerLeft) : addTutorialVeil(this);
     ZTBlackoutLayer* hole = addSpotlight(veil, look.hole.width, 1, look.hole.place + base);
     Speech speech = look.speech;
-    if (splitLines(*look.text).size() == 1) speech.height = 0;    // the edges have room for a single line
+    // A single line fits on the sheet's edge pieces.
+    if (splitLines(*look.text).size() == 1) speech.height = 0;
     speech.bottom += base.y;
     speech.arrow = speech.arrow + base;
     addSpeech(veil, speech, *look.text, look.title ? *look.title : "");

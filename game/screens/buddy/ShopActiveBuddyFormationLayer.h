@@ -17,7 +17,8 @@ public:
     static Point placeOf(int slot);
     Point getBuddyPosition(int slot) const override { return placeOf(slot); }
     void startFadeOut(float seconds);
-    // The companion, positioned relative to this layer; null if the place is empty.
+    // For a caller that takes the companion out of its frame: moves it to its place in this layer. Null if
+    // nobody is there.
     Buddy* deliverBuddyEntity(int slot) const;
 
 protected:

@@ -7,7 +7,8 @@ namespace kirzo::keyframes {
 
 // clang-format off
 // The buddy leaves its slot, the materials line up in an arc below it, a glow opens behind it. 29 frames.
-// On the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. Calls the first feeding.
+// On the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. The callback starts the
+// first feeding.
 // The code adds the buddy, z 1, and the materials at their slots. Two or four of them leave the middle free.
 const Part fusionGatherParts[] = {
     {"glow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

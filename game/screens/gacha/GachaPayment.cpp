@@ -71,7 +71,7 @@ const State paymentGemsBelow{.rate = 30, .rows = {
     {"figure", keep,       keep, keep, keep, "then d20 call remove"},
 }};
 
-// One draw for gold: also z 1. Here the first sparkle is below the price: z 0.
+// One draw for gold: z 1, above the price. Only the first sparkle is below it: z 0.
 const State paymentGold{.rate = 30, .rows = {
     {"trail2",   {60, 900},      1,     keep, 0,    "go d2 t16 88.85,371 t3 94.27,271.7;"
                                                     "scale d2 t16 0.705 t3 0.65; fade j2 76 d16 t3 0;"

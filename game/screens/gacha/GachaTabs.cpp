@@ -11,7 +11,7 @@ namespace {
 
 struct TabPlace {
     Point button;
-    float mark, badge;    // x; both are at the button's upper right
+    float mark, badge;    // x of the marks at the button's upper right
 };
 constexpr TabPlace twoTabs[] = {{{296, 90}, 336, 340}, {{504, 88}, 544, 546}};
 constexpr TabPlace threeTabs[] = {{{244, 90}, 284, 288}, {{402, 88}, 442, 446}, {{560, 88}, 598, 0}};

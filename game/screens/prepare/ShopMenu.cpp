@@ -272,7 +272,7 @@ void ShopMenu::didFinishTutorial(Dictionary* reply) {
 
 // ---- Ways out
 
-// Before the first runs, the button is above the loading overlay, but a requested run can't be left.
+// Before the first runs, the button is above the loading overlay. A run that was asked for can't be left.
 void ShopMenu::pushBack() {
     if (start != Start::idle) return;
     playSoundEffect(buttonSound);

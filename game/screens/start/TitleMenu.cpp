@@ -25,7 +25,7 @@ namespace {
 constexpr int allSteps = 7;
 constexpr float emptyBar = 26;    // times the width of the cover's picture
 constexpr int friendCount = 200, rankingCount = 200, wholeRankingCount = 6;
-constexpr int lastGradeWithNeighbours = 195;    // players below this need a list of their neighbours
+constexpr int lastGradeWithNeighbours = 195;    // below it, too few of the top 200 are behind the player
 constexpr int nearlyRankingCount = 11;
 constexpr const char* launchedKey = "localDataKeyLaunched";
 

@@ -10,8 +10,7 @@ class HeaderLayer;
 class StoreTable;
 class ZTMenuItemSprite;
 
-// The store that sells gems for money. It is a screen of its own, or opens over one that can't be left
-// because of a run or the roulette.
+// The store that sells gems for money: a screen of its own, or opened over a run.
 class GemMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(HeadFrom from);

@@ -81,8 +81,9 @@ void UserFriends::setRentalBuddy(Ptr<RankingCellData> row) {
         {"friendsno", row->memberNo}
     });
     User* user = User::getInstance();
+    // By then the player may have chosen another row, or none.
     const auto onAnswer = [this, row](Ref* reply) {
-        if (rentalBuddy == row) didGetRentalBuddy(reply);    // otherwise the player has chosen another row
+        if (rentalBuddy == row) didGetRentalBuddy(reply);
     };
     HttpConnector::create({user, onAnswer}, {user, onAnswer})
         ->connect(serverAddress + "social.qvx", question);

@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// The group of a raid boss. His damage carries over to the next run.
+// The group of a raid boss. The damage he has taken carries over to the next run.
 class RaidBossGroup : public BossGroup {
 public:
     static Ptr<RaidBossGroup> create(float referenceSeconds,

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// A boss whose damage carries over from run to run. He fades in as he comes down.
+// An event boss. The damage he has taken carries over from run to run. He fades in as he comes down.
 class RaidBoss : public OgreBoss {
 public:
     int calcDamageForThunderBuddy(const ThunderBuddy* buddy) const { return attr.calcRaidDamage(buddy); }

@@ -55,7 +55,7 @@ void CutTape::update(float dt) {
 void CutTape::checkDown() {
     if (!notice && !isDown(leastNoticeSeconds)) {
         notice = add(this, Figure::create(), {});
-        notice->presence = 0;    // it fades in, as another may appear at the same time
+        notice->presence = 0;    // starts hidden: another notice may hold its place
         createNotice();
     }
     setVisible(!gameObjectManager->enemyController->isBossMode());

@@ -44,7 +44,7 @@ constexpr float rivalSight = 6;    // seconds ahead
 constexpr float rivalTapeY = 672, photoWidth = 66;
 constexpr int highestRivalCount = 200;
 
-// The record for this distance; the last one has no limit.
+// The table row for this distance; the last one has no limit.
 int speedIndexAt(float distance) {
     const auto* end = std::end(g_static_player_move_speed_data) - 1;
     const auto* record = std::begin(g_static_player_move_speed_data);

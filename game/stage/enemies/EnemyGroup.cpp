@@ -16,7 +16,8 @@ constexpr float firstRowY = courseHeight + 140, rowHeight = 140;
 
 using Choices = EnemyAppearData::Choice[5];
 
-// One of the last three, by their chances. If they don't add up to 100, the last one gets the rest.
+// One of the last three, by their chances. If these don't add up to 100, the last one with a chance gets the
+// rest.
 int drawNumber(const Choices& choices) {
     float draw = EnemyController::calcProbability();
     for (int i = 2; i < 5; ++i) {

@@ -27,7 +27,7 @@ protected:
     virtual void createBonus(Enemy* enemy) = 0;    // also marks the enemy as paid out
     virtual void addScore(Enemy* enemy);
     bool inspectionEnemy(Enemy* enemy);        // true if it has just died
-    void addEnemy(const Ptr<Enemy>& enemy);    // lower ones in front
+    void addEnemy(const Ptr<Enemy>& enemy);    // higher ones in front
 
     static bool canAttackThunder(const Enemy* enemy, float range);
     static void makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point);

@@ -7,9 +7,9 @@ using namespace keyframes;
 namespace {
 
 // clang-format off
-// A caught pearl flies into its place among the five colours. At (0, 0) in the notice layer, one for each.
-// It opens at the catch and closes 0.8 s after the pearl's arrival, both in 9 frames.
-// The pearl flies in "flying", to the place of its colour. Code shows the pearls that the player has.
+// A caught pearl flies into its place among the five colours. At (0, 0) in the notice layer, a new box for
+// each pearl. It opens at the catch and closes 0.8 s after the pearl's arrival, both in 9 frames. The pearl
+// flies in "flying", to the place of its colour. Code shows the pearls that the player has.
 const Part collectionBoxParts[] = {
     {"flying", nullptr,           "figure", 10, {0, 0}},
     {"plate",  "nq_g_5plate.png", "figure", 0,  {0, 1},     {.at = {160, 860}}},

@@ -29,7 +29,7 @@ class ItemBase : public CarryObject {
 public:
     ItemBase();
     void update(float dt) override;
-    void pause() override;    // once a hop has finished
+    void pause() override;    // lets a hop finish first
     void resume() override;
     void hasHit(Object* other) override;
 

@@ -15,7 +15,7 @@ namespace {
 
 constexpr Point namePlace{320, 430};
 constexpr int flashDepth = -10, infoDepth = -20;
-constexpr float abilityDelay = 0.9f;    // seconds after the name begins to appear
+constexpr float abilityDelay = 0.9f;    // seconds after the animation begins; the name appears later
 
 PlayerController& party() { return *gameObjectManager->playerController; }
 

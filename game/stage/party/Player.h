@@ -46,7 +46,7 @@ protected:
     bool createShot() override;
     virtual float getShotScale() const { return 1; }
     void hitToEnemy(Object* enemy) override;
-    void setAnimation(PLAYER_ANIME_STATE state);    // the clone's, too, which stays translucent
+    void setAnimation(PLAYER_ANIME_STATE state);    // also for the clone, which stays translucent
 
     PlayerCreateData data;
     int shotType = 1;    // 1 to 5, 6 to 10 for an evolved hero

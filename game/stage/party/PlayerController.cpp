@@ -159,7 +159,7 @@ void PlayerController::resume() {
 
 // ---- Touches
 
-// Follows the finger even during a pause, so that the leader doesn't jump afterwards.
+// Keeps track of the finger even during a pause, so that the leader doesn't jump afterwards.
 void PlayerController::informTouchedBegin(Point point) { lastTouch = point; }
 
 void PlayerController::informTouchedMoves(Point point) {

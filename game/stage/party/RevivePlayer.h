@@ -12,7 +12,7 @@ public:
     bool init() override;
     void removeFromParentAndCleanup(bool cleanup) override;
 
-    void takeOffKimono();    // it flies off; two seconds later he runs on without it
+    void takeOffKimono();    // he runs on at once; it flies off and disappears after two seconds
 
 protected:
     void hitToEnemy(Object* enemy) override;

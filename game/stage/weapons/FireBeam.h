@@ -4,7 +4,8 @@
 
 namespace kirzo {
 
-// A shot that explodes at its first hit or high up. For a moment its blast hits everything around it.
+// A shot that explodes at its first hit or high up. Its blast hits everything around it in every frame, so a
+// longer one does more damage.
 class FireBeam : public Beam {
 public:
     static Ptr<FireBeam> create(const std::string& picture, int power, int rank, int costume);

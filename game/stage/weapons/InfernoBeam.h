@@ -13,7 +13,8 @@ public:
     void update(float dt) override;
 
 private:
-    float startX = 0, reach = 0;             // the column's x; how far right the curve goes
+    float startX = 0;                        // the column's x
+    float reach = 0;                         // of the curve's control points; it goes three quarters as far
     float progress = 0, progressStep = 0;    // along the curve, 0 to 1
 };
 

@@ -135,7 +135,8 @@ const State buddyCardReset{.rows = {
 
 // The stars of a rank stamp down one by one, flash and glint, and give way to the rank's icon. 59 frames.
 // Over the card, from the same corner, half the extra height up on taller screens. Starts with the card.
-// These are six, 96 apart. Fewer are 108 apart around x 319: the code moves them and hides the others.
+// The table has six stars, 96 apart. If there are fewer, the code places them 108 apart around x 319 and
+// hides the rest.
 const Part rankStarsParts[] = {
     {"rank",        "{rank}",          "figure", 0, {0.5, 0.5}},
     {"place1",      nullptr,           "figure", 0, {0, 0},         {.at = {79, 0}}},
