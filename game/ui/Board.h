@@ -4,6 +4,8 @@
 
 namespace kirzo {
 
+inline constexpr const char* crestPlate = "dialog_bg_09.png";    // for boards without a title
+
 // The paper board of dialogs and shops: a foot, a body as high as its content, and a plate for the title on
 // top. Its position is at the lower edge of the body.
 class Board : public Node {

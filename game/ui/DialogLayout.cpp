@@ -60,6 +60,7 @@ DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom
     dialog->addChild(layer);
     content = layer;
     board = add(content, Board::create(0, plateRise, patternTop), {0, boardBottom}, lowerLeft);
+    board->setPlate(crestPlate);
 }
 
 void DialogLayout::addButtons() {

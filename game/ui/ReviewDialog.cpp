@@ -26,7 +26,7 @@ void ReviewDialog::build(int gold) {
     content->setPosition(0, lift());
     addChild(content);
 
-    add(content.get(), Board::create(440), {0, 160}, lowerLeft);
+    add(content.get(), Board::create(440), {0, 160}, lowerLeft)->setPlate(crestPlate);
     addButton<TopPriorityMenu>(content, "btn_later_01.png", {449, 248}, {this, &ReviewDialog::callbackLater});
     addButton<TopPriorityMenu>(content, "btn_cancel_01.png", {197, 248},
                                {this, &ReviewDialog::callbackCancel});

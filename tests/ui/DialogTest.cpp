@@ -1,3 +1,4 @@
+#include "game/ui/Board.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/Screen.h"
 
@@ -79,7 +80,7 @@ TEST(Dialog, StandsInTheMiddleAroundItsContent) {
         content.fill(*dialog);
         dialog->showOkDialog();
         screen.step();
-        const Rect head = NodeUtil::getNodeRect(screen.find("dialog_bg_01.png"));
+        const Rect head = NodeUtil::getNodeRect(screen.find(crestPlate));
         const Rect foot = NodeUtil::getNodeRect(screen.find("dialog_bg_03.png"));
         const int height = content.top + 228;
         EXPECT_NEAR(head.maxY(), (960 + height) / 2.0, 0.01) << content.name;

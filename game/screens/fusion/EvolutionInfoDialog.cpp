@@ -27,7 +27,7 @@ EvolutionInfoDialog::EvolutionInfoDialog(const Ptr<UserBuddyData>& base) {
 }
 
 void EvolutionInfoDialog::addFrame() {
-    add(this, Board::create(552), at(0, 93), lowerLeft);
+    add(this, Board::create(552), at(0, 93), lowerLeft)->setPlate(crestPlate);
     addButton<TopPriorityMenu>(this, "btn_close_01.png", at(319, 184), {this, &EvolutionInfoDialog::close});
     addLabel(this, t00270, 30, at(319, 460), upperCenter, darkText);
     addSprite(this, "dialog_info_union_bg_01.png", at(320, 583));

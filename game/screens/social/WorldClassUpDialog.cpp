@@ -39,7 +39,7 @@ void WorldClassUpDialog::show(int oldClass, int newClass) {
 WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {
     addChild(NodeUtil::createTouchBlockLayer(veil));
     auto content = add(this, Node::create(), {0, lift()});
-    add(content, Board::create(442), {0, 148}, lowerLeft);
+    add(content, Board::create(442), {0, 148}, lowerLeft)->setPlate(crestPlate);
     addSprite(content, "dialog_buy_evo_bg_01.png", {319, 546});
     addClass(content, oldClass, {189.2, 528.8}, oldClassScale);
     addClass(content, newClass, {430, 546}, 1);

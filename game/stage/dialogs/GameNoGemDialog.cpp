@@ -22,7 +22,8 @@ Ptr<GameNoGemDialog> GameNoGemDialog::create(const Callback& buy, const Callback
     box->setPosition(0, (courseHeight - (top + topEdgeHeight)) / 2);
     dialog->addChild(box);
 
-    add(box.get(), Board::create(top - bodyBottom, topEdgeHeight, 186), {0, bodyBottom}, lowerLeft);
+    add(box.get(), Board::create(top - bodyBottom, topEdgeHeight, 186), {0, bodyBottom}, lowerLeft)
+        ->setPlate(crestPlate);
     float y = top;
     for (const std::string& line : lines) {
         addLabel(box, line, 30, {321, y}, upperCenter, textColor);
