@@ -223,9 +223,11 @@ TEST(Ground, NothingLiesOnTopOfBlocks) {
     const GroundObjectController& ground = *gameObjectManager->groundObjectController;
     Node* const layers[] = {ground.getPrisonCluster(), gameObjectManager->itemController->getItemLayer()};
 
-    int neighbours = 0;
+    int neighbours = 0, cages = 0;
     for (int frame = 0; frame < 90 * 60; ++frame) {
+        const int cagesBefore = ground.getPrisonCluster()->getChildrenCount();
         stage.step();
+        cages += std::max(0, ground.getPrisonCluster()->getChildrenCount() - cagesBefore);
         EXPECT_LT(ground.getBlockCluster()->getChildrenCount(), 6);
         for (const Ptr<Node>& group : ground.getBlockCluster()->getChildren()) {
             for (const Ptr<Node>& block : group->getChildren()) {
@@ -233,6 +235,8 @@ TEST(Ground, NothingLiesOnTopOfBlocks) {
                     for (const Ptr<Node>& thing : layer->getChildren()) {
                         if (thing->getPositionY() < 960) continue;
                         ++neighbours;
+                        if (static_cast<Enemy*>(block.get())->getEnemyType() == EnemyType::stay)
+                            continue;    // items pass it
                         const Point way = thing->getPosition() - block->getPosition();
                         ASSERT_GT(std::hypot(way.x, way.y), 60) << "at x " << block->getPositionX();
                     }
@@ -241,4 +245,5 @@ TEST(Ground, NothingLiesOnTopOfBlocks) {
         }
     }
     EXPECT_GT(neighbours, 0);
+    EXPECT_THAT(cages, testing::AllOf(testing::Ge(4), testing::Le(25)));
 }

@@ -442,6 +442,9 @@ TEST(Run, OffersBeforeItComeWithTheLevel) {
             return !seen.empty() || GameStateManager::getState() == StateId::run;
         });
         EXPECT_EQ(seen, offer) << "level " << level;
+        run.step(0.5);
+        EXPECT_EQ(GameStateManager::getState() == StateId::run, seen.empty())
+            << "the run waits for an answer";
     }
 }
 
