@@ -8,10 +8,12 @@
 #include "game/screens/result/ResultGachaDialog.h"
 #include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/result/ResultMenu.h"
+#include "game/screens/result/ResultTreasureDialog.h"
 #include "game/screens/result/RouletteWheel.h"
 #include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/CurrencyParts.h"
 #include "game/ui/ZTDialog.h"
@@ -99,12 +101,28 @@ TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
     game.tap("btn_close_l_01.png");
     game.tap("btn_close_l_01.png");
     game.step(0.2);
-    game.tap("btn_review_01.png");
-    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
-    game.tap("btn_close_01.png");
+    const bool hasTime = !GetParam();
+    game.tap(hasTime ? "btn_review_01.png" : "btn_later_01.png");
+    if (hasTime) {    // the review is rewarded
+        ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_close_01.png"); }));
+        game.tap("btn_close_01.png");
+    }
     EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
     EXPECT_EQ(game.differences(), "");
     EXPECT_EQ(game.requests("finish", "review").size(), 1u);
+    EXPECT_GT(user().canReviewTime, KirzoGKBUtil::getNow()) << "the next run doesn't ask again";
+}
+
+TEST(ResultScreen, OpensTheTreasureOfTheRun) {
+    Result game("starter", R"({"player": {"treasureDistance": 500},
+                               "next": {"treasure": {"goods": "gold", "num": 5000}}})");
+    user().isTreasureCaught = true;
+    game.finish(aRun(0));
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ResultTreasureDialog>(); }));
+    EXPECT_TRUE(game.shows("5000"));
+    game.tap("btn_close_01.png");
+    EXPECT_TRUE(game.stepUntil([&] { return game.shows("btn_close_l_01.png"); }));
+    EXPECT_EQ(game.differences(), "");
 }
 
 // The roulette's reply has all gems, including those for levels still to be celebrated.

@@ -35,6 +35,7 @@ TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
     Teams game;
     game.look("20001");
     EXPECT_TRUE(game.shows(isFree));
+    EXPECT_EQ(game.count(hire), 1);
     game.press(hire);
     EXPECT_TRUE(game.find<MainMenu>());
     EXPECT_TRUE(game.user().isRentalInUse);

@@ -15,7 +15,7 @@ using namespace kirzo;
 namespace {
 
 constexpr const char *decide = "btn_determ_01.png", *buy = "btn_buy_01.png", *upgrade = "btn_upgrade_01.png",
-                     *evolve = "btn_evolution_01.png", *yes = "btn_yes_01.png";
+                     *evolve = "btn_evolution_01.png", *yes = "btn_yes_01.png", *either = "logo_or_01.png";
 
 // On the hero screen, as the preparation screen opens it: with the price lists loaded.
 class Heroes : public LoggedIn {
@@ -42,6 +42,14 @@ public:
         tap(yes);
         step(3);
     }
+    // Confirms a question that names a price in gold, and pays it.
+    void payGold() {
+        step(0.3);
+        EXPECT_FALSE(shows(either)) << "there is only one price";
+        const int rest = user().coin - find<ZTDialog>()->price;
+        confirm();
+        EXPECT_EQ(user().coin, rest);
+    }
 
 private:
     Ptr<Node> listener = Node::create();
@@ -50,29 +58,39 @@ private:
 }
 
 TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
-    Heroes game(R"({"level": 10, "gold": {"free": 150000, "paid": 0}, "gems": {"free": 500, "paid": 0},
+    Heroes game(R"({"level": 10, "gold": {"free": 250000, "paid": 0}, "gems": {"free": 500, "paid": 0},
                     "heroes": [[0, 15, 0]]})");
     game.choose(1);
     game.tap(buy);
-    game.confirm();
+    game.payGold();
     EXPECT_TRUE(game.user().isPossessionCharacter(1));
-    EXPECT_EQ(game.user().coin, 130000);
+    EXPECT_EQ(game.user().coin, 230000);
     game.tap("btn_close_01.png");
     game.step(0.3);
 
     game.tap(upgrade);
-    game.step(0.3);
-    const int price = game.find<ZTDialog>()->price;
-    game.confirm();
+    game.payGold();
     EXPECT_EQ(game.user().getCharacter(1).level, 2);
-    EXPECT_EQ(game.user().coin, 130000 - price);
 
     game.choose(0);    // at the top level of his first form
     game.tap(evolve);
     game.step(0.3);
     EXPECT_TRUE(game.shows("arrow_buy_evo_01.png"));
-    game.confirm();
+    game.payGold();
     EXPECT_EQ(game.user().getCharacter(0).type, 1);
+
+    game.choose(2);    // sold for gems or gold
+    game.tap(buy);
+    game.step(0.3);
+    EXPECT_TRUE(game.shows(either));
+    const int price = game.find<ZTDialog>()->secondPrice;
+    game.tap("btn_buy_gold_m_01.png");
+    game.step(0.3);
+    EXPECT_EQ(game.find<ZTDialog>()->price, price);
+    game.payGold();
+    EXPECT_TRUE(game.user().isPossessionCharacter(2));
+    game.tap("btn_close_01.png");
+    game.step(0.3);
     EXPECT_EQ(game.differences(), "");
 
     game.choose(1);
@@ -128,7 +146,12 @@ TEST(Heroes, RefusedPurchaseChangesNothing) {
     game.tap(buy);
     game.world().set(R"({"player": {"gold": {"free": 5, "paid": 0}}})");    // spent on another phone
     game.confirm();
-    EXPECT_TRUE(game.find<ZTDialog>());
     EXPECT_FALSE(game.user().isPossessionCharacter(1));
     EXPECT_EQ(game.user().coin, 150000);
+    game.tap("btn_close_01.png");
+    game.step(0.3);
+    game.tap("btn_close_s_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<ShopMenu>());
+    EXPECT_EQ(game.user().getActiveCharacter().kind, 0);
 }

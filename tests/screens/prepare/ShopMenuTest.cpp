@@ -3,6 +3,7 @@
 
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
+#include "game/screens/home/MainMenu.h"
 #include "game/screens/home/QuestMenu.h"
 #include "game/screens/prepare/GameStart.h"
 #include "game/screens/prepare/ShopTutorial.h"
@@ -284,4 +285,8 @@ TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
     game.step(1);
     EXPECT_TRUE(game.shows("batch_mini_c.png")) << "the mail button shows that friends have written";
     EXPECT_EQ(game.differences(), "");
+    game.tap("btn_back_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<MainMenu>());
+    EXPECT_TRUE(game.shows("btn_gacha_l_02.png")) << "the home screen has the lottery now";
 }

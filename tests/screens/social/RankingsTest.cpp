@@ -94,6 +94,19 @@ TEST(WeekRanking, SendsAHeartAndHiresATeam) {
     EXPECT_EQ(game.count("btn_hire_02.png"), 1);
 }
 
+TEST(WeekRanking, LetsThePlayerOfferHisTeam) {
+    SocialGame game(R"({"player": {"scores": {"week": 900000}}})");    // his own row is the first
+    openHome(game, RankingShowState::friends);
+    for (const bool isOpen : {false, true}) {
+        game.tap("btn_hire_04.png");
+        game.step(0.5);
+        game.tap("btn_yes_01.png");
+        game.step(0.5);
+        EXPECT_EQ(game.shows("logo_hire_closed_01.png"), !isOpen);
+        EXPECT_EQ(game.world().look().player.lends, int(isOpen));
+    }
+}
+
 TEST(WeekRanking, EndsWithTheWayToInviteOthers) {
     SocialGame game;
     for (const bool isTourOver : {true, false}) {

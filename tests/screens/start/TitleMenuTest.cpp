@@ -2,6 +2,8 @@
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/social/LastRankingMenu.h"
+#include "game/screens/social/LastWorldRankingMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/server/QuestManager.h"
 #include "game/server/User.h"
@@ -46,6 +48,17 @@ TEST(Title, LoadsThePlayerHisFriendsAndTheQuests) {
     EXPECT_TRUE(user().getWholeRankingInfo());
     EXPECT_FALSE(QuestManager::getQuestInfoArray().empty());
     ASSERT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
+}
+
+TEST(Title, LeadsToLastWeeksResults) {
+    Game game;
+    game.world().set(R"({"player": {"scores": {"week": 0}}, "worldWar": {"score": 50000}})");
+    game.world().clock().advance(backend::weekSeconds);
+    goThroughTitle(game);
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<LastRankingMenu>(); }));
+    game.tap("btn_close_l_01.png");
+    game.step(0.5);
+    EXPECT_TRUE(game.find<LastWorldRankingMenu>());
 }
 
 TEST(Title, WaitsForThePlatformAndAsksAgain) {

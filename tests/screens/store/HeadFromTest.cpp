@@ -5,6 +5,7 @@
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/screens/store/PurchaseGoldMenu.h"
 #include "game/ui/RunningScreen.h"
 #include "tests/support/Screen.h"
 
@@ -29,6 +30,19 @@ TEST(HeadFrom, AStoreLeadsBackToWhereItWasOpened) {
         screen.step();
         EXPECT_TRUE(isBack()) << from;
     }
+}
+
+// The gem store leads back to the gold store, which mustn't lead back to itself.
+TEST(HeadFrom, WhoWasSentForGemsFindsHisWayHome) {
+    Screen screen;
+    openGemStore(HeadFrom::gold);
+    screen.step();
+    screen.tap("btn_close_s_01.png");
+    screen.step();
+    ASSERT_TRUE(runningScreen<PurchaseGoldMenu>());
+    screen.tap("btn_close_l_01.png");
+    screen.step();
+    EXPECT_TRUE(runningScreen<MainMenu>());
 }
 
 TEST(HeadFrom, TheResultStaysAsItWas) {

@@ -146,6 +146,7 @@ TEST(Stores, GoldForGems) {
     EXPECT_EQ(game.differences(), "");
     game.tap(closeDialog);
     game.step(1);
+    EXPECT_TRUE(game.shows(std::to_string(before + 82500)));
 
     game.world().set(R"({"player": {"gold": {"free": 777, "paid": 0}}})");    // spent on another phone
     game.tap("btn_gold_balance_01.png");
