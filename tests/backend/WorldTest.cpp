@@ -295,6 +295,11 @@ TEST(World, KeepsTextsAndSecretsAsTheyAre) {
 TEST(World, SaysWhyItCantBegin) {
     const Folder folder;
     const backend::World running(backend::Settings{.database = folder / "running.db"});
+    const std::string held = folder / "held.db";
+    EXPECT_EQ(complaint({.database = held}), "");
+    sqlite3* other = nullptr;    // another program; the world waits five seconds for it
+    sqlite3_open(held.c_str(), &other);
+    EXPECT_EQ(sqlite3_exec(other, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
     struct Case {
         backend::Settings settings;
         const char* says;
@@ -302,9 +307,11 @@ TEST(World, SaysWhyItCantBegin) {
     for (const Case& c : {
              Case{{.database = folder / "running.db"}, "already running"},
              Case{{.database = folder / "missing/world.db"}, "No such file or directory"},
+             Case{{.database = held}, "held.db can't be used: database is locked."},
              Case{{.preset = "rich"}, "advanced, collector, full, new, poor, starter"},
          })
         EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
+    sqlite3_close(other);
 }
 
 // The older version kept answers and the world war's result in other places.

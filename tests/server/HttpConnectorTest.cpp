@@ -239,6 +239,10 @@ TEST_F(Requests, SilentOnesRepeatByThemselves) {
     EXPECT_EQ(countRequests(), 1);
     game.step(0.3);
     EXPECT_EQ(countRequests(), 2);
+    game.step(0.7);
+    EXPECT_EQ(countRequests(), 2) << "each pause is longer";
+    game.step(0.3);
+    EXPECT_EQ(countRequests(), 3);
     game.step(30);
     EXPECT_EQ(countRequests(), 6);
     EXPECT_THAT(takeNotes(), ElementsAre("failed"));
