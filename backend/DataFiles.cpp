@@ -6,6 +6,8 @@
 #include "rules/BuddyStats.h"
 
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 namespace backend {
 
@@ -18,6 +20,15 @@ Json::Value readData(const std::string& name) {
     if (const std::string wrong = checkData(name, data); wrong.size())
         throw std::runtime_error(path + ": " + wrong);
     return data;
+}
+
+std::map<std::string, std::string> readPages() {
+    std::map<std::string, std::string> pages;
+    for (const auto& file : std::filesystem::directory_iterator(dataFolder + "/pages")) {
+        std::ifstream in(file.path());
+        pages[file.path().filename()] = {std::istreambuf_iterator<char>(in), {}};
+    }
+    return pages;
 }
 
 template <class Row> std::vector<Row> rowsOf(const char* table) {
@@ -58,6 +69,10 @@ const Json::Value& people() {
 const Json::Value& presets() {
     static const Json::Value data = readData("presets");
     return data;
+}
+const std::map<std::string, std::string>& webPages() {
+    static const auto pages = readPages();
+    return pages;
 }
 
 const UserLevel& userLevel(int level) {

@@ -4,6 +4,7 @@
 #include "rules/Quests.h"
 
 #include <json/json.h>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,9 @@ const Json::Value& masters();      // prices, levels, lotteries
 const Json::Value& campaigns();    // quests, presents, news
 const Json::Value& people();       // friends and rivals
 const Json::Value& presets();      // ready-made worlds
+
+// Pages for a browser, by file name. Each has both languages; "frame.html" is what they share.
+const std::map<std::string, std::string>& webPages();
 
 // A level of the player: the experience it takes, and the presents it brings.
 struct UserLevel {

@@ -33,7 +33,7 @@ constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_ve
 // Requests that come before the player has seen everything that the log-in announces
 constexpr const char* wayIn[] = {"index", "quest", "charget", "rankingPresent", "tutorialBuddySelect"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // forged if sent in the clear
-const std::string jsonType = "application/json; charset=utf-8";
+const std::string jsonType = "application/json; charset=utf-8", pageType = "text/html; charset=utf-8";
 
 // What goes back to the game. A broken answer closes the connection before its body.
 struct Answer {
@@ -141,11 +141,29 @@ std::string withOdds(std::string text) {
     const Json::Value& odds = masters()["gachaOdds"];
     for (const std::string& lottery : odds.getMemberNames()) {
         std::string cells;
-        for (const Json::Value& percent : odds[lottery])
-            cells += "<TD ALIGN=RIGHT>" + percent.asString() + "%";
+        for (const Json::Value& percent : odds[lottery]) cells += "<td>" + percent.asString() + "%";
         replaceAll(text, "{odds " + lottery + "}", cells);
     }
     return text;
+}
+
+std::string between(const std::string& text, const std::string& start, const std::string& end) {
+    const size_t from = text.find(start);
+    if (from == std::string::npos) return "";
+    return text.substr(from + start.size(), text.find(end, from) - from - start.size());
+}
+
+// A page for the player's browser; empty if there is none of that name.
+std::string webPage(const std::string& name, const std::string& language) {
+    const auto file = webPages().find(name + ".html");
+    if (file == webPages().end()) return "";
+    const std::string text = between(file->second, "<main lang=\"" + language + "\">", "</main>");
+    if (text.empty()) return "";
+    std::string page = webPages().at("frame.html");
+    replaceAll(page, "{language}", language);
+    replaceAll(page, "{title}", between(text, "<h1>", "</h1>"));
+    replaceAll(page, "{text}", withOdds(text));
+    return page;
 }
 
 // Handles a request. The reply is saved together with the changes. A status without a reply is a refusal that
@@ -238,7 +256,9 @@ Answer download(World& world, const std::string& path) {
     if (const std::string photo = below("photo/"); photo.ends_with(".png"))
         return {200, drawPhoto(photo), "image/png"};
     if (const Json::Value& page = campaigns()["pages"][below("page/")]; page.isString())
-        return {200, withAddress(world, withOdds(page.asString())), "text/html; charset=utf-8"};
+        return {200, withAddress(world, page.asString()), pageType};
+    const char* language = world.look().player.japanese ? "ja" : "en";
+    if (const std::string page = webPage(below("page/"), language); page.size()) return {200, page, pageType};
     return {404, ""};
 }
 

@@ -1,10 +1,21 @@
 #include "device/Natives.h"
+#include "device/Phone.h"
+#include "game/server/ServerAddress.h"
 
 namespace device::natives {
 
+namespace {
+
+// The game server has one page for each category, whatever the term.
+void showBoard(const std::string& category, const std::string& term) {
+    phone().surface->openPage(kirzo::serverAddress + "page/" + category);
+}
+
+}
+
 const std::vector<NativeMethod> BRQSDKUtil = {
     native<"BRQSDKUtil.initConfig", doNothing<bool, std::string, bool>>(),
-    logged<"BRQSDKUtil.showBoard", std::string, std::string>(),
+    native<"BRQSDKUtil.showBoard", showBoard, Recording::logged>(),
 };
 
 }

@@ -158,9 +158,14 @@ void showMessage(const std::string& message, int okId, int cancelId) {
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
-// Only the game server's pages exist. Others just leave a line in the log.
+// Only the game server's pages exist. Others just leave a line in the log. In its links the server calls itself
+// 127.0.0.1, even if the player reaches it as "localhost" or through a tunnel.
 void showWebView(const std::string& url) {
-    if (url.starts_with(kirzo::serverAddress)) phone().surface->openPage(url);
+    const std::string &server = kirzo::serverAddress, itself = "http://127.0.0.1:";
+    if (url.starts_with(server)) return phone().surface->openPage(url);
+    const size_t path = url.find('/', itself.size());
+    if (url.starts_with(itself) && path != std::string::npos)
+        phone().surface->openPage(server + url.substr(path + 1));
 }
 
 bool isAppInstalled(const std::string& packageName) {

@@ -189,12 +189,18 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
         void openPage(const std::string& url) override { answers.push_back(url); }
     };
     device::phone().surface = std::make_unique<Watched>(1080, 1920);
-    for (const std::string& server : {serverAddress, std::string("http://127.0.0.1:9/")}) {
+    const std::string itself = serverAddress;    // as the server's links name it
+    for (const std::string& server :
+         {itself, std::string("http://localhost:9/"), std::string("https://kirzo.example/game/")}) {
         device::phone().connect(server, game.world().look().player.token);
         answers.clear();
-        for (const std::string& url : {server + "page/help", std::string("https://kirzo.example/news")})
+        for (const std::string& url :
+             {server + "page/help", itself + "page/gacha", std::string("file:///page"),
+              std::string("https://kirzo.example/news"), std::string("http://127.0.0.1:9")})
             callJava("GKBUtil", "showWebView", url);
-        EXPECT_THAT(answers, ElementsAre(server + "page/help"));
+        callJava("BRQSDKUtil", "showBoard", std::string("notice"), std::optional<std::string>());
+        EXPECT_THAT(answers,
+                    ElementsAre(server + "page/help", server + "page/gacha", server + "page/notice"));
     }
 }
 

@@ -11,10 +11,14 @@
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/screens/social/InvitationMenu.h"
 #include "game/screens/start/TitleMenu.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/RunningScreen.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/support/Game.h"
+
+#include <regex>
+#include <set>
 
 using namespace kirzo;
 
@@ -223,6 +227,8 @@ TEST(Home, IntroducesTheWorldWarOnce) {
 
 // ---- News
 
+constexpr const char* appLink = "<APP ID=\"1\">Festival app</APP>";
+
 TEST(News, LinksOpenPagesWebPagesAndApps) {
     Home home({.english = true});
     home.tap("btn_announce_s_01.png");
@@ -230,9 +236,6 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     home.tap("Help");
     home.step(1.5);
     EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 1);
-    home.tap("Open the festival app");
-    home.step(0.5);
-    EXPECT_EQ(home.javaCalls("GKBUtil.showStore").size(), 1);
 
     home.world().fault({.name = "page/festival_en", .text = "<!-- Festival -->\n<HTML><body>Read on"});
     home.tap("Read more");
@@ -242,18 +245,24 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     home.tap("Read more");
     home.step(0.5);
     EXPECT_TRUE(home.shows("The Pearl Festival"));
-    EXPECT_FALSE(home.shows("Open the festival app"));
+    EXPECT_FALSE(home.shows("Read more"));
     EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 2);
+
+    InformationDialog::show(appLink, {});
+    home.step(0.1);
+    home.tap("Festival app");
+    home.step(0.5);
+    EXPECT_EQ(home.javaCalls("GKBUtil.showStore").size(), 1);
 }
 
 TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
     Home home({.english = true});
     home.world().set(R"({"phone": {"installedApps": ["jp.vesko.festival"]}})");
     const int64_t gems = user().gem;
-    home.tap("btn_announce_s_01.png");
-    home.step(0.5);
+    InformationDialog::show(appLink, {});
+    home.step(0.1);
     for (int times = 0; times < 2; ++times) {
-        home.tap("Open the festival app");
+        home.tap("Festival app");
         home.step(1);
         if (home.find<ZTDialog>()) home.closeDialog();
     }
@@ -277,6 +286,40 @@ TEST(News, OpenNothingButTheWeb) {
         home.step(0.1);
     }
     EXPECT_TRUE(home.javaCalls("GKBUtil.showWebView").empty());
+}
+
+// ---- Pages in the browser
+
+// Those that the log-in names, and those that the options and the gem store open.
+TEST(Pages, ExistInBothLanguages) {
+    static std::set<std::string> pages;
+    struct Watched : device::Surface {
+        using Surface::Surface;
+        void openPage(const std::string& url) override { pages.insert(url); }
+    };
+    Home home({.english = true});
+    device::phone().surface = std::make_unique<Watched>(1080, 1920);
+    const std::string login = backend::compact(home.requests("index").front().answer);
+    // The festival's page is drawn by the game itself.
+    const std::regex link("http:[^\"]*/page/(?!festival)\\w+");
+    for (std::sregex_iterator place(login.begin(), login.end(), link), end; place != end; ++place)
+        KirzoGKBUtil::showWebView(place->str());
+    EXPECT_GT(pages.size(), 1);
+    for (const auto category :
+         {BRQCategory::notice, BRQCategory::help, BRQCategory::paymentTerms, BRQCategory::tradingTerms})
+        KirzoGKBUtil::showBrqView(category);
+
+    for (const std::string language : {"en", "ja"}) {
+        for (const std::string& page : pages) {
+            std::string text;
+            Http::shared().send(
+                {.url = page, .body = "", .onResponse = [&](const HttpResponse& reply) { text = reply.body; }});
+            home.step(0.1);
+            EXPECT_THAT(text, testing::HasSubstr("<html lang=\"" + language + "\">")) << page;
+            EXPECT_THAT(text, testing::Not(testing::HasSubstr("{odds"))) << page;
+        }
+        home.world().set(R"({"player": {"japanese": 1}})");
+    }
 }
 
 // ---- Options
