@@ -12,6 +12,7 @@
 #include <csignal>
 #include <cstdlib>
 #include <cstring>
+#include <fcntl.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -65,10 +66,19 @@ std::chrono::nanoseconds timeAsleep() {
 
 // Checks in a process of its own: SDL crashes on a display that has neither mouse nor keyboard.
 bool Window::hasDisplay() {
+    std::string display;    // that the desktop names
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY"})
+        if (const char* value = std::getenv(name); value && *value) display = value;
     const pid_t looking = fork();
-    if (looking == 0) _exit(findDisplay() ? 0 : 1);
+    if (looking == 0) {
+        // Without a desktop, the libraries' complaints would look like a failure.
+        if (display.empty()) dup2(::open("/dev/null", O_WRONLY), STDERR_FILENO);
+        _exit(findDisplay() ? 0 : 1);
+    }
     int result = 1;
-    return waitpid(looking, &result, 0) == looking && result == 0;
+    const bool isFound = waitpid(looking, &result, 0) == looking && result == 0;
+    if (!isFound && !display.empty()) engine::log("The display " + display + " can't be used.");
+    return isFound;
 }
 
 void Window::open() {

@@ -248,3 +248,16 @@ TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
 }
+
+TEST(Display, OnlyOneThatRefusesIsMentioned) {
+    for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(name);
+    setenv("SDL_VIDEODRIVER", "x11,wayland", 1);    // a text console might do, too
+    const auto look = [] {
+        testing::internal::CaptureStderr();
+        EXPECT_FALSE(device::Window::hasDisplay());
+        return testing::internal::GetCapturedStderr();
+    };
+    EXPECT_EQ(look(), "");
+    setenv("DISPLAY", ":77", 1);
+    EXPECT_THAT(look(), testing::HasSubstr("The display :77 can't be used."));
+}
