@@ -128,8 +128,10 @@ Options readOptions(int count, char** arguments) {
             continue;
         }
         const auto option = options.find(name);
-        if (option == options.end() || i + 1 == count || !option->second(result, arguments[++i])) {
-            std::fprintf(stderr, "%s: unknown option or invalid value. See ./play --help.\n", name.c_str());
+        const bool isKnown = option != options.end();
+        if (!isKnown || i + 1 == count || !option->second(result, arguments[++i])) {
+            std::fprintf(stderr, "%s: %s. See ./play --help.\n", name.c_str(),
+                         isKnown ? "invalid value" : "unknown option");
             std::exit(2);
         }
     }

@@ -10,16 +10,20 @@
 
 namespace {
 
-// Plays the first second on an English desktop. Returns what the terminal shows.
+// Returns what the terminal shows.
+std::string read(const std::string& command) {
+    FILE* program = popen((command + " 2>&1").c_str(), "r");
+    std::string words;
+    for (int c; (c = std::fgetc(program)) != EOF;) words += char(c);
+    pclose(program);
+    return words;
+}
+
+// Plays the first second on an English desktop.
 std::string play(const std::string& folder, const std::string& options) {
     const std::string program = "'" + device::programFolder() + "kirzo-play' --shots '" + folder + "'";
     const std::string surroundings = "LC_ALL=en_US.UTF-8 ASAN_OPTIONS=detect_leaks=0 ";
-    FILE* game = popen(
-        (surroundings + program + " --seconds 1 --data '" + folder + "'" + options + " 2>&1").c_str(), "r");
-    std::string words;
-    for (int c; (c = std::fgetc(game)) != EOF;) words += char(c);
-    pclose(game);
-    return words;
+    return read(surroundings + program + " --seconds 1 --data '" + folder + "'" + options);
 }
 
 }
@@ -55,4 +59,11 @@ TEST(Play, RefusesPresetsBeforeItMakesAFolder) {
          })
         EXPECT_THAT(play(data, options), testing::HasSubstr(says));
     EXPECT_FALSE(std::filesystem::exists(data));
+}
+
+// ./play itself refuses them, before it builds anything.
+TEST(Play, ExplainsAnOptionWithAnInvalidValue) {
+    for (const auto& [options, says] :
+         {std::pair("--language de", "--language ja|en"), std::pair("--langauge ja", "unknown option")})
+        EXPECT_THAT(read("'" SOURCES "/play' " + std::string(options)), testing::HasSubstr(says));
 }
