@@ -340,6 +340,13 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     const Point banner{320, 800};
     auto pages = [](Game& game) { return game.javaCalls("GKBUtil.showWebView").size(); };
     Lottery game;
+    const auto plain = Dictionary::create({{"gachaid", 5}});    // without a page
+    const auto reply = Dictionary::create({{"gachaBanner", Array::create({plain})}});
+    game.user().setGachaBannerInfo(reply);
+    game.tap(banner);
+    EXPECT_EQ(pages(game), 0u);
+    game.startAnew();
+
     game.openTab(2);
     EXPECT_FALSE(game.shows("btn_scroll_left_s_01.png"));
     game.tap("btn_scroll_right_s_01.png");
@@ -349,8 +356,6 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     EXPECT_EQ(pages(game), 1u);
     game.step(5);
     EXPECT_FALSE(game.shows("btn_scroll_right_s_01.png"));
-    game.tap(banner);    // the last one has no page
-    EXPECT_EQ(pages(game), 1u);
     game.step(5);
     EXPECT_FALSE(game.shows("btn_scroll_left_s_01.png"));
 
