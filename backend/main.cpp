@@ -4,7 +4,9 @@
 #include <charconv>
 #include <csignal>
 #include <cstdint>
+#include <filesystem>
 #include <iostream>
+#include <unistd.h>
 
 namespace {
 
@@ -13,7 +15,9 @@ Runs a game server for one player until Ctrl+C, and prints its address, the
 player's number and the token.
 
   database=FILE    keep the world there; without this it's gone when the server
-                   stops. A copy made while the server is stopped is a backup
+                   stops. The world is FILE, together with FILE-journal if
+                   there is one: stop the server, then copy both as a backup,
+                   or move both away to start over
   preset=NAME      how a new world begins: new (if not given), starter,
                    advanced, collector, full, poor
   port=N           if not given, any free one
@@ -73,12 +77,16 @@ int main(int count, char** arguments) {
     sigaddset(&ends, SIGTERM);
     pthread_sigmask(SIG_BLOCK, &ends, nullptr);
     try {
+        const bool isNew = !settings.database.empty() && access(settings.database.c_str(), F_OK) != 0;
         backend::World world(settings);
         const backend::Server server(world);
         if (settings.database.empty())
             std::cerr << "This world is gone when the server stops. To keep it, start with database=FILE.\n";
         const backend::Player player = world.look().player;
         std::cout << server.address() << ' ' << player.sno << ' ' << player.token << std::endl;
+        if (isNew)    // or a mistyped file would look like a lost world
+            std::cerr << "Starting a new game in " << std::filesystem::canonical(settings.database).string()
+                      << ".\n";
         constexpr timespec second{1, 0};
         while (sigtimedwait(&ends, nullptr, &second) < 0)
             if (const std::string failure = world.storageFailure(); !failure.empty())

@@ -171,19 +171,24 @@ TEST(World, IsNotKeptInAFileWithoutName) {
     EXPECT_EQ(WEXITSTATUS(end), 2);
 }
 
-TEST(World, IsGoneWithItsServerOnlyAfterAWarning) {
+TEST(World, IsNewOrGoneOnlyAfterItsServerSaysSo) {
     const Folder folder;
-    const std::string command = "echo $$; exec '" + ownProgram("kirzo-backend") + "' ";
-    for (const std::string& database : {std::string(), "database=" + folder / "world.db"}) {
-        FILE* server = popen((command + database + " 2>&1").c_str(), "r");
+    const std::string file = folder / "world.db";
+    const auto start = [](const std::string& options) {    // returns what the terminal shows
+        const std::string command =
+            "echo $$; exec '" + ownProgram("kirzo-backend") + "' " + options + " 2>&1";
+        FILE* server = popen(command.c_str(), "r");
         int process = 0;
-        char line[256] = "";
         EXPECT_EQ(std::fscanf(server, "%d ", &process), 1);
-        EXPECT_TRUE(std::fgets(line, sizeof line, server));
-        EXPECT_THAT(line, testing::HasSubstr(database.empty() ? "database=FILE" : "http://"));
-        kill(process, SIGTERM);
+        std::string words;
+        for (int c; (c = std::fgetc(server)) != EOF; words += char(c))
+            if (words.empty()) kill(process, SIGTERM);    // ends it once it has said everything
         pclose(server);
-    }
+        return words;
+    };
+    EXPECT_THAT(start(""), testing::HasSubstr("database=FILE"));
+    EXPECT_THAT(start("database=" + file), testing::EndsWith("\nStarting a new game in " + file + ".\n"));
+    EXPECT_THAT(start("database=" + file), testing::MatchesRegex("http://[^\n]*\n"));
 }
 
 TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
