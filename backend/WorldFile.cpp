@@ -1,5 +1,6 @@
 #include "backend/WorldFile.h"
 
+#include "backend/DataFiles.h"
 #include "backend/Journals.h"
 
 #include <algorithm>
@@ -43,6 +44,15 @@ std::string quoted(const std::string& file) {    // to paste into a terminal
     return text + "'";
 }
 
+// A first start with sudo and --preset leaves the player's own folder to root, and without a world.
+bool hasPresetsWorld(const fs::path& folder, const fs::path& name) {
+    const std::vector<std::string> names = presets().getMemberNames();
+    return std::ranges::any_of(names, [&](const std::string& preset) {
+        std::error_code error;
+        return fs::exists(folder / preset / name, error);
+    });
+}
+
 // Why a file of the world can't be written, and what helps: a start with sudo leaves files owned by root.
 std::string whyClosed(const std::string& file, const std::string& database) {
     const std::string reason = file + " can't be written: " + std::strerror(errno) + ".";
@@ -55,11 +65,14 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     fs::path own = folder;    // or the nearest one above that the player can write to; / if there is none
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
     std::error_code error;    // a folder owned by root may be unreadable, too
-    const bool isAnothers = isFolderClosed && !fs::exists(database, error);    // chown -R would be unsafe
-    if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
+    const bool hasWorld = fs::exists(database, error);
+    const bool isGames =
+        !isFolderClosed || hasWorld || hasPresetsWorld(folder, fs::path(database).filename());
+    if (status.st_uid != 0 || !own.has_relative_path() || !isGames)
         return reason + " Use a folder of your own.";
-    return closed + " belongs to root. To change that, run:\n\nsudo chown " + (isFolderClosed ? "-R " : "") +
-           playerName() + ": " + (isFolderClosed ? quoted(closed) : quoted(database) + "*");
+    const char* all = isFolderClosed && hasWorld ? "-R " : "";    // otherwise -R would be unsafe
+    return closed + " belongs to root. To change that, run:\n\nsudo chown " + all + playerName() + ": " +
+           (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }
 
 void removeDraft(const std::string& draft) {

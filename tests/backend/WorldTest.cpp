@@ -478,14 +478,17 @@ TEST(World, AsksForNoFilesButItsOwn) {
     constexpr uid_t player = 65534;
     umask(022);    // as usual: others can read root's folders
     const Folder folder;
-    const std::string own = folder / "", backup = folder / "backup", data = folder / "data";
-    for (const std::string& made : {backup, data}) std::filesystem::create_directory(made);
-    for (const std::string& made : {data + "/world.db", own + "world.db", own + "world.db.lock"})
+    const std::string own = folder / "", backup = folder / "backup", data = folder / "data",
+                      preset = folder / "preset/advanced";
+    for (const std::string& made : {backup, data, preset}) std::filesystem::create_directories(made);
+    for (const std::string& made :
+         {data + "/world.db", preset + "/world.db", own + "world.db", own + "world.db.lock"})
         std::ofstream{made};
     EXPECT_EQ(chown(own.c_str(), player, player), 0);
     for (const auto& [file, advice] : {
              std::pair(backup + "/world.db", std::string("Use a folder of your own.")),
-             std::pair(data + "/world.db", ": '" + data + "'"),
+             std::pair(data + "/world.db", "chown -R nobody: '" + data + "'"),
+             std::pair(own + "preset/world.db", "chown nobody: '" + own + "preset'"),
              std::pair(own + "world.db", ": '" + own + "world.db'*"),
          })
         EXPECT_EXIT(
