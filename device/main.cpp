@@ -195,6 +195,18 @@ int play(Options& options) {
     return isWell ? 0 : 1;    // the player already knows why
 }
 
+// A folder may be a link to a disk that isn't mounted.
+std::string whyUnusable(const std::filesystem::filesystem_error& e) {
+    namespace fs = std::filesystem;
+    std::error_code error;
+    for (fs::path link = e.path1(); link.has_relative_path(); link = link.parent_path())
+        if (fs::is_symlink(link, error) && fs::status(link, error).type() == fs::file_type::not_found) {
+            const fs::path target = link.parent_path() / fs::read_symlink(link, error);
+            return link.string() + " is a link to " + target.string() + ", which is missing.";
+        }
+    return e.path1().string() + " can't be used: " + e.code().message() + ".";
+}
+
 }
 
 int main(int count, char** arguments) {
@@ -202,7 +214,7 @@ int main(int count, char** arguments) {
         Options options = readOptions(count, arguments);
         return play(options);
     } catch (const std::filesystem::filesystem_error& e) {
-        std::fprintf(stderr, "%s can't be used: %s.\n", e.path1().c_str(), e.code().message().c_str());
+        std::fprintf(stderr, "%s\n", whyUnusable(e).c_str());
         return 1;
     } catch (const std::exception& e) {
         std::fprintf(stderr, "%s\n", e.what());

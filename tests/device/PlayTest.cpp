@@ -48,6 +48,14 @@ TEST(Play, LeavesThePlayersOwnWorldAloneDuringALookAround) {
         EXPECT_THAT(play(folder.path, options), testing::Not(testing::HasSubstr("Starting a new game")));
 }
 
+TEST(Play, SaysWhichLinkLeadsNowhere) {
+    const device::TemporaryFolder folder;
+    const std::string disk = folder.path + "/unmounted", link = folder.path + "/link";
+    std::filesystem::create_symlink(disk, link);
+    for (const char* below : {"", "/kirzo"})
+        EXPECT_EQ(play(link + below, ""), link + " is a link to " + disk + ", which is missing.\n");
+}
+
 TEST(Play, RefusesPresetsBeforeItMakesAFolder) {
     const device::TemporaryFolder folder;
     const std::string data = folder.path + "/data";
