@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <limits>
 
 namespace backend {
 
@@ -230,6 +231,10 @@ Json::Value bonusStages(const Ledger& ledger) {
         row["num"] = plays == ledger.player.bonusStages.end() ? 0 : plays->second;
     }
     return list;
+}
+
+int64_t reviewTime(const Player& player) {
+    return player.reviewed ? std::numeric_limits<int64_t>::max() : player.canReviewTime;
 }
 
 // Doesn't use dayOf(), which counts yesterday as today in case the clock was set back.

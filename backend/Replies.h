@@ -29,6 +29,7 @@ int waitingMessages(const Ledger& ledger);
 int runsUntilGolden(int runs);    // runs: played so far; 0: the next run is golden
 Json::Value eventClear(int conditionType, int count, const Gift& gift);
 Json::Value bonusStages(const Ledger& ledger);
+int64_t reviewTime(const Player& player);       // when to ask for a review next; after a "yes" never
 int64_t stampEnd(const Ledger& ledger);         // the midnight after the sheet's last day
 Json::Value stampPart(const Ledger& ledger);    // "loginStampMaster" and "userloginstamp"
 Json::Value freeDrawInfo(const Ledger& ledger);

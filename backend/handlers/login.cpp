@@ -37,7 +37,7 @@ Json::Value userData(const Ledger& ledger) {
     user["compositTutorialFlg"] =
         int(player.level >= fusionTutorialLevel && !player.buddies.empty() && !player.fusionTutorialDone);
     user["dispNewGachaFlag"] = 1;
-    user["canReviewTime"] = std::to_string(player.canReviewTime);
+    user["canReviewTime"] = std::to_string(reviewTime(player));
     return user;
 }
 

@@ -19,7 +19,7 @@ constexpr int treasureEvery = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
 constexpr int playEvent = 3;    // condition type of events
 constexpr int reviewGold = 1000;
-constexpr int64_t reviewAgain[] = {365 * daySeconds, 365 * daySeconds, daySeconds};    // after no, yes, later
+constexpr int64_t reviewAgain[] = {365 * daySeconds, 0, daySeconds};    // after no, yes (never), later
 
 // --- Start ---------------------------------------------------------------------------------------
 
@@ -315,7 +315,7 @@ Json::Value review(Ledger& ledger, const Asked& asked) {
 
     return object({{"coin", ledger.count(Goods::gold)},
                    {"remunerationCoin", gold},
-                   {"canReviewTime", std::to_string(player.canReviewTime)}});
+                   {"canReviewTime", std::to_string(reviewTime(player))}});
 }
 
 // Friends greet the player when the tour is over.

@@ -207,6 +207,18 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
     }
 }
 
+TEST(Review, IsNeverAskedForAgainAfterAYes) {
+    Client game;
+    const auto isAskedAgain = [](const Json::Value& reply) {
+        return std::stoll(reply["canReviewTime"].asString()) <
+               backend::testTime + 5000 * backend::weekSeconds;
+    };
+    EXPECT_TRUE(isAskedAgain(game.ask("finish", "review", {{"userSelect", "0"}})));
+    EXPECT_FALSE(isAskedAgain(game.ask("finish", "review", {{"userSelect", "1"}})));
+    game.world.set(R"({"player": {"canReviewTime": 1401850800}})");    // an older version asked after a year
+    EXPECT_FALSE(isAskedAgain(game.login()["userdata"]));
+}
+
 TEST(News, AreOthersForWhoHasWonTheFestival) {
     Client game;
     const std::string before = game.login()["notice"].asString();
