@@ -195,8 +195,9 @@ void Window::handle(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT: closed = true; break;
     case SDL_MOUSEBUTTONDOWN:
+        takeFocus();
         if (const engine::Point touched = place(event.button.x, event.button.y);
-            event.button.button == SDL_BUTTON_LEFT && isOnGlass(touched))
+            event.button.button == SDL_BUTTON_LEFT && !away && isOnGlass(touched))
             mouse.press(touched);
         break;
     case SDL_MOUSEMOTION: mouse.moveTo(place(event.motion.x, event.motion.y)); break;
@@ -227,7 +228,21 @@ void Window::handle(const SDL_Event& event) {
     }
 }
 
+// Behind a lock screen, a Wayland window opens without the focus, and no event says so.
+void Window::checkFocus() {
+    if (std::exchange(isFocusKnown, true)) return;
+    hasFocus &= (SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS) != 0;
+}
+
+// A click or a touch brings the game back, but isn't a tap in it. Often no event would: a Wayland desktop
+// without a keyboard reports no focus, and X11 without a window manager gives none back.
+void Window::takeFocus() {
+    isFocusKnown = true;
+    if (!std::exchange(hasFocus, true)) SDL_SetWindowInputFocus(window);
+}
+
 void Window::handleFinger(const SDL_TouchFingerEvent& event) {
+    if (event.type == SDL_FINGERDOWN) takeFocus();
     if (away || event.touchId < 0) return;    // below 0: a pen or a mouse, which also sends mouse events
     const int finger = Mouse::fingers + int(event.fingerId);
     const engine::Point place{event.x * float(windowWidth) - float(left),
@@ -286,6 +301,7 @@ double Window::waitForFrame() {
     engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill ? engine::Drawing::always
                                                                         : engine::Drawing::changes);
     if (now - lookedAt >= betweenLooks) {
+        if (lookedAt != Clock::time_point()) checkFocus();    // by the second look, the desktop has decided
         lookedAt = now;
         fitDisplay();
         engine::Sound::shared().keepDevice();

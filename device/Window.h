@@ -37,6 +37,8 @@ private:
     void handleEvents();
     void handle(const SDL_Event& event);
     void handleFinger(const SDL_TouchFingerEvent& event);
+    void checkFocus();
+    void takeFocus();
     void leaveApp();
     void returnToApp();
     void noticeSleep();
@@ -55,7 +57,7 @@ private:
     Clock::time_point drawnAt;          // zero forces a redraw
     std::chrono::nanoseconds asleep;    // timeAsleep() at the last frame or return
     LockWatch lockWatch;
-    bool closed = false, hasFocus = true, away = false;
+    bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
 };
 
 }

@@ -20,7 +20,8 @@ using testing::IsEmpty;
 
 namespace {
 
-Uint32 windowFlags = 0;
+Uint32 windowFlags = SDL_WINDOW_INPUT_FOCUS;
+bool isFocusWanted = false;
 
 // A red phone of 200 x 300 points in an offscreen window, without sound.
 class Window : public testing::Test, TouchHandler, Application {
@@ -110,6 +111,7 @@ protected:
 
 // The offscreen display never gives a window the focus.
 extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
+extern "C" int SDL_SetWindowInputFocus(SDL_Window*) { return isFocusWanted = true, 0; }
 
 TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
     struct Case {
@@ -146,12 +148,26 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
 }
 
 TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
+    windowFlags = 0;
     tell(SDL_WINDOWEVENT_MINIMIZED);
     tell(SDL_WINDOWEVENT_RESTORED);
     EXPECT_THAT(takeNotes(), ElementsAre("left")) << "another window has the focus";
     windowFlags = SDL_WINDOW_INPUT_FOCUS;
     tell(SDL_WINDOWEVENT_RESTORED);
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
+}
+
+// As behind a lock screen, or on a desktop without a keyboard, where a click is the only sign of the player.
+TEST_F(Window, WhichNeverGotTheFocusWaitsForAClick) {
+    windowFlags = 0;
+    constexpr int aWhile = 130;    // frames; a little over two seconds
+    frame(aWhile);
+    EXPECT_THAT(takeNotes(), ElementsAre("left"));
+    press(50, 100);
+    EXPECT_TRUE(isFocusWanted);
+    lift(50, 100);
+    frame(aWhile);
+    EXPECT_THAT(takeNotes(), ElementsAre("back")) << "for good, and the click isn't a tap";
 }
 
 TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
