@@ -274,6 +274,6 @@ TEST(Display, OnlyOneThatRefusesIsMentioned) {
         return testing::internal::GetCapturedStderr();
     };
     EXPECT_EQ(look(), "");
-    setenv("DISPLAY", ":77", 1);
-    EXPECT_THAT(look(), testing::HasSubstr("The display :77 can't be used."));
+    setenv("DISPLAY", "nowhere", 1);
+    EXPECT_THAT(look(), testing::HasSubstr("The display nowhere can't be used."));
 }
