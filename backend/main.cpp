@@ -15,9 +15,9 @@ Runs a game server for one player until Ctrl+C, and prints its address, the
 player's number and the token.
 
   database=FILE    keep the world there; without this it's gone when the server
-                   stops. The world is FILE, together with FILE-journal if
-                   there is one: stop the server, then copy both as a backup,
-                   or move both away to start over
+                   stops. The world is FILE, together with FILE-journal and
+                   FILE-wal if they exist: stop the server, then copy these
+                   files as a backup, or move them away to start over
   preset=NAME      how a new world begins: new (if not given), starter,
                    advanced, collector, full, poor
   port=N           if not given, any free one
