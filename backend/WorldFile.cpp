@@ -66,12 +66,12 @@ std::string whyClosed(const std::string& file, const std::string& database) {
     while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
     std::error_code error;    // a folder owned by root may be unreadable, too
     const bool hasWorld = fs::exists(database, error);
-    const bool isGames =
-        !isFolderClosed || hasWorld || hasPresetsWorld(folder, fs::path(database).filename());
-    if (status.st_uid != 0 || !own.has_relative_path() || !isGames)
+    const bool isAnothers =
+        isFolderClosed && !hasWorld && !hasPresetsWorld(folder, fs::path(database).filename());
+    if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
         return reason + " Use a folder of your own.";
-    const char* all = isFolderClosed && hasWorld ? "-R " : "";    // otherwise -R would be unsafe
-    return closed + " belongs to root. To change that, run:\n\nsudo chown " + all + playerName() + ": " +
+    const char* option = isFolderClosed && hasWorld ? "-R " : "";    // without a world, -R would be unsafe
+    return closed + " belongs to root. To change that, run:\n\nsudo chown " + option + playerName() + ": " +
            (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }
 

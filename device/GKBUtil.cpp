@@ -12,6 +12,9 @@ using backend::Platform;
 
 constexpr const char* text = "Ljava/lang/String;";
 
+// How the game server's links begin, even if the player reaches it as "localhost" or through a tunnel.
+constexpr std::string_view linkStart = "http://127.0.0.1:";
+
 Platform& platform() { return *phone().platform; }
 
 // ---- What the game reads field by field
@@ -158,13 +161,12 @@ void showMessage(const std::string& message, int okId, int cancelId) {
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
-// Only the game server's pages exist. Others just leave a line in the log. In its links the server calls itself
-// 127.0.0.1, even if the player reaches it as "localhost" or through a tunnel.
+// Only the game server's pages exist. Others just leave a line in the log.
 void showWebView(const std::string& url) {
-    const std::string &server = kirzo::serverAddress, itself = "http://127.0.0.1:";
+    const std::string& server = kirzo::serverAddress;
     if (url.starts_with(server)) return phone().surface->openPage(url);
-    const size_t path = url.find('/', itself.size());
-    if (url.starts_with(itself) && path != std::string::npos)
+    const size_t path = url.find('/', linkStart.size());
+    if (url.starts_with(linkStart) && path != std::string::npos)
         phone().surface->openPage(server + url.substr(path + 1));
 }
 
