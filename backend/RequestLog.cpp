@@ -35,7 +35,7 @@ void RequestLog::violation(const std::string& text) {
     const std::lock_guard guard(lock);
     if (std::ranges::count(wrong, text)) return;
     wrong.push_back(text);
-    if (!isRead) std::cerr << text + '\n';    // at once, or another thread's line could come between
+    if (!isRead) std::cerr << text + '\n';    // in one piece, or another thread's line could come between
 }
 
 std::vector<std::string> RequestLog::violations() {

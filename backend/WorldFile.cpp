@@ -70,7 +70,8 @@ std::string whyClosed(const std::string& file, const std::string& database) {
         isFolderClosed && !hasWorld && !hasPresetsWorld(folder, fs::path(database).filename());
     if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
         return reason + " Use a folder of your own.";
-    const char* option = isFolderClosed && hasWorld ? "-R " : "";    // without a world, -R would be unsafe
+    // A folder without a world may hold files that aren't the game's.
+    const char* option = isFolderClosed && hasWorld ? "-R " : "";
     return closed + " belongs to root. To change that, run:\n\nsudo chown " + option + playerName() + ": " +
            (isFolderClosed ? quoted(closed) : quoted(database) + "*");
 }

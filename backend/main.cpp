@@ -84,7 +84,7 @@ int main(int count, char** arguments) {
             std::cerr << "This world is gone when the server stops. To keep it, start with database=FILE.\n";
         const backend::Player player = world.look().player;
         std::cout << server.address() << ' ' << player.sno << ' ' << player.token << std::endl;
-        if (isNew)    // or a mistyped file would look like a lost world
+        if (isNew)    // without this, a typo would look like a lost world
             std::cerr << "Starting a new game in " << std::filesystem::canonical(settings.database).string()
                       << ".\n";
         constexpr timespec second{1, 0};

@@ -6,7 +6,7 @@ namespace device::natives {
 
 namespace {
 
-// The game server has one page for each category, whatever the term.
+// The game server has a single page for all terms.
 void showBoard(const std::string& category, const std::string& term) {
     phone().surface->openPage(kirzo::serverAddress + "page/" + category);
 }

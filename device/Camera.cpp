@@ -52,7 +52,7 @@ double Camera::waitForFrame() {
 
 void Camera::showFrame() {
     Surface::showFrame();
-    if (frames == 0) return;    // the benchmark of the start never waits for a frame
+    if (frames == 0) return;    // as in the benchmark of the start, which needs no pictures
     if (isFilmed()) film.add(surface->read());
     if (frames % framesPerSecond) return;
     save(".png", [this](const std::string& file) { return surface->read().save(file); });

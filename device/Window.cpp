@@ -66,7 +66,7 @@ std::chrono::nanoseconds timeAsleep() {
 
 // Checks in a process of its own: SDL crashes on a display that has neither mouse nor keyboard.
 bool Window::hasDisplay() {
-    std::string display;    // that the desktop names
+    std::string display;    // empty without a desktop
     for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY"})
         if (const char* value = std::getenv(name); value && *value) display = value;
     const pid_t looking = fork();
@@ -234,8 +234,8 @@ void Window::checkFocus() {
     hasFocus &= (SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS) != 0;
 }
 
-// A click or a touch brings the game back, but isn't a tap in it. Often no event would: a Wayland desktop
-// without a keyboard reports no focus, and X11 without a window manager gives none back.
+// A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: Wayland
+// without a keyboard reports no focus, and X11 without a window manager never gives it back.
 void Window::takeFocus() {
     isFocusKnown = true;
     if (!std::exchange(hasFocus, true)) SDL_SetWindowInputFocus(window);
@@ -301,7 +301,7 @@ double Window::waitForFrame() {
     engine::Renderer::shared().setDrawing(now - drawnAt >= longestStill ? engine::Drawing::always
                                                                         : engine::Drawing::changes);
     if (now - lookedAt >= betweenLooks) {
-        if (lookedAt != Clock::time_point()) checkFocus();    // by the second look, the desktop has decided
+        if (lookedAt != Clock::time_point()) checkFocus();    // the focus may come after the first look
         lookedAt = now;
         fitDisplay();
         engine::Sound::shared().keepDevice();

@@ -476,8 +476,8 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
 TEST(World, AsksForNoFilesButItsOwn) {
     if (geteuid() != 0) GTEST_SKIP() << "Only root can create files owned by root.";
     constexpr uid_t player = 65534;
-    umask(022);    // as usual: others can read root's folders
-    EXPECT_EQ(complaint({}), "");    // reads the game's data, which may lie in root's own folder
+    umask(022);                      // as usual: others can read root's folders
+    EXPECT_EQ(complaint({}), "");    // loads the game's data, which the player may not be allowed to read
     const Folder folder;
     const std::string own = folder / "", backup = folder / "backup", data = folder / "data",
                       preset = folder / "preset/advanced";

@@ -267,7 +267,7 @@ TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
 
 TEST(Display, OnlyOneThatRefusesIsMentioned) {
     for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(name);
-    setenv("SDL_VIDEODRIVER", "x11,wayland", 1);    // a text console might do, too
+    setenv("SDL_VIDEODRIVER", "x11,wayland", 1);    // otherwise SDL might use a text console
     const auto look = [] {
         testing::internal::CaptureStderr();
         EXPECT_FALSE(device::Window::hasDisplay());
