@@ -136,11 +136,11 @@ void InvitationMenu::sendInvitation() {
     auto request = HttpConnector::create({this, &InvitationMenu::recvSendInvitationSuccess});
     request->encryptAll = true;
     request->connect(serverAddress + "invite.qvx", invitation);
-    invited->set("isInvited", 1);
-    table->reloadData();
 }
 
 void InvitationMenu::recvSendInvitationSuccess(Dictionary* reply) {
+    invited->set("isInvited", 1);
+    table->reloadData();
     User* user = User::getInstance();
     user->removeMupoFriendInfo(reply->getText("mid"));
     const Dictionary* event = reply->getDictionary("invitationEventData");

@@ -42,6 +42,21 @@ TEST(InvitationMenu, InvitesAndRewards) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
+TEST(InvitationMenu, AFriendWhoseInvitationWasLostCanBeInvitedAgain) {
+    SocialGame game;
+    open(game, InvitationMenu::scene());
+    const int friends = game.count("btn_list_invitation_01.png");
+    game.world().fault({.name = "invite", .cut = true});
+    game.tap("btn_list_invitation_01.png");
+    game.step(0.5);
+    game.tap("btn_yes_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_title_01.png"); }));
+    game.tap("btn_title_01.png");    // the player gives up
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }, 60));
+    open(game, InvitationMenu::scene());
+    EXPECT_EQ(game.count("btn_list_invitation_01.png"), friends);
+}
+
 // The player may still be logged in when the campaign ends.
 TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     SocialGame game(format(R"({"player": {"invitationEnd": %lld}})", backend::testTime + 2 * 3600),
