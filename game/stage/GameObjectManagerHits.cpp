@@ -8,6 +8,8 @@
 #include "game/stage/weapons/Beam.h"
 #include "game/stage/weapons/Raygun.h"
 
+#include <ranges>
+
 namespace kirzo {
 
 namespace {
@@ -26,6 +28,15 @@ void hitAll(Object* asked, Node* layer) {
 
 void hitFirst(Object* asked, Node* layer) {
     for (const Ptr<Node>& other : Node::Walk(*layer)) {
+        auto* object = dynamic_cast<Object*>(other.get());
+        if (object && hit(asked, object)) return;
+    }
+}
+
+// The one in front: lower things are drawn over higher ones.
+void hitLast(Object* asked, Node* layer) {
+    for (const Ptr<Node>& child : layer->getChildren() | std::views::reverse) {
+        const Ptr<Node> other = child;    // it may leave the layer when hit
         auto* object = dynamic_cast<Object*>(other.get());
         if (object && hit(asked, object)) return;
     }
@@ -66,8 +77,8 @@ void GameObjectManager::hitCheckBeam(Beam* beam) {
 }
 
 void GameObjectManager::hitCheckCannon(Cannon* member) {
-    hitFirst(member, itemController->getItemLayer());
-    hitFirst(member, groundObjectController->getPrisonCluster());
+    hitLast(member, itemController->getItemLayer());
+    hitLast(member, groundObjectController->getPrisonCluster());
     groundObjectController->hitcheckToBlock(member);
     if (playerController->isWarp()) enemyController->checkCollisionAll(member);
     else enemyController->checkCollision(member);

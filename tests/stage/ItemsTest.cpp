@@ -70,17 +70,19 @@ TEST(Items, GiveWhatTheyAreWorth) {
     EXPECT_EQ(gauge->getPercentage(), 50) << "four of the eight points that make a dash";
 }
 
-// A member picks up one thing at a time; hits are checked twice a frame.
-TEST(Items, TwoAreCaughtInAFrame) {
+// A member picks up one thing at a time; hits are checked twice a frame. The lowest come first, as they would
+// soon be out of reach.
+TEST(Items, TheLowestTwoAreCaughtInAFrame) {
     Course course;
     course.party().getRegularParty()->death();    // the leader is alone
     std::vector<Ptr<ItemBase>> coins;
-    for (int i = 0; i < 3; ++i)
-        coins.push_back(course.put(course.items().createItem(ItemKind::smallCoin), course.leader(),
-                                   ITEM_STATE::onGround));
+    for (float height : {-20, 20, 0})
+        coins.push_back(course.put(course.items().createItem(ItemKind::smallCoin),
+                                   course.leader() + Point{0, height}, ITEM_STATE::onGround));
     course.step();
-    EXPECT_EQ(std::ranges::count(coins, ITEM_STATE::onGround, [](auto& coin) { return coin->getState(); }),
-              1);
+    std::vector<bool> lie;
+    for (const Ptr<ItemBase>& coin : coins) lie.push_back(coin->getState() == ITEM_STATE::onGround);
+    EXPECT_EQ(lie, std::vector({false, true, false}));
 }
 
 TEST(Items, MultiGoldSplitsCoinsOnceTheyAreInSight) {
