@@ -10,9 +10,12 @@
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/party/ThunderBuddy.h"
+#include "game/stage/weapons/Thunderbolt.h"
 #include "game/stage/weapons/Weapon.h"
 #include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
+
+#include <climits>
 
 using namespace kirzo;
 
@@ -145,6 +148,28 @@ TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
     EXPECT_EQ(convertEngineObjectToString(quests, "", false),
               "type[]=24&type[]=25&achievement[]=2&achievement[]=2")
         << "any boss twice, the first one twice";
+}
+
+// Some bosses throw each bullet behind the last.
+TEST(Bosses, ThunderStrikesTheLatestBullet) {
+    Stage run;
+    g_d_ImmortalityFlg = true;
+    ASSERT_TRUE(run.run());
+    gameObjectManager->isRunning = false;
+    const auto fight = BossGroup::create(1, 20, 10'000);    // he is still out of reach
+    std::vector<Ptr<BossBullet>> bullets;
+    for (int z : {3, 2, 1}) {
+        bullets.push_back(BossBullet::create({"bs101_t1.png", 1000, 0, 1}));
+        bullets.back()->setPosition(320, 500);
+        bullets.back()->isCollisionOn = true;
+        gameObjectManager->bossBulletLayer->addChild(bullets.back(), z);
+    }
+    const auto companion = ThunderBuddy::create({}, 1, 1, PLAIN);
+    const auto bolt = Thunderbolt::create(companion, 100, PLAIN, 2);
+    EXPECT_TRUE(fight->attackThunder(bolt));
+    std::vector<int> left;
+    for (const Ptr<BossBullet>& bullet : bullets) left.push_back(bullet->getHp());
+    EXPECT_EQ(left, std::vector({1000, 900, 900}));
 }
 
 TEST(Bosses, PhantomsGrowWithinARunOnly) {

@@ -264,10 +264,11 @@ bool BossGroup::attackThunder(Thunderbolt* bolt) {
         for (int i = 1; i <= strikes; ++i) makeThunder(boss, bolt, first + Point{i * strikeSpacing, 0});
         return true;
     }
-    // Otherwise it strikes his bullets, once each; any strikes left over hit the last one.
+    // Otherwise it strikes his bullets once each, the latest first; any strikes left over hit the last one.
     int left = strikes;
     Ptr<Enemy> struck;
-    for (const Ptr<Node>& child : gameObjectManager->bossBulletLayer->getChildren() | std::views::reverse) {
+    const auto bullets = gameObjectManager->bossBulletLayer->childrenByAge();
+    for (const Ptr<Node>& child : bullets | std::views::reverse) {
         if (left == 0) break;
         auto* bullet = dynamic_cast<Enemy*>(child.get());
         if (!bullet || !canAttackThunder(bullet, bolt->getAttackRange())) continue;
