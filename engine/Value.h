@@ -2,6 +2,7 @@
 
 #include "engine/Ref.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <functional>
 #include <optional>
@@ -65,6 +66,9 @@ int toInt(const Ref* element, int missing = 0);    // also `missing` outside 32 
 int64_t toInt64(const Ref* element, int64_t missing = 0);
 double toDouble(const Ref* element, double missing = 0);
 std::string toText(const Ref* element, std::string_view missing = {});
+
+// For sums: calculated with 64 bits, they end at the largest and the smallest int.
+constexpr int clampToInt(int64_t sum) { return int(std::clamp<int64_t>(sum, INT32_MIN, INT32_MAX)); }
 
 // Something to put into a container: any object, or a number or text, which is turned into one.
 class Element : public Ptr<Ref> {

@@ -82,7 +82,7 @@ void holdInBounds(UserBuddyData& buddy) {
     buddy.level = std::clamp(buddy.level, 0, highestLevel);
 }
 
-int getExpPercent(int exp, int level, int attr, int rank, int type) {
+int getExpPercent(int64_t exp, int level, int attr, int rank, int type) {
     if (level >= getBuddyMaxLevel(attr, rank, type)) return 100;
     const int64_t start = getStaticBuddyData(attr, rank, level, type).exp;
     const int64_t next = getStaticBuddyData(attr, rank, level + 1, type).exp;

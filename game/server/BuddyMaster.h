@@ -15,7 +15,7 @@ inline const StaticBuddyData& getStaticBuddyData(const UserBuddyData* buddy) {
     return getStaticBuddyData(buddy->attr, buddy->rank, buddy->level, buddy->type);
 }
 void holdInBounds(UserBuddyData& buddy);    // clamps rank and level: replies may contain anything
-int getExpPercent(int exp, int level, int attr, int rank, int type);    // progress within the level
+int getExpPercent(int64_t exp, int level, int attr, int rank, int type);    // progress within the level
 int getExpPercent(const UserBuddyData* buddy);
 int calcKirzoPower(int rank, int level);    // its share of the party's power
 int getUnlockLevel(int place);              // user level that unlocks a place in the party; -1: no such place

@@ -16,7 +16,7 @@ namespace kirzo {
 //     readFields(readRecord(reply, "raidInfo"), raidInfo, raidFields);
 //
 // Replies come from outside: a value that can't be converted to the member's type counts as missing. Without
-// a dictionary, every key is missing.
+// a dictionary, every key is missing. Any number is possible, so add and subtract with 64 bits: clampToInt().
 inline constexpr std::nullopt_t unchanged = std::nullopt;
 
 template <class Record> struct Field {
@@ -27,7 +27,10 @@ template <class Record> struct Field {
 };
 
 inline void readValue(const Ref* value, int& member) { member = toInt(value, member); }
-inline void readValue(const Ref* value, int64_t& member) { member = toInt64(value, member); }
+inline void readValue(const Ref* value, int64_t& member) {
+    constexpr int64_t largest = int64_t(1) << 53;    // that JSON holds exactly; sums don't overflow
+    member = std::clamp(toInt64(value, member), -largest, largest);
+}
 inline void readValue(const Ref* value, float& member) { member = float(toDouble(value, member)); }
 inline void readValue(const Ref* value, bool& member) { member = toInt64(value, member) != 0; }
 // The overloads for texts aren't inlined: the compiler would warn about them in records that have no text.

@@ -10,6 +10,7 @@ namespace kirzo {
 namespace {
 
 constexpr int day = 24 * 60 * 60, week = 7 * day;    // seconds
+constexpr int highestUserLevel = 99;                 // more than anybody can reach
 constexpr const char* lastRankingKey = "lastrankingdt";
 
 // Never destroyed: the statics that it needs would be gone first.
@@ -96,9 +97,8 @@ User::User() {
     ticketTimer = ZTTimer::startTimer(1, {this, [this] { timeUpTicketRecover(); }}, true);
 }
 
-// Replies may contain any number: the sum must not overflow.
 int User::countFreeDraws() const {
-    return int(std::clamp<int64_t>(int64_t(getFreeGachaCnt()) + supergoldgachacnt, 0, INT_MAX));
+    return std::max(0, clampToInt(int64_t(getFreeGachaCnt()) + supergoldgachacnt));
 }
 
 void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areAllSent) {
@@ -111,6 +111,7 @@ void User::setLoginData(const Dictionary* reply) {
     readFields(reply, *this, newsFields);
     if (const Dictionary* userdata = reply->getDictionary("userdata")) {
         readFields(userdata, *this, accountFields);
+        level = std::clamp(level, 0, highestUserLevel);
         setGoods(userdata, &Goods::login, false);
     }
     setLevelInfo(reply);

@@ -168,12 +168,12 @@ void GameObjectManager::endPauseLayer() {
 // ---- Score, coins and offers
 
 void GameObjectManager::addScore(int points, Point point) {
-    tally.score += points;
+    tally.score = clampToInt(int64_t(tally.score) + points);
     if (g_isDispParams) EffectFactory::createAddScore(points, effectLayer, point, 0);
 }
 
 void GameObjectManager::addBonusScore(int points, bool inWarp) {
-    tally.score += points;
+    tally.score = clampToInt(int64_t(tally.score) + points);
     EffectFactory::createAddBonusScore(points, inWarp, effectLayer, 0);
 }
 
@@ -218,13 +218,13 @@ int GameObjectManager::getOfferGemCost(int item) const {
 // Each offer is charged once, however often the player took it.
 int GameObjectManager::calcUseGem() const {
     const bool isReviveFree = User::getInstance()->get_continue_item_cnt() > 0;
-    int gems = 0;
+    int64_t gems = 0;
     if (tally.reviveCount && !isReviveFree) gems += getOfferGemCost(reviveItem);
     if (tally.changeLeaderCount) gems += getOfferGemCost(changeItem);
     if (tally.lastRunCount) gems += getOfferGemCost(lastRunItem);
     if (tally.multiGoldCount) gems += getOfferGemCost(goldRushItem);
     if (tally.gemDashCount) gems += getOfferGemCost(gemDashItem);
-    return gems;
+    return clampToInt(gems);
 }
 
 int GameObjectManager::calcStartDashDistance() const {

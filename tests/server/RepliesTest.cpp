@@ -6,12 +6,15 @@
 #include "game/screens/social/InvitationMenu.h"
 #include "game/screens/social/MessageMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/screens/store/PurchaseGoldMenu.h"
+#include "game/screens/store/SelectScrollBuyMenu.h"
 #include "game/server/RankingCellData.h"
 #include "game/server/ServerAddress.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/server/Reply.h"
 #include "tests/support/LoggedIn.h"
+#include "tests/support/Mishaps.h"
 
 using namespace kirzo;
 
@@ -233,3 +236,47 @@ TEST_P(Replies, AreTaken) {
 
 INSTANTIATE_TEST_SUITE_P(OfOtherServers, Replies, testing::ValuesIn(cases),
                          [](const auto& info) { return std::string(info.param.name); });
+
+// Any number may be garbled. Sums of such numbers must not overflow, whether the log-in brought them or what
+// the player does next.
+class ReplyNumbers : public testing::TestWithParam<const char*> {
+protected:
+    template <class... Buttons> void visit(const Ptr<Scene>& screen, const Buttons&... buttons) {
+        game.user().gem = game.user().coin = 50000;    // for the next purchase
+        game.user().continueItemCnt = 0;
+        game.open(screen);
+        (tapAndWait(buttons), ...);
+    }
+    void tapAndWait(Point point) {
+        game.tap(point);
+        game.step(0.5);
+    }
+    void tapAndWait(const char* button) {
+        if (game.shows(button)) game.tap(button);
+        game.step(2);
+    }
+    void runErrands() {
+        visit(PurchaseGoldMenu::scene(HeadFrom::home), firstPack, "btn_buy_01.png");
+        visit(SelectScrollBuyMenu::scene(), Point{442, 530}, yes);
+        visit(GemMenu::scene(HeadFrom::home), firstPack, "btn_buy_gem_01.png");
+        visit(GachaMenu::scene(), drawOne, yes);
+        visit(MessageMenu::scene(MenuFrom::home), "btn_list_receives_01.png", yes);
+        visit(InvitationMenu::scene(), "btn_list_invitation_01.png", yes);
+        visit(ResultMenu::scene({.score = 100, .distance = 300, .coin = 100}), Point{320, 480});
+    }
+
+    LoggedIn game;
+};
+
+TEST_P(ReplyNumbers, MayBeAnything) {
+    game.world().fault(
+        {.times = -1, .twist = [](Json::Value& reply) { mishaps::inflate(reply, GetParam()); }});
+    runErrands();
+    game.show(TitleMenu::scene());
+    game.step(10);
+    runErrands();
+}
+
+INSTANTIATE_TEST_SUITE_P(OfAnySize, ReplyNumbers,
+                         testing::Values("2147483647", "-2147483648", "9223372036854775807",
+                                         "-9223372036854775808"));

@@ -1,7 +1,10 @@
 // What a missing, wrong or repeated part of a reply means, one rule per test.
 #include "game/phone/Texts.h"
 #include "game/server/User.h"
+#include "rules/BuddyStats.h"
 #include "tests/server/Reply.h"
+
+#include <climits>
 
 using namespace kirzo;
 
@@ -57,6 +60,32 @@ TEST_F(UserRules, NumbersBeyondAllMeasure) {
     user.coin = 2147483647;
     user.addCoin(2);
     EXPECT_EQ(user.coin, 2147483647);
+    user.coin = INT_MIN;
+    user.reduceCoin(2);
+    EXPECT_EQ(user.coin, INT_MIN);
+    user.setUserData(reply(R"({"userData": {"gem": "-9223372036854775808"}})").get());
+    user.uncelebratedGem = 5;
+    EXPECT_FALSE(user.hasGem(1));
+    EXPECT_GT(User::getRemainingTime(INT64_MAX).days, 0);
+    EXPECT_EQ(User::getRemainingTime(INT64_MIN).days, 0);
+
+    for (int place : {0, 1}) user.setActiveBuddy(place, METAL_50_FIRE);
+    user.setSubBuddy(reply(R"({"subBuddyList": [[-103, -2147483648]]})").get());
+    EXPECT_EQ(std::pair(user.getActiveBuddyNo(0), user.getActiveBuddyNo(1)), std::pair(-1, -1));
+
+    const auto login =
+        reply(R"({"userdata": {"level": 5, "exp": 2147483647}, "userLevelMaster": [[5, 10], [6, 11]]})");
+    user.setLoginData(login);
+    EXPECT_GE(user.getExpGaugePercent(), 100);
+    user.setLoginData(reply(R"({"userdata": {"level": 2147483647}})").get());
+    EXPECT_LT(user.level, 1000) << "dashes grow with it";
+
+    const Ptr<RankingInfo> places = ranking(1, 1, 8);
+    for (int grade : {INT_MIN, INT_MAX}) {
+        places->myScore->grade = grade;
+        user.setRankingInfo(places);
+        EXPECT_EQ(user.getNearlyRankingInfo()->getArray("ranking")->count(), grade < 0 ? 8 : 0);
+    }
     user.setShotMast(reply(R"({"shotMaster": [[20, 1, 2147483647, 0, -2147483648, 0, 0, 0]]})").get());
     const ShotInfo shot = user.getShotInfo(0, 1, 0);
     EXPECT_LT(shot.power, 1000000) << "companions add to it";

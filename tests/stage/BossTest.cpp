@@ -1,6 +1,7 @@
 #include "game/stage/bosses/BossBullet.h"
 #include "game/stage/bosses/BossGroup.h"
 #include "game/stage/bosses/PhantomBoss.h"
+#include "game/stage/bosses/RaidBossGroup.h"
 #include "game/stage/bosses/RaidBosses.h"
 
 #include "game/phone/Conversion.h"
@@ -92,6 +93,32 @@ TEST(Raid, OneElementDoesDragonsHalfTheHarmAndKrakensTwice) {
         const auto companion = ThunderBuddy::create({}, 5, 1, costume);
         EXPECT_EQ(dynamic_cast<RaidBoss&>(*boss).calcDamageForThunderBuddy(companion),
                   companion->getShotPower() * harm / 100);
+    }
+}
+
+// What the server says about a raid boss may be garbled.
+TEST(Raid, ABossOfAnySize) {
+    for (int number : {INT_MIN, INT_MAX}) {
+        Stage run;
+        ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
+        RaidInfo raid = *User::getInstance()->getRaidInfo();
+        raid.lastHp = raid.maxHp = raid.bulletHp = raid.score = raid.bulletScore = raid.weakAtk = number;
+        const Ptr<Boss> boss = Boss::createRaidBoss(raid);
+        const auto weapon = Weapon::create("bs101_t1.png", 100, FIRE, PLAIN);
+        boss->hasHit(weapon);
+        EXPECT_EQ(boss->getHp(), 0);
+
+        User::getInstance()->getRaidInfo()->dropCnt = number;
+        gameObjectManager->addBonusScore(number, false);
+        gameObjectManager->addBonusScore(number, false);
+        EXPECT_EQ(gameObjectManager->getScore() > 0, number > 0);
+        gameObjectManager->isRunning = false;
+        const auto fight = RaidBossGroup::create(20, 10'000);
+        run.screen()->addChild(fight);
+        fight->update(1 / 60.f);
+        run.find<Boss>()->explosion();
+        fight->update(0);
+        EXPECT_LT(gameObjectManager->itemController->getItemLayer()->getChildrenCount(), 1000);
     }
 }
 

@@ -42,6 +42,8 @@ constexpr const char* playerChanges[] = {
 constexpr int statuses[] = {403, 404, 500, 503};
 constexpr const char* texts[] = {"",     "{}",           "[]",
                                  "null", "{\"coin\": 1", "<html>Welcome to our network</html>"};
+constexpr const char* extremes[] = {"2147483647", "-2147483648", "9223372036854775807",
+                                    "-9223372036854775808"};
 constexpr int latest = 35;    // seconds; the game waits for 30
 
 template <class List> auto choose(const List& list, std::mt19937& dice) {
@@ -76,14 +78,25 @@ void twist(Json::Value& reply, unsigned seed) {
 
 }
 
+void inflate(Json::Value& reply, const Json::Value& number) {
+    std::vector<Json::Value*> all;
+    collect(reply, all);
+    for (Json::Value* value : all) {
+        if (value->isNumeric() && *value != 0 && *value != 1) *value = number;
+    }
+}
+
 backend::Fault ofAReply(std::mt19937& dice) {
     backend::Fault fault;
-    switch (dice() % 7) {
+    switch (dice() % 8) {
     case 0: fault.status = choose(statuses, dice); break;
     case 1: fault.text = choose(texts, dice); break;
     case 2: fault.cut = true; break;
     case 3: fault.drop = true; break;
     case 4: fault.delay = double(dice() % latest); break;
+    case 5:
+        fault.twist = [number = choose(extremes, dice)](Json::Value& reply) { inflate(reply, number); };
+        break;
     default: fault.twist = [seed = dice()](Json::Value& reply) { twist(reply, seed); };
     }
     return fault;

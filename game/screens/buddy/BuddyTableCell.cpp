@@ -103,7 +103,7 @@ void BuddyTableCell::selected() {
 }
 
 void BuddyTableCell::deselected() {
-    restCount = std::min(restCount + 1, count);
+    if (restCount < count) ++restCount;
     refresh(false);
 }
 

@@ -77,7 +77,7 @@ void AnticipationPanel::showAnticipation(const Anticipation& expected) {
     compositionTypeIcon->setPicture(kind == 0 ? "ico_union_strength_01.png" : "ico_union_evo_01.png");
     expectedAttack->setNum(getStaticBuddyData(attr, rank, level, type).attack);
     expectedExpBar->setVisible(kind == 0);
-    showExpPb(expectedExpBar, getExpPercent(exp + gainexp, level, attr, rank, type));
+    showExpPb(expectedExpBar, getExpPercent(int64_t(exp) + gainexp, level, attr, rank, type));
     currentExpBar->setVisible(base && !grows);    // the next level's bar starts from zero
 
     for (Node* part : {sheet.get(), values.get(), static_cast<Node*>(glow)}) part->setVisible(true);

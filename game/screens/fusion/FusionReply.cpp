@@ -53,10 +53,10 @@ FusionResult describe(const Anticipation& after, const Settlement& settlement) {
     result.isEvolution = after.compositiontype != 0;
     result.endLevel = after.level;
     result.endPercent =
-        getExpPercent(after.exp + after.gainexp, after.level, after.attr, after.rank, after.type);
+        getExpPercent(int64_t(after.exp) + after.gainexp, after.level, after.attr, after.rank, after.type);
     if (result.isEvolution) return result;
-    result.startLevel = settlement.prelevel;
-    result.startPercent = getExpPercent(after.exp, settlement.prelevel, after.attr, after.rank, after.type);
+    result.startLevel = std::clamp(settlement.prelevel, 1, after.level);
+    result.startPercent = getExpPercent(after.exp, result.startLevel, after.attr, after.rank, after.type);
     return result;
 }
 

@@ -169,7 +169,7 @@ bool takeDraw(const Dictionary* reply, GachaDraw& draw) {
     draw = drawn;
 
     User* user = User::getInstance();
-    if (price.isInGems) user->gem = result->getInt64("gem", user->gem);
+    if (price.isInGems) readValue(result->at("gem"), user->gem);
     else user->coin = result->getInt("coin", user->coin);
     if (const Dictionary* totals = reply->getDictionary("userData"))
         user->goldMaterialCnt = totals->getInt("goldMaterialCnt", user->goldMaterialCnt);

@@ -7,9 +7,13 @@
 #include "game/server/ReplyFields.h"
 #include "game/server/User.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
+
+constexpr int longestBonusStage = 3600;    // seconds
 
 // Pearls collected so far, according to the first listed quest that is only about pearls.
 void countPearls(CollectionItemNum (&targets)[5]) {
@@ -62,7 +66,7 @@ GameStartArgs makeStartArgs(const StartItems& items, const Dictionary* reply) {
     countPearls(start.collectionTargets);
     if (const Dictionary* bonusStage = User::getInstance()->getOpenedBonusStage()) {
         start.isBonusStage = true;
-        start.limitTime = bonusStage->getInt("limitTime");
+        start.limitTime = std::clamp(bonusStage->getInt("limitTime"), 0, longestBonusStage);
         start.bonusTitle = getBonusStageText("title");
         start.bonusSubTitle = getBonusStageText("subTitle");
     } else if (reply->has("collectionItemColor") && reply->has("collectionItemDistance")) {

@@ -27,6 +27,7 @@
 #include "game/server/HttpConnector.h"
 #include "game/server/QuestManager.h"
 #include "game/server/Refusal.h"
+#include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/stage/course/BonusStageSet.h"
@@ -365,7 +366,7 @@ void ShopMenu::recvGameStartSuccess(Dictionary* reply) {
 
 void ShopMenu::takeTotals(const Dictionary* reply) {
     User* user = User::getInstance();
-    user->gem = reply->getInt64("afterGem", user->gem);
+    readValue(reply->at("afterGem"), user->gem);
     user->coin = reply->getInt("afterCoin");
     headerLayer->countUpGem(int(user->gem));
     headerLayer->countUpGold(user->coin);

@@ -223,7 +223,7 @@ void BonusRoulettDialog::settingResultAnnounce() {
 // The player's gold already includes that of the run.
 bool BonusRoulettDialog::canWinMore() const {
     const User& user = *User::getInstance();
-    return user.isItemSoldForGems(itemId) && maxGold - user.coin > resultGold - beginGold;
+    return user.isItemSoldForGems(itemId) && int64_t(maxGold) - user.coin > resultGold - beginGold;
 }
 
 void BonusRoulettDialog::offerSecondSpin() {

@@ -12,7 +12,6 @@
 #include "rules/RunRewards.h"
 
 #include <algorithm>
-#include <climits>
 
 namespace kirzo {
 
@@ -74,10 +73,8 @@ Point stand(Point at, Edge edge) {
     return {at.x, at.y + (edge == Edge::upper ? extra : edge == Edge::none ? extra / 2 : 0)};
 }
 
-// Limited to an int, as the server may send any amount.
 int countGoldBefore(const RunSettlement& run) {
-    const int64_t gold = int64_t(User::getInstance()->coin) - run.gold;
-    return int(std::clamp<int64_t>(gold, INT_MIN, INT_MAX));
+    return clampToInt(int64_t(User::getInstance()->coin) - run.gold);
 }
 
 template <size_t n> void addPictures(Node* parent, const Picture (&pictures)[n]) {

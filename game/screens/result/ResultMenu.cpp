@@ -37,7 +37,7 @@ int getMyGrade() {
     return mine ? mine->getInt("grade") : 0;
 }
 
-Ptr<Dictionary> findRowOfGrade(int grade) {
+Ptr<Dictionary> findRowOfGrade(int64_t grade) {
     const Array* rows = User::getInstance()->getRankingInfo()->getArray("ranking");
     for (int i = 0; i < rows->count(); ++i) {
         if (rows->getDictionary(i)->getInt("grade") == grade) return rows->getDictionary(i);
@@ -50,7 +50,8 @@ void readRouletteResult(const Dictionary* reply) {
     if (!totals) return;
     User& user = *User::getInstance();
     user.coin = totals->getInt("resultCoin", user.coin);
-    const int64_t gems = totals->getInt64("resultGem", -1);
+    int64_t gems = -1;
+    readValue(totals->at("resultGem"), gems);
     if (gems >= 0) user.gem = gems;
 }
 
@@ -113,7 +114,7 @@ void ResultMenu::didLoadRanking(RankingInfo* info) {
     const int oldGrade = getMyGrade(), newGrade = info->myScore->grade;
     User::getInstance()->setRankingInfo(info);
     const bool hasRisen = oldGrade == 0 || newGrade < oldGrade;
-    if (run.isNewRecord() && hasRisen) overtakenFriendRow = findRowOfGrade(newGrade + 1);
+    if (run.isNewRecord() && hasRisen) overtakenFriendRow = findRowOfGrade(int64_t(newGrade) + 1);
     checkServerResponseComplete();
 }
 

@@ -14,8 +14,6 @@ namespace {
 
 constexpr int pointsPerExp = 100;
 
-int toScore(int64_t points) { return int(std::min<int64_t>(points, INT_MAX)); }
-
 int getBestScore() {
     const Dictionary* ranking = User::getInstance()->getRankingInfo();
     const Dictionary* mine = ranking ? ranking->getDictionary("myScore") : nullptr;
@@ -53,7 +51,7 @@ RunSettlement::RunSettlement(const GameResultArgs& run) : run(run), gold(run.coi
     levelAfter = user.level;
     percentAfter = user.getExpGaugePercent();
 
-    finalScore = toScore(points + points * getLevelUpBonus(levelAfter) / 100);
+    finalScore = clampToInt(points + points * getLevelUpBonus(levelAfter) / 100);
     acquiredExp = calcAcquiredExp(finalScore);
     bestScore = getBestScore();
     isBonusStage = user.getOpenedBonusStage();
@@ -61,12 +59,12 @@ RunSettlement::RunSettlement(const GameResultArgs& run) : run(run), gold(run.coi
 
 int RunSettlement::calcAcquiredExp(int64_t points) {
     const User& user = *User::getInstance();
-    const int room = user.getNeedExpForLevelUp(UserAccount::maxLevel) - user.exp;
-    return int(std::min<int64_t>(points / pointsPerExp, std::max(0, room)));
+    const int64_t room = int64_t(user.getNeedExpForLevelUp(UserAccount::maxLevel)) - user.exp;
+    return int(std::clamp<int64_t>(points / pointsPerExp, 0, std::max<int64_t>(0, room)));
 }
 
 int RunSettlement::calcLevelBonus() const {
-    return toScore((int64_t(run.score) + run.distance) * getLevelUpBonus(levelAfter) / 100);
+    return clampToInt((int64_t(run.score) + run.distance) * getLevelUpBonus(levelAfter) / 100);
 }
 
 int64_t RunSettlement::calcLevelGems() const {

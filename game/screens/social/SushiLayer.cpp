@@ -116,7 +116,8 @@ void SushiLayer::showTickets() {
 }
 
 void SushiLayer::showTime() {
-    const int rest = std::max(int(User::getInstance()->ticketRecoverTime), 0);
+    const float time = User::getInstance()->ticketRecoverTime;
+    const int rest = time > 0 && time < User::timeNotTold ? int(time) : 0;
     minutes->setNum(rest / 60);
     seconds->setNum(rest % 60);
 }

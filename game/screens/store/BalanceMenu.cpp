@@ -15,7 +15,6 @@
 #include "game/ui/TextColors.h"
 
 #include <algorithm>
-#include <climits>
 
 namespace kirzo {
 
@@ -90,8 +89,7 @@ BalanceMenu::BalanceMenu(Node* store, Currency currency, const Callback& closed)
 void BalanceMenu::didFinishLoadBalance(Dictionary* reply) {
     const auto& keys = looks[int(currency)].keys;
     const int paid = reply->getInt(keys[0]), given = reply->getInt(keys[1]);
-    const int all =
-        keys[2] ? reply->getInt(keys[2]) : int(std::clamp<int64_t>(int64_t(paid) + given, 0, INT_MAX));
+    const int all = keys[2] ? reply->getInt(keys[2]) : std::max(0, clampToInt(int64_t(paid) + given));
     if (currency == Currency::gold && reply->has(keys[0]) && reply->has(keys[1]))
         User::getInstance()->coin = all;
     const int amounts[] = {paid, given, all};

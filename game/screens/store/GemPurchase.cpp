@@ -58,8 +58,9 @@ void GemPurchase::ask() {
         return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxGems));
     }
     auto dialog = ZTDialog::create();
-    dialog->message = pack.gemsOnSale > 0 ? format(t00477, pack.gems, pack.gemsOnSale - pack.gems)
-                                          : format(t00008_1, pack.gems);
+    dialog->message = pack.gemsOnSale > 0
+                          ? format(t00477, pack.gems, clampToInt(int64_t(pack.gemsOnSale) - pack.gems))
+                          : format(t00008_1, pack.gems);
     dialog->imageFileName = pack.picture;
     dialog->number = pack.gems;
     dialog->priceType = PriceType::money;

@@ -75,7 +75,7 @@ void SelectScrollBuyMenu::sendBuy() {
         return ZTDialog::showDialog(ZTDialogType::BUY_GEM, t00038,
                                     {this, [] { openGemStore(HeadFrom::preparation); }});
     }
-    if (user.continueItemCnt + amount > maxScrolls)
+    if (int64_t(user.continueItemCnt) + amount > maxScrolls)
         return ZTDialog::showDialog(ZTDialogType::OK, format(t00138, maxScrolls));
     const auto purchase = Dictionary::create(
         {{"sno", user.memberNo}, {"m", "buyItemByGem"}, {"itemid", "CONTINUE"}, {"amount", amount}});

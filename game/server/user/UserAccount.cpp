@@ -8,6 +8,8 @@ namespace kirzo {
 
 namespace {
 
+constexpr double highestPercent = 1e6;    // above 100 while the new level hasn't been counted
+
 // A row of "userLevelMaster" is an array in this order.
 const Field<UserLevelMaster> levelFields[] = {
     {"level",   &UserLevelMaster::level,   0},
@@ -46,7 +48,7 @@ int UserAccount::getExpGaugePercent() const {
     if (level >= maxLevel) return 100;
     const int start = getNeedExpForLevelUp(level), next = getNeedExpForLevelUp(level + 1);
     if (next <= start) return 0;    // the table hasn't arrived yet
-    return int(std::max(0.0, 100.0 * (double(exp) - start) / (double(next) - start)));
+    return int(std::clamp(100.0 * (double(exp) - start) / (double(next) - start), 0.0, highestPercent));
 }
 
 void UserAccount::setLevelUpped(bool flag) {

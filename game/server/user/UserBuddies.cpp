@@ -108,9 +108,10 @@ void UserBuddies::setSubBuddy(const Dictionary* reply) {
 }
 
 void UserBuddies::checkUnsetActiveSubBuddy(int no) {
-    int left = getSubBuddyCnt(getSubBuddyKeyByNo(no));
+    const int owned = getSubBuddyCnt(getSubBuddyKeyByNo(no));
+    int placed = 0;
     for (int place = 0; place < partyPlaces; ++place) {
-        if (getActiveBuddyNo(place) == no && left-- < 1) unsetActiveBuddy(place);
+        if (getActiveBuddyNo(place) == no && ++placed > owned) unsetActiveBuddy(place);
     }
 }
 

@@ -2,9 +2,6 @@
 
 #include "game/Engine.h"
 
-#include <algorithm>
-#include <climits>
-
 namespace kirzo {
 
 // A lottery. `value` is the price of one draw, `value2` of five.
@@ -52,7 +49,7 @@ public:
     int freeGachaIsToday = 0;    // today's has been used
     int freeGachaCnt = 0, freeGachaRestTime = 0;
     void setFreeGachaUserInfo(const Dictionary* reply);
-    int getFreeGachaCnt() const { return std::min(freeGachaCnt, INT_MAX - 1) + !freeGachaIsToday; }
+    int getFreeGachaCnt() const { return clampToInt(int64_t(freeGachaCnt) + !freeGachaIsToday); }
     void setFreeGachaCnt(int count) { freeGachaCnt = count; }
     void setFreeGachaRestTime(int seconds) { freeGachaRestTime = seconds; }
     void setFreeGachaIsToday(int used) { freeGachaIsToday = used; }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <algorithm>
-#include <cstdint>
+#include "game/Engine.h"
 
 namespace kirzo {
 
@@ -14,8 +13,9 @@ public:
     int goldMaterialCnt = 0, silverMaterialCnt = 0;    // cheese, for fusions
     int supergoldgachacnt = 0;                         // golden tickets for the lottery
 
-    void addCoin(int n) { coin = int(std::min<int64_t>(int64_t(coin) + n, INT32_MAX)); }
-    void reduceCoin(int n) { coin -= n; }    // may fall below 0: the server has the last word
+    void addCoin(int n) { coin = clampToInt(int64_t(coin) + n); }
+    // May fall below 0: the server has the last word.
+    void reduceCoin(int n) { coin = clampToInt(int64_t(coin) - n); }
     bool hasCoin(int n) const { return coin >= n; }
     int64_t getShownGem() const { return gem - uncelebratedGem; }
     bool hasGem(int64_t n) const { return getShownGem() >= n; }

@@ -9,8 +9,9 @@ namespace kirzo {
 
 namespace {
 
-constexpr int loadedPlaces = 200;    // of this week's ranking; lower ones are loaded separately
-constexpr int placesAround = 5;      // above and below the player
+constexpr int loadedPlaces = 200;           // of this week's ranking; lower ones are loaded separately
+constexpr int placesAround = 5;             // above and below the player
+constexpr int lastGrade = 1'000'000'000;    // further down than any ranking goes
 constexpr double highestScore = INT32_MAX;
 
 const Array* rowsOf(const Dictionary* ranking) { return ranking ? ranking->getArray("ranking") : nullptr; }
@@ -76,7 +77,7 @@ void UserRankings::setNearlyRankingInfo(const RankingInfo* info) {
 Ptr<Dictionary> UserRankings::getNearlyRankingInfo() const {
     if (!rankingInfo) return nullptr;
     Dictionary* own = rankingInfo->getDictionary("myScore");
-    const int first = std::max(own->getInt("grade") - placesAround, 1);
+    const int first = std::clamp(own->getInt("grade"), 1 + placesAround, lastGrade) - placesAround;
     auto rows = Array::create();
     for (int grade = first; grade <= first + 2 * placesAround; ++grade) {
         if (grade <= loadedPlaces && grade > getRankingCount()) break;

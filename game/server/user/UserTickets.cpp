@@ -55,8 +55,9 @@ void UserTickets::recvBuyTicketRequest(const Dictionary* reply) {
 }
 
 RemainingTime UserTickets::getRemainingTime(int64_t until) {
-    const int64_t seconds = std::max<int64_t>(until - KirzoGKBUtil::getNow(), 0);
-    return {int(seconds / day), int(seconds % day / hour), int(seconds % hour / minute)};
+    const int64_t now = std::max<int64_t>(KirzoGKBUtil::getNow(), 0);
+    const int64_t seconds = until > now ? until - now : 0;
+    return {clampToInt(seconds / day), int(seconds % day / hour), int(seconds % hour / minute)};
 }
 
 }

@@ -12,7 +12,8 @@ struct RemainingTime {
 class UserTickets {
 public:
     int ticketCnt = 0;
-    float ticketRecoverTime = 2147483648.0f;    // seconds until the next one
+    static constexpr float timeNotTold = 2147483648.0f;
+    float ticketRecoverTime = timeNotTold;    // seconds until the next one
 
     void startTicketSystem() { isTicketSystemOn = true; }    // the log-in has said how many there are
     void getPlayTicketRequest();                             // asks the server again

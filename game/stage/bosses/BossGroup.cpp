@@ -44,7 +44,7 @@ constexpr QuestConditionType bossQuests[] = {
 // Bonus items lie on rings around the fallen boss, each twice as wide as the last.
 constexpr int firstAngle = 150, lastAngle = 510;
 constexpr float firstRadius = 60, firstHopWidth = 5, sideThreshold = 10;
-constexpr int fewestItems = 11;
+constexpr int fewestItems = 11, mostDrops = 100;    // the server says how many a raid boss drops
 
 // Beaten within this share of the reference time, he drops one more item.
 constexpr struct {
@@ -177,7 +177,7 @@ void BossGroup::createBonus(Enemy* enemy) {
 }
 
 void BossGroup::splitCreateBonus() {
-    const int count = boss->getBonusItemCount();
+    const int count = std::min(boss->getBonusItemCount(), mostDrops);
     if (count <= 0) return;    // a raid boss may drop nothing
     ring = {firstAngle, 360 / count, firstRadius, firstHopWidth};
     for (int left = std::max(2 * count, fewestItems); left > 0; --left) {

@@ -3,6 +3,8 @@
 #include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/Weapon.h"
 
+#include <algorithm>
+#include <climits>
 #include <cmath>
 #include <numbers>
 
@@ -13,7 +15,7 @@ int RaidBossAttr::calcRaidDamage(float power, int costume, int attribute) const 
     if (costume == bonusCostume) damage += damage * bonusPercent / 100;
     // A weakness doubles the power, but not the costume's bonus.
     if (attribute == specialAttribute) damage = isWeakness ? damage + power : damage / 2;
-    return int(damage);
+    return int(std::clamp(damage, 0.0, double(INT_MAX)));
 }
 int RaidBossAttr::calcRaidDamage(const Weapon* weapon) const {
     return calcRaidDamage(float(weapon->power), weapon->costume, weapon->attribute);

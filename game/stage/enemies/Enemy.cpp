@@ -109,7 +109,7 @@ int Enemy::calcDamageForWeapon(const Weapon* weapon) const { return weapon->powe
 
 bool Enemy::damage(int points) {
     if (dead) return false;
-    hp = std::max(hp - points, 0);
+    hp = hp > points ? hp - points : 0;
     return hp == 0 && death(true);
 }
 

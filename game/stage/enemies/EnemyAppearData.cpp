@@ -12,7 +12,8 @@ namespace {
 
 constexpr float chances[] = {100, 100, 35, 35, 30};    // of the five levels of a stretch
 constexpr int bonusRowLimit = 150;
-constexpr int serverBoss = 2;    // the "enemytype1" of a boss turn
+constexpr int serverBoss = 2;       // the "enemytype1" of a boss turn
+constexpr int lastBossTurn = 99;    // there are far fewer bosses
 
 using Row = EnemyAppearData;
 
@@ -62,7 +63,7 @@ void readChoices(const Dictionary* entry, Row& row) {
         row.choices[i] = {toInt(entry->at("enemyno" + k)), float(toInt(entry->at("probability" + k)))};
     }
     const bool isBoss = toInt(entry->at("enemytype1")) == serverBoss;
-    row.bossTurn = isBoss ? std::max(row.choices[0].enemyNo, 1) : 0;
+    row.bossTurn = isBoss ? std::clamp(row.choices[0].enemyNo, 1, lastBossTurn) : 0;
 }
 
 }

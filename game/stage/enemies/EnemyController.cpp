@@ -126,7 +126,8 @@ void EnemyController::incrementAppearIndex() {
     setRow(appearIndex + 1 < count ? appearIndex + 1 : std::max(count - repeatedRows, 0));
     const EnemyAppearData next = executive->appearDataAtIndex(appearIndex + 1);
     const bool isLast = appearIndex + 1 == count;
-    nextBorder += isLast ? lastRowLength : float(std::max(next.bordermeter - current.bordermeter, 0));
+    const float length = float(next.bordermeter) - float(current.bordermeter);
+    nextBorder += isLast ? lastRowLength : std::max(length, 0.0f);
 }
 
 void EnemyController::setRow(int index) {
