@@ -26,17 +26,10 @@ void hitAll(Object* asked, Node* layer) {
     }
 }
 
-void hitFirst(Object* asked, Node* layer) {
-    for (const Ptr<Node>& other : Node::Walk(*layer)) {
-        auto* object = dynamic_cast<Object*>(other.get());
-        if (object && hit(asked, object)) return;
-    }
-}
-
-// The one in front: lower things are drawn over higher ones.
-void hitLast(Object* asked, Node* layer) {
-    for (const Ptr<Node>& child : layer->getChildren() | std::views::reverse) {
-        const Ptr<Node> other = child;    // it may leave the layer when hit
+// Only the first that it touches.
+template <class Children> void hitFirst(Object* asked, const Children& children) {
+    for (const Ptr<Node>& child : children) {
+        const Ptr<Node> other = child;    // it may leave its layer when hit
         auto* object = dynamic_cast<Object*>(other.get());
         if (object && hit(asked, object)) return;
     }
@@ -62,7 +55,7 @@ void GameObjectManager::hitCheckRaygun() {
     groundObjectController->hitcheckToBlock(ray);
     hitAll(ray, itemController->getItemLayer());
     hitAll(ray, bossBulletLayer);
-    hitFirst(ray, killerLayer);
+    hitFirst(ray, killerLayer->getChildren());
 }
 
 // A spent shot hits nothing else.
@@ -73,16 +66,17 @@ void GameObjectManager::hitCheckBeam(Beam* beam) {
     groundObjectController->hitcheckToBlock(beam);
     if (!beam->isActive) return;
     hitAll(beam, bossBulletLayer);
-    hitFirst(beam, killerLayer);
+    hitFirst(beam, killerLayer->getChildren());
 }
 
 void GameObjectManager::hitCheckCannon(Cannon* member) {
-    hitLast(member, itemController->getItemLayer());
-    hitLast(member, groundObjectController->getPrisonCluster());
+    // The lowest would soon be out of reach. They are drawn last, in front of the others.
+    hitFirst(member, itemController->getItems() | std::views::reverse);
+    hitFirst(member, groundObjectController->getPrisonCluster()->getChildren() | std::views::reverse);
     groundObjectController->hitcheckToBlock(member);
     if (playerController->isWarp()) enemyController->checkCollisionAll(member);
     else enemyController->checkCollision(member);
-    hitFirst(member, killerLayer);
+    hitFirst(member, killerLayer->getChildren());
     for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // the bullets don't react: they fly on
         if (auto* object = dynamic_cast<Object*>(bullet.get())) member->hitIfCollided(object);
     }
