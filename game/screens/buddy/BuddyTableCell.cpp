@@ -5,8 +5,6 @@
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {
@@ -98,7 +96,7 @@ void BuddyTableCell::refresh(bool isPushed) {
 }
 
 void BuddyTableCell::selected() {
-    restCount = std::max(restCount - 1, 0);
+    if (restCount > 0) --restCount;
     refresh(false);
 }
 

@@ -109,7 +109,7 @@ void PurchaseGoldMenu::recvPurchaseGoldSuccess(Dictionary* reply) {
         return ZTDialog::showDialog(ZTDialogType::OK, t00139);
 
     User& user = *User::getInstance();
-    user.coin = clampToInt(reply->getInt64("freecoin") + reply->getInt("paidcoin"));
+    user.coin = clampToInt(int64_t(reply->getInt("freecoin")) + reply->getInt("paidcoin"));
     user.gem = reply->getInt("gem");
     int row = 0;
     while (row < countPacks(user) && user.getGoldPurchaseId(row) != purchaseId) ++row;
