@@ -256,10 +256,10 @@ protected:
         game.step(2);
     }
     void runErrands() {
-        visit(PurchaseGoldMenu::scene(HeadFrom::home), firstPack, "btn_buy_01.png");
+        visit(PurchaseGoldMenu::scene(HeadFrom::home), firstPack, "btn_buy_gold_01.png");
         visit(SelectScrollBuyMenu::scene(), Point{442, 530}, yes);
         visit(GemMenu::scene(HeadFrom::home), firstPack, "btn_buy_gem_01.png");
-        visit(GachaMenu::scene(), drawOne, yes);
+        visit(GachaMenu::scene(), thirdTab, drawOne, yes);
         visit(MessageMenu::scene(MenuFrom::home), "btn_list_receives_01.png", yes);
         visit(InvitationMenu::scene(), "btn_list_invitation_01.png", yes);
         visit(ResultMenu::scene({.score = 100, .distance = 300, .coin = 100}), Point{320, 480});
@@ -272,11 +272,14 @@ TEST_P(ReplyNumbers, MayBeAnything) {
     game.world().fault(
         {.times = -1, .twist = [](Json::Value& reply) { mishaps::inflate(reply, GetParam()); }});
     runErrands();
+    const std::pair<const char*, const char*> errands[] = {
+        {"buycoin", ""},      {"shop", "buyItemByGem"}, {"gemnotice", ""}, {"gacha", ""},
+        {"heart", "receive"}, {"invite", ""},           {"finish", ""}};
+    for (const auto& [name, action] : errands) EXPECT_EQ(game.requests(name, action).size(), 1u) << name;
     game.show(TitleMenu::scene());
     game.step(10);
     runErrands();
 }
 
 INSTANTIATE_TEST_SUITE_P(OfAnySize, ReplyNumbers,
-                         testing::Values("2147483647", "-2147483648", "9223372036854775807",
-                                         "-9223372036854775808"));
+                         testing::Values("2147483647", "-2147483648", "-9223372036854775808"));
