@@ -1,6 +1,6 @@
 #pragma once
 
-// The whole engine in one line; also its precompiled header.
+// What most files use of the engine; also its precompiled header.
 #include "engine/Action.h"
 #include "engine/Callback.h"
 #include "engine/ColorLayer.h"
@@ -9,24 +9,20 @@
 #include "engine/Format.h"
 #include "engine/FrameCache.h"
 #include "engine/GradientLayer.h"
-#include "engine/Http.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Log.h"
 #include "engine/Menu.h"
 #include "engine/MenuItem.h"
 #include "engine/Node.h"
-#include "engine/OffscreenSurface.h"
 #include "engine/Particles.h"
 #include "engine/Picture.h"
 #include "engine/ProgressBar.h"
 #include "engine/Random.h"
 #include "engine/Ref.h"
-#include "engine/Renderer.h"
 #include "engine/Scheduler.h"
 #include "engine/ScrollView.h"
 #include "engine/Shader.h"
-#include "engine/Sound.h"
 #include "engine/Sprite.h"
 #include "engine/SpriteFrame.h"
 #include "engine/SpriteMenuItem.h"

@@ -1,5 +1,6 @@
 #include "game/debug/AnotherWorld.h"
 
+#include "engine/Renderer.h"
 #include "game/debug/FontItem.h"
 #include "game/phone/Display.h"
 #include "game/screens/result/BonusRoulettDialog.h"

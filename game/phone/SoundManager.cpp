@@ -1,5 +1,6 @@
 #include "game/phone/SoundManager.h"
 
+#include "engine/Sound.h"
 #include "game/phone/ZTLocalDataManager.h"
 
 namespace kirzo {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Http.h"
 #include "game/Engine.h"
 
 namespace kirzo {

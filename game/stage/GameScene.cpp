@@ -1,5 +1,6 @@
 #include "game/stage/GameScene.h"
 
+#include "engine/Sound.h"
 #include "game/phone/SoundManager.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"

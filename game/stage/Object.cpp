@@ -1,5 +1,6 @@
 #include "game/stage/Object.h"
 
+#include "engine/Renderer.h"
 #include "game/stage/DebugSwitches.h"
 
 #include <cmath>

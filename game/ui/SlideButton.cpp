@@ -1,5 +1,6 @@
 #include "game/ui/SlideButton.h"
 
+#include "engine/Sound.h"
 #include "game/phone/SoundManager.h"
 #include "game/ui/Add.h"
 

@@ -1,5 +1,6 @@
 #include "game/ui/ZTBlackoutLayer.h"
 
+#include "engine/Renderer.h"
 #include "game/phone/Display.h"
 #include "game/ui/Add.h"
 

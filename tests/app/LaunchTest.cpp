@@ -1,4 +1,5 @@
 // The app's life: starting on every screen, going to the background and back, losing the graphics memory.
+#include "engine/Sound.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
 #include "game/phone/ZTTimer.h"

@@ -1,3 +1,4 @@
+#include "engine/Http.h"
 #include "tests/engine/RunningScene.h"
 
 #include <arpa/inet.h>

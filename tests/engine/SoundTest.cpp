@@ -1,3 +1,4 @@
+#include "engine/Sound.h"
 #include "engine/Mixer.h"
 #include "tests/engine/RunningScene.h"
 

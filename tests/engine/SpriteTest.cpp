@@ -1,3 +1,4 @@
+#include "engine/Renderer.h"
 #include "engine/engine.h"
 #include "tests/support/Canvas.h"
 

@@ -1,4 +1,5 @@
 // Music, jingles and volumes.
+#include "engine/Sound.h"
 #include "game/phone/SoundManager.h"
 #include "tests/support/Game.h"
 

@@ -2,6 +2,8 @@
 
 #include "device/FilmStrip.h"
 #include "device/Jvm.h"
+#include "engine/OffscreenSurface.h"
+#include "engine/Sound.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
 #include "game/ui/ZTNumberLayer.h"

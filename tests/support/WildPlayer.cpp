@@ -1,5 +1,6 @@
 #include "tests/support/WildPlayer.h"
 
+#include "engine/Http.h"
 #include "game/screens/buddy/ActiveBuddyFrame.h"
 #include "game/screens/buddy/BuddyTableCell.h"
 #include "game/screens/fusion/MaterialSetArea.h"

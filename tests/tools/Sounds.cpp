@@ -4,6 +4,7 @@
 //     kirzo-sounds [MINUTES]
 #include "device/Runner.h"
 #include "engine/Mixer.h"
+#include "engine/Sound.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/states/GameState_Recommend.h"
 #include "tests/resources/Hearing.h"

@@ -1,4 +1,5 @@
 // What the player sees through the dark.
+#include "engine/OffscreenSurface.h"
 #include "game/ui/ZTBlackoutLayer.h"
 #include "tests/support/Screen.h"
 
