@@ -4,6 +4,7 @@
 #include "backend/Player.h"
 #include "backend/Shapes.h"
 #include "rules/BuddyStats.h"
+#include "rules/Quests.h"
 
 #include <algorithm>
 #include <filesystem>

@@ -1,12 +1,12 @@
 // What the world is made of: the files in data/, read once. A mistake in one is reported with its place.
 #pragma once
 
-#include "rules/Quests.h"
-
 #include <json/json.h>
 #include <map>
 #include <string>
 #include <vector>
+
+enum class QuestConditionType;
 
 namespace backend {
 

@@ -6,7 +6,8 @@
 #include "backend/Goods.h"
 #include "backend/Player.h"
 #include "rules/Limits.h"
-#include "rules/Quests.h"
+
+enum class QuestConditionType;
 
 namespace backend {
 

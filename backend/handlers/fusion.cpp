@@ -1,6 +1,5 @@
 // Fusion: buddies and cheese strengthen a buddy, equal ones let it evolve. Selling is here, too.
 #include "backend/Handlers.h"
-
 #include "rules/BuddyStats.h"
 #include "rules/Limits.h"
 

@@ -1,9 +1,9 @@
 // The lottery: draws for gold, gems or nothing, the retry lottery with one redraw, and the select lottery
 // with two candidates for each place.
 #include "backend/Handlers.h"
-
 #include "rules/BuddyStats.h"
 #include "rules/Limits.h"
+#include "rules/Quests.h"
 
 namespace backend {
 

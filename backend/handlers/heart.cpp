@@ -1,7 +1,7 @@
 // Play tickets: the countdown, and the tickets that friends send and ask for.
 #include "backend/Handlers.h"
-
 #include "rules/Limits.h"
+#include "rules/Quests.h"
 
 #include <algorithm>
 

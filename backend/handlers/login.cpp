@@ -2,6 +2,7 @@
 #include "backend/Cipher.h"
 #include "backend/Handlers.h"
 #include "backend/WorldWar.h"
+#include "rules/Quests.h"
 
 #include <algorithm>
 

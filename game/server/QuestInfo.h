@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/Engine.h"
-#include "rules/Quests.h"
 
 namespace kirzo {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/server/QuestInfo.h"
+#include "rules/Quests.h"
 
 namespace kirzo {
 

@@ -9,6 +9,7 @@
 #include "game/ui/Add.h"
 #include "game/ui/TextColors.h"
 #include "game/ui/ZTExternalSprite.h"
+#include "rules/Quests.h"
 
 #include <algorithm>
 
