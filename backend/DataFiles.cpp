@@ -3,7 +3,7 @@
 #include "backend/Goods.h"
 #include "backend/Player.h"
 #include "backend/Shapes.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "rules/Quests.h"
 
 #include <algorithm>

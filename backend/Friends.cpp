@@ -1,6 +1,6 @@
 #include "backend/Friends.h"
 
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 #include <algorithm>
 #include <cmath>

@@ -5,6 +5,7 @@
 #include "backend/WorldWar.h"
 #include "rules/BuddyStats.h"
 #include "rules/Heroes.h"
+#include "rules/Limits.h"
 #include "rules/Quests.h"
 
 #include <algorithm>

@@ -5,7 +5,6 @@
 
 #include "backend/Goods.h"
 #include "backend/Player.h"
-#include "rules/Limits.h"
 
 enum class QuestConditionType;
 

@@ -2,6 +2,7 @@
 
 #include "backend/Friends.h"
 #include "backend/Replies.h"
+#include "rules/Limits.h"
 #include "rules/Quests.h"
 
 #include <algorithm>

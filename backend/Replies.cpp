@@ -1,6 +1,5 @@
 #include "backend/Replies.h"
 
-#include "rules/BuddyStats.h"
 #include "rules/Heroes.h"
 
 #include <algorithm>

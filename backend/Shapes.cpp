@@ -1,8 +1,7 @@
 #include "backend/Shapes.h"
 
 #include "backend/Goods.h"
-#include "rules/BuddyStats.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 #include "rules/Quests.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "backend/WorldWar.h"
 
 #include "backend/Replies.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/enemies/EnemyController.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/stage/Stage.h"
 
 #include <cstring>

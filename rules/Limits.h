@@ -4,7 +4,6 @@
 
 constexpr int maxGold = 999999999, maxGems = 99999, maxScrolls = 999;
 constexpr int maxBuddies = 70;             // a draw can't go beyond it
-constexpr int partyPlaces = 5;             // not counting the hero
 constexpr int fullTickets = 5;             // with fewer, a new one arrives from time to time
 constexpr int heartPause = 3 * 60 * 60;    // seconds until the same friend can get, or be asked for, another
 constexpr int maxMaterials = 5;            // in a fusion

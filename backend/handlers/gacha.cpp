@@ -1,7 +1,7 @@
 // The lottery: draws for gold, gems or nothing, the retry lottery with one redraw, and the select lottery
 // with two candidates for each place.
 #include "backend/Handlers.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "rules/Limits.h"
 #include "rules/Quests.h"
 

@@ -1,7 +1,7 @@
 // A run: its start, its result, the roulette after a bonus stage, the review, the end of the menu tutorial.
 #include "backend/Handlers.h"
 #include "backend/WorldWar.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "rules/Quests.h"
 #include "rules/RunRewards.h"
 

@@ -1,6 +1,7 @@
 // Heroes and their shots, gold and scroll packs, app links.
 #include "backend/Handlers.h"
 #include "rules/Heroes.h"
+#include "rules/Limits.h"
 #include "rules/Quests.h"
 #include "rules/ShopItems.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/ui/ZTSpriteCluster.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

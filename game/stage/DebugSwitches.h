@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -1,7 +1,7 @@
 // What a missing, wrong or repeated part of a reply means, one rule per test.
 #include "game/phone/Texts.h"
 #include "game/server/User.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/server/Reply.h"
 
 #include <climits>

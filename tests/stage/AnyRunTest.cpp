@@ -4,7 +4,7 @@
 #include "game/stage/StageExits.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/PlayerController.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/stage/Stage.h"
 
 using namespace kirzo;

@@ -13,7 +13,7 @@
 #include "game/stage/party/ThunderBuddy.h"
 #include "game/stage/weapons/Thunderbolt.h"
 #include "game/stage/weapons/Weapon.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/stage/Stage.h"
 
 #include <climits>

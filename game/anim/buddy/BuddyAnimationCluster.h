@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/anim/GameObjectAnimationCluster.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/server/user/UserBuddyData.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -3,7 +3,7 @@
 #include "game/Engine.h"
 #include "game/server/user/UserBuddyData.h"
 #include "game/stage/party/Cannon.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/screens/prepare/ShopParty.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

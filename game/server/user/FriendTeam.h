@@ -2,7 +2,7 @@
 
 #include "game/server/user/UserBuddyData.h"
 #include "game/server/user/UserHeroes.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "game/server/user/UserBuddyData.h"
-#include "rules/Limits.h"
 
 #include <map>
 

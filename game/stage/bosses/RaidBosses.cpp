@@ -4,7 +4,7 @@
 #include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/ui/Add.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

@@ -6,7 +6,7 @@
 #include "game/stage/StageSounds.h"
 #include "game/stage/party/BuddyRescueSprite.h"
 #include "game/ui/Add.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 #include <algorithm>
 

@@ -10,7 +10,7 @@
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
-#include "rules/Limits.h"
+#include "rules/Buddies.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game/stage/Object.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 
 namespace kirzo {
 

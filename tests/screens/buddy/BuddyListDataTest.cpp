@@ -1,6 +1,6 @@
 #include "game/screens/buddy/BuddyListData.h"
 
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/server/Reply.h"
 
 #include <gmock/gmock.h>

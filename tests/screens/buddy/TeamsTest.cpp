@@ -6,7 +6,7 @@
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/prepare/ShopMenu.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/support/LoggedIn.h"
 
 using namespace kirzo;

@@ -2,7 +2,7 @@
 #include "game/screens/gacha/reveal/GachaReveal.h"
 #include "game/ui/Add.h"
 #include "game/ui/ZTDialog.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/support/LoggedIn.h"
 
 #include <gmock/gmock.h>

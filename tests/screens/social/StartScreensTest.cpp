@@ -7,7 +7,7 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/ui/ZTDialog.h"
-#include "rules/BuddyStats.h"
+#include "rules/Buddies.h"
 #include "tests/screens/social/SocialGame.h"
 
 using namespace kirzo;
