@@ -1,5 +1,6 @@
 #include "device/Natives.h"
 #include "device/Phone.h"
+#include "device/Surface.h"
 #include "game/server/ServerAddress.h"
 
 namespace device::natives {

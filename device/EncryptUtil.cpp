@@ -1,3 +1,4 @@
+#include "backend/Platform.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
 

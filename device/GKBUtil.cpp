@@ -1,7 +1,9 @@
+#include "backend/Platform.h"
 #include "device/Dialog.h"
 #include "device/Jvm.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
+#include "device/Surface.h"
 #include "game/server/ServerAddress.h"
 
 namespace device::natives {

@@ -1,8 +1,10 @@
 #include "device/Phone.h"
 
+#include "backend/Platform.h"
 #include "backend/RemotePlatform.h"
 #include "device/Dialog.h"
 #include "device/Jvm.h"
+#include "device/Surface.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
 #include "engine/Log.h"

@@ -1,16 +1,20 @@
 #pragma once
 
-#include "backend/Platform.h"
 #include "backend/Server.h"
 #include "backend/World.h"
-#include "device/Surface.h"
 
 #include <functional>
 #include <map>
 #include <memory>
 #include <string>
 
+namespace backend {
+class Platform;
+}
+
 namespace device {
+
+class Surface;
 
 // The phone in the player's hand, and the world around it, with its game server. There is only one.
 class Phone {

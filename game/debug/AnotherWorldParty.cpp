@@ -1,4 +1,5 @@
 // The heroes and companions of the viewer.
+#include "game/anim/PlayerAnimationCluster.h"
 #include "game/debug/AnotherWorld.h"
 #include "game/debug/FontItem.h"
 #include "game/phone/SoundManager.h"

@@ -5,6 +5,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/ui/Add.h"
 
 #include <cstdio>

@@ -25,6 +25,7 @@
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Entry.h"
 #include "game/stage/states/GameState_Run.h"

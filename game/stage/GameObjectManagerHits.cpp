@@ -4,6 +4,7 @@
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
+#include "game/stage/party/Cannon.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Beam.h"
 #include "game/stage/weapons/Raygun.h"

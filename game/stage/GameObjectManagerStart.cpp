@@ -17,6 +17,7 @@
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/Cannon.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 

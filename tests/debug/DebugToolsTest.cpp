@@ -8,6 +8,7 @@
 #include "game/screens/buddy/WorldWarProfileMenu.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/stage/Stage.h"
 #include "tests/support/LoggedIn.h"

@@ -1,4 +1,5 @@
 // How a test plays the game, on a screen made for it.
+#include "device/Surface.h"
 #include "engine/Sound.h"
 #include "game/phone/Java.h"
 #include "game/phone/JavaBridge.h"

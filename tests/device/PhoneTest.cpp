@@ -1,5 +1,6 @@
 #include "device/Jvm.h"
 #include "device/Native.h"
+#include "device/Surface.h"
 #include "engine/Http.h"
 #include "game/server/ServerAddress.h"
 #include "tests/support/Game.h"

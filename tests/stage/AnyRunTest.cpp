@@ -3,6 +3,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/StageExits.h"
 #include "game/stage/enemies/EnemyController.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "rules/Buddies.h"
 #include "tests/stage/Stage.h"

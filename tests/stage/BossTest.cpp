@@ -3,6 +3,7 @@
 #include "game/stage/bosses/PhantomBoss.h"
 #include "game/stage/bosses/RaidBossGroup.h"
 #include "game/stage/bosses/RaidBosses.h"
+#include "game/stage/party/Player.h"
 
 #include "game/phone/Conversion.h"
 #include "game/screens/result/ResultMenu.h"

@@ -10,6 +10,7 @@
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/enemies/ReturnEnemy.h"
 #include "game/stage/enemies/StayEnemy.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Beam.h"
 #include "game/stage/weapons/Raygun.h"

@@ -1,6 +1,7 @@
 // Nothing may blink or light up three times a second or more.
 #include "game/stage/bosses/Boss.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/stage/weapons/Weapon.h"
 #include "tests/stage/Sight.h"

@@ -8,6 +8,7 @@
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/Prison.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/ui/ZTNumberLayer.h"
 #include "tests/stage/Stage.h"
 

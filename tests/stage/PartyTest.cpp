@@ -11,6 +11,7 @@
 #include "game/stage/party/MasterBuddy.h"
 #include "game/stage/party/MechaBuddy.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/stage/party/RevivePlayer.h"
 #include "tests/stage/Stage.h"
 

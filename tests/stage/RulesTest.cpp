@@ -9,6 +9,7 @@
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/items/Prison.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/FireBeam.h"
 #include "rules/ShopItems.h"

@@ -12,6 +12,7 @@
 #include "game/stage/course/NormalStageSet.h"
 #include "game/stage/dialogs/GamePauseDialog.h"
 #include "game/stage/items/ItemUseController.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/ZTDialog.h"
 #include "tests/stage/Stage.h"

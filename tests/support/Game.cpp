@@ -2,6 +2,7 @@
 
 #include "device/FilmStrip.h"
 #include "device/Jvm.h"
+#include "device/Surface.h"
 #include "engine/OffscreenSurface.h"
 #include "engine/Sound.h"
 #include "game/server/InstallBuddyImgManager.h"

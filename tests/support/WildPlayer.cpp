@@ -5,6 +5,7 @@
 #include "game/screens/buddy/BuddyTableCell.h"
 #include "game/screens/fusion/MaterialSetArea.h"
 #include "game/screens/start/TitleMenu.h"
+#include "game/server/BuddyMaster.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"

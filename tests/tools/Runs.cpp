@@ -9,6 +9,7 @@
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Recommend.h"
+#include "rules/BuddyStats.h"
 #include "tests/stage/Stage.h"
 
 #include <algorithm>

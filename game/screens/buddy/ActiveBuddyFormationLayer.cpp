@@ -2,8 +2,11 @@
 
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
+#include "game/stage/party/Buddy.h"
 #include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
 
 #include <algorithm>
 

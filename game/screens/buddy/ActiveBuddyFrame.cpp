@@ -1,6 +1,10 @@
 #include "game/screens/buddy/ActiveBuddyFrame.h"
 
+#include "game/server/BuddyMaster.h"
+#include "game/stage/party/Buddy.h"
 #include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
+#include "game/ui/ZTNumberLayer.h"
 
 namespace kirzo {
 
@@ -19,6 +23,8 @@ bool ActiveBuddyFrame::init() {
     else initOpened();
     return true;
 }
+
+bool ActiveBuddyFrame::hasBuddy() const { return isValidBuddyNo(buddyNo); }
 
 void ActiveBuddyFrame::initLocked() {
     addSprite(this, "ico_rock_02.png", {-1, 1});

@@ -1,10 +1,12 @@
 #pragma once
 
-#include "game/stage/party/Buddy.h"
-#include "game/ui/NodeUtil.h"
 #include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
+
+class Buddy;
+class UserBuddyData;
+class ZTNumberLayer;
 
 // A place in the party: locked, empty (its plus sign blinks) or taken by a companion.
 class ActiveBuddyFrame : public ZTSpriteCluster {
@@ -18,7 +20,7 @@ public:
     const int slotIndex;
     const bool isLocked;
     int buddyNo = -1;    // -1: nobody
-    bool hasBuddy() const { return isValidBuddyNo(buddyNo); }
+    bool hasBuddy() const;
     Buddy* getBuddySprite() const { return buddySprite; }
     ZTSpriteCluster* getFrameButton() const { return frameButton; }    // behind all frames; null if locked
 

@@ -1,6 +1,7 @@
 #include "game/screens/buddy/ShopActiveBuddyFormationLayer.h"
 
 #include "game/phone/Display.h"
+#include "game/stage/party/Buddy.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {

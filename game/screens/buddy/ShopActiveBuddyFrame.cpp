@@ -1,7 +1,9 @@
 #include "game/screens/buddy/ShopActiveBuddyFrame.h"
 
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/NodeUtil.h"
 
 namespace kirzo {
 

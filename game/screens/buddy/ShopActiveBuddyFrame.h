@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/screens/buddy/ActiveBuddyFrame.h"
+#include "game/server/user/UserBuddyData.h"
 
 namespace kirzo {
 

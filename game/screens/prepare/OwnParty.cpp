@@ -5,7 +5,9 @@
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/prepare/ShopEffects.h"
+#include "game/server/BuddyMaster.h"
 #include "game/server/User.h"
+#include "game/stage/party/Buddy.h"
 #include "game/ui/Add.h"
 
 namespace kirzo {

@@ -8,6 +8,7 @@
 #include "game/stage/effects/Notices.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/LeaderHome.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 

@@ -15,6 +15,7 @@
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/party/MechaBuddy.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 
 #include <algorithm>

@@ -1,11 +1,13 @@
 #include "game/stage/items/ItemUseController.h"
 
+#include "game/anim/PlayerAnimationCluster.h"
 #include "game/phone/SoundManager.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/effects/Notices.h"
 #include "game/stage/hud/GameHaveRollInfo.h"
+#include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
 

@@ -1,5 +1,6 @@
 #include "game/stage/party/Buddy.h"
 
+#include "game/server/BuddyMaster.h"
 #include "game/stage/DebugSwitches.h"
 
 namespace kirzo {

@@ -1,10 +1,14 @@
 #pragma once
 
 #include "game/anim/buddy/BuddyAnimationCluster.h"
-#include "game/server/BuddyMaster.h"
 #include "game/stage/party/Cannon.h"
+#include "rules/Buddies.h"
+
+struct StaticBuddyData;
 
 namespace kirzo {
+
+class UserBuddyData;
 
 // A companion in a run.
 class Buddy : public Cannon {

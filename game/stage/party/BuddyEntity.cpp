@@ -1,3 +1,4 @@
+#include "game/server/user/UserBuddyData.h"
 #include "game/stage/party/Buddy.h"
 #include "game/stage/party/CosmoBuddy.h"
 #include "game/stage/party/CureBuddy.h"

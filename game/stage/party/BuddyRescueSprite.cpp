@@ -1,5 +1,6 @@
 #include "game/stage/party/BuddyRescueSprite.h"
 
+#include "game/server/BuddyMaster.h"
 #include "game/stage/CourseShape.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/effects/EffectFactory.h"

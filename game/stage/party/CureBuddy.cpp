@@ -2,6 +2,7 @@
 
 #include "game/anim/buddy/CureBuddyAnimation.h"
 #include "game/ui/KeyframePlayer.h"
+#include "rules/BuddyStats.h"
 
 namespace kirzo {
 

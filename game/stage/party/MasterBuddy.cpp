@@ -1,6 +1,7 @@
 #include "game/stage/party/MasterBuddy.h"
 
 #include "game/anim/buddy/MasterBuddyAnimation.h"
+#include "rules/BuddyStats.h"
 
 #include <algorithm>
 

@@ -1,5 +1,6 @@
 #include "game/stage/party/Player.h"
 
+#include "game/anim/PlayerAnimationCluster.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"

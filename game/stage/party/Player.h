@@ -1,9 +1,11 @@
 #pragma once
 
-#include "game/anim/PlayerAnimationCluster.h"
 #include "game/stage/party/Cannon.h"
 
 namespace kirzo {
+
+class PlayerAnimationCluster;
+enum class PLAYER_ANIME_STATE;
 
 struct PlayerCreateData {
     int charactorType = 0;    // 0 normal, 1 magnet, 2 awaken, 3 revive, 4 assault, 100 mascot

@@ -5,8 +5,10 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/effects/EffectFactory.h"
+#include "game/stage/effects/EffectWarp.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/LeaderHome.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/stage/party/RevivePlayer.h"
 #include "game/stage/weapons/Raygun.h"
 #include "game/ui/Add.h"
@@ -91,6 +93,8 @@ PlayerController::Parties PlayerController::parties() const {
     }
     return list;
 }
+
+Point PlayerController::getLeaderPosition() const { return leader->getPosition(); }
 
 const std::vector<Ptr<Cannon>>& PlayerController::getPlayers() {
     players.assign(1, leader);
@@ -301,6 +305,8 @@ void PlayerController::deadWalkEnd() {
     gameObjectManager->distanceManager->resetPlayerMoveSpeedRate();
     gameObjectManager->distanceManager->resetWarp();
 }
+
+bool PlayerController::isLeaderDeadFinish() const { return leader->isDeadFinish(); }
 
 void PlayerController::deadConfirm() {
     isRental = false;

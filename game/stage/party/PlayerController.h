@@ -1,13 +1,17 @@
 #pragma once
 
-#include "game/server/user/UserHeroes.h"
-#include "game/stage/effects/EffectWarp.h"
-#include "game/stage/party/RegularBuddyCluster.h"
+#include "game/ui/ZTSpriteCluster.h"
 
 namespace kirzo {
 
+class BuddyCluster;
+class Cannon;
+class EffectWarpBase;
+class Player;
 class Raygun;
+class RegularBuddyCluster;
 class ZTNumberLayer;
+struct UserCharaData;
 
 // The party: the leader, whom the player steers, the player's own companions behind him and the freed ones
 // ahead. Starts and ends whatever affects all of them: warps, raygun, clones, growth, death and revival.
@@ -30,7 +34,7 @@ public:
 
     // The members
     Player* getLeader() const { return leader; }
-    Point getLeaderPosition() const { return leader->getPosition(); }
+    Point getLeaderPosition() const;
     RegularBuddyCluster* getRegularParty() const { return regularParty; }
     BuddyCluster* getRescueParty() const { return rescueParty; }
     const std::vector<Ptr<Cannon>>& getPlayers();    // leader first; valid until the next call
@@ -70,7 +74,7 @@ public:
 
     // Death and revival
     bool isLeaderDead() const { return leaderDead; }
-    bool isLeaderDeadFinish() const { return leader->isDeadFinish(); }
+    bool isLeaderDeadFinish() const;
     void deadWalkStart();    // the last run
     void deadWalkEnd();
     void deadConfirm();    // the run is over

@@ -3,10 +3,12 @@
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
+#include "game/stage/effects/EffectWarp.h"
 #include "game/stage/effects/Notices.h"
 #include "game/stage/hud/GameHaveRollInfo.h"
 #include "game/stage/items/ItemUseController.h"
 #include "game/stage/party/PlayerController.h"
+#include "game/stage/party/RegularBuddyCluster.h"
 #include "game/ui/Add.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 #include "game/stage/party/RevivePlayer.h"
 
+#include "game/anim/PlayerAnimationCluster.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/items/ItemUseController.h"

@@ -1,4 +1,5 @@
 // The home screen and what opens from it.
+#include "device/Surface.h"
 #include "engine/Http.h"
 #include "game/phone/Display.h"
 #include "game/screens/gacha/GachaMenu.h"
