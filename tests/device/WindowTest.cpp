@@ -20,13 +20,15 @@ using testing::IsEmpty;
 
 namespace {
 
-Uint32 windowFlags = SDL_WINDOW_INPUT_FOCUS;
-bool isFocusWanted = false;
+Uint32 windowFlags;
+bool isFocusWanted;
 
 // A red phone of 200 x 300 points in an offscreen window, without sound.
 class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
+        windowFlags = SDL_WINDOW_INPUT_FOCUS;
+        isFocusWanted = false;
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv("SDL_AUDIODRIVER", "dummy", 1);
         // Never closed, so that the leak checker can still identify the driver's library at the end.

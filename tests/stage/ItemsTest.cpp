@@ -211,7 +211,7 @@ TEST(Ground, StaysBareWhereThereIsNoSuchFormation) {
     const int items = course.items().getItemLayer()->getChildrenCount();
     GroundObjectController& ground = *gameObjectManager->groundObjectController;
     EnemyAppearData row;
-    row.goldformationid = row.objectFormationid = 54;
+    row.goldformationid = row.objectFormationid = FormationArrayGenerator::lastFormation + 1;
     ground.settingGround(row);
     EXPECT_EQ(ground.getBlockCluster()->getChildrenCount(), 0);
     EXPECT_EQ(course.items().getItemLayer()->getChildrenCount(), items);
@@ -237,9 +237,9 @@ TEST(Ground, NothingLiesOnTopOfBlocks) {
                 for (Node* layer : layers) {
                     for (const Ptr<Node>& thing : layer->getChildren()) {
                         if (thing->getPositionY() < 960) continue;
-                        ++neighbours;
                         if (static_cast<Enemy*>(block.get())->getEnemyType() == EnemyType::stay)
                             continue;    // items pass it
+                        ++neighbours;
                         const Point way = thing->getPosition() - block->getPosition();
                         ASSERT_GT(std::hypot(way.x, way.y), 60) << "at x " << block->getPositionX();
                     }
