@@ -1,8 +1,11 @@
 // What appears when: formations, the course, and a bonus stage's course from the server.
+#include "game/stage/enemies/Course.h"
 #include "game/stage/CourseShape.h"
-#include "game/stage/enemies/EnemyAppearData.h"
-#include "game/stage/enemies/FormationArrayGenerator.h"
+#include "game/stage/enemies/BlockGroup.h"
 #include "tests/server/Reply.h"
+#include "tests/stage/Stage.h"
+
+#include <set>
 
 using namespace kirzo;
 
@@ -18,6 +21,25 @@ std::string nextWave(FormationArrayGenerator& generator) {
              << float(i / laneCount) + slots[i].rowOffset;
     }
     return text.str();
+}
+
+std::set<int> typesIn(int formation) {
+    std::set<int> types;
+    if (formation == 0) return types;
+    FormationArrayGenerator generator(formation);
+    const auto& first = generator.genarate();
+    do {
+        for (const FormationSingly& slot : generator.getSlots())
+            if (slot.objectType) types.insert(slot.objectType);
+    } while (&generator.genarate() != &first);
+    return types;
+}
+
+template <class Group> bool knows(int type) {
+    struct Asked : Group {
+        using Group::generateEnemy;
+    };
+    return bool(make<Asked>()->generateEnemy(type, {}, 1));
 }
 
 }
@@ -37,24 +59,51 @@ TEST(Formation, WavesLeanRepeatTheirRowsAndBeginAgain) {
     generator.setFormationId(3);
     EXPECT_EQ(nextWave(generator), "0:0 1:0.5 2:1 3:1.5");
     EXPECT_EQ(nextWave(generator), "1:1.5 2:1 3:0.5 4:0");
-    generator.setFormationId(54);
+    generator.setFormationId(FormationArrayGenerator::lastFormation + 1);
     EXPECT_EQ(generator.getFormationId(), 0) << "there is no such formation";
+}
+
+// Elsewhere they would leave an empty stretch.
+TEST(Course, PutsFormationsWhereTheirTypesMeanSomething) {
+    const Game game;
+    Stage::addPictures(stageAtlases);
+    const Ptr<Scene> run = GameScene::scene({});    // hunters look for its leader
+    const struct {
+        const char* name;
+        int StretchFormation::*formation;
+        bool (*knows)(int type);
+    } columns[] = {
+        {"enemies", &StretchFormation::enemies, knows<EnemyGroup>},
+        {"items", &StretchFormation::items, [](int type) { return type == 1; }},
+        {"blocks", &StretchFormation::blocks, knows<BlockGroup>},
+    };
+    for (const Stretch& stretch : course()) {
+        for (const StretchFormation& formations : stretch.formations) {
+            for (const auto& [name, formation, knows] : columns) {
+                for (const int type : typesIn(formations.*formation))
+                    EXPECT_TRUE(knows(type))
+                        << "At metre " << stretch.metre << ", formation " << formations.*formation
+                        << " can't be among the " << name << ": they have no type " << type << ".";
+            }
+        }
+    }
 }
 
 TEST(Course, EachRunDrawsItsFormationsAnew) {
     startWithoutPhone();
-    auto* course = EnemyAppearDataExecutive::getInstance();
-    std::map<int, int> drawn;
+    auto* rows = EnemyAppearDataExecutive::getInstance();
+    std::map<std::array<int, 3>, int> expected, drawn;
+    for (const auto& [chance, enemies, items, blocks] : course()[1].formations)
+        expected[{enemies, items, blocks}] += 4 * chance;
     for (int run = 0; run < 400; ++run) {
         fixRandom(run);
-        course->decideEnemyFormation(false);
-        ++drawn[course->appearDataAtIndex(1).objectFormationid];
+        rows->decideEnemyFormation(false);
+        const EnemyAppearData row = rows->appearDataAtIndex(1);
+        ++drawn[{row.formationid, row.goldformationid, row.objectFormationid}];
     }
-    EXPECT_EQ(drawn.size(), 3);
-    EXPECT_NEAR(drawn[31], 124, 40);
-    EXPECT_NEAR(drawn[32], 160, 40);
-    EXPECT_NEAR(drawn[33], 116, 40);
-    EXPECT_EQ(course->appearDataAtIndex(course->getEneApperMaxDataNum()).bordermeter, -1);
+    EXPECT_EQ(drawn.size(), expected.size());
+    for (const auto& [formations, times] : expected) EXPECT_NEAR(drawn[formations], times, 40);
+    EXPECT_EQ(rows->appearDataAtIndex(rows->getEneApperMaxDataNum()).bordermeter, -1);
 }
 
 TEST(Course, OfABonusStageComesFromTheServer) {

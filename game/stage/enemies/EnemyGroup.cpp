@@ -60,7 +60,11 @@ bool EnemyGroup::initNormalEnemies(const FormationArrayGenerator& generator, con
         const Ptr<Enemy> enemy =
             generateEnemy(slots[i].objectType, {laneX[i % laneCount], firstRowY + rowHeight * row},
                           hasBomb ? NormalEnemy::bombLevel : *number);
-        if (!enemy) return false;
+        if (!enemy) {
+            log(format("Formation %d: generateEnemy() knows no type %d with level %d",
+                       generator.getFormationId(), slots[i].objectType, *number));
+            return false;
+        }
         addEnemy(enemy);
         ++number;
     }
