@@ -71,7 +71,7 @@ void GameObjectManager::hitCheckBeam(Beam* beam) {
 }
 
 void GameObjectManager::hitCheckCannon(Cannon* member) {
-    // The lowest would soon be out of reach. They are drawn last, in front of the others.
+    // The last drawn first: of coins dropped together, that is the lowest.
     hitFirst(member, itemController->getItems() | std::views::reverse);
     hitFirst(member, groundObjectController->getPrisonCluster()->getChildren() | std::views::reverse);
     groundObjectController->hitcheckToBlock(member);
