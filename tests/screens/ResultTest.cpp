@@ -280,7 +280,7 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
     for (const auto& c : cases) {
         user().level = c.level;
         user().exp = c.exp;
-        const RunSettlement run(aRun(c.score));
+        const RunSettlement run = settleRun(aRun(c.score));
         EXPECT_EQ(run.finalScore, c.finalScore);
         EXPECT_EQ(run.levelAfter, c.levelAfter);
         EXPECT_EQ(user().exp, c.expAfter);

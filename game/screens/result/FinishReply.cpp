@@ -51,20 +51,20 @@ int showFreeGacha(const Dictionary* rewards, const Callback& onClose) {
 
 }
 
-FinishReply::FinishReply(const Dictionary* reply, const Callback& onClose)
-    : reviewRewardGold(reply->getInt("reviewRemunerationCoin")) {
+FinishReply takeFinishReply(const Dictionary* reply, const Callback& onClose) {
+    FinishReply taken{.reviewRewardGold = reply->getInt("reviewRemunerationCoin")};
     User::getInstance()->setRunResult(reply);
     const Dictionary* rewards = readRecord(reply, "remunerationMapMap");
     if (rewards && rewards->has("3")) User::getInstance()->menuTutorialStep = MenuTour::party;
     if (const Dictionary* treasure = rewards ? rewards->getDictionary("treasure") : nullptr) {
-        treasureArticleId = treasure->getInt("articleid", -1);
-        treasureCount = treasure->getInt("cnt");
+        taken.treasureArticleId = treasure->getInt("articleid", -1);
+        taken.treasureCount = treasure->getInt("cnt");
     }
-    dialogs += Event::showClearedEvents(reply->getArray("clearEventList"), onClose);
-    dialogs += Event::showClearedEvents(reply->getArray("clearLoginEventList"), onClose);
-    dialogs += QuestManager::onReceiveQuestResponse(reply, onClose);
-    dialogs += showFreeGacha(rewards, onClose);
-    dialogs += showRaidPresents(reply, onClose);
+    taken.dialogs += Event::showClearedEvents(reply->getArray("clearEventList"), onClose);
+    taken.dialogs += Event::showClearedEvents(reply->getArray("clearLoginEventList"), onClose);
+    taken.dialogs += QuestManager::onReceiveQuestResponse(reply, onClose);
+    taken.dialogs += showFreeGacha(rewards, onClose);
+    taken.dialogs += showRaidPresents(reply, onClose);
+    return taken;
 }
-
 }

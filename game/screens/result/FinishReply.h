@@ -4,15 +4,13 @@
 
 namespace kirzo {
 
-// What the result screen needs from the server's reply to a run. The constructor stores the player's new
-// state and shows a dialog for each reward; each dialog calls `onClose`.
+// What the result screen needs from the server's reply to a run.
 struct FinishReply {
-    FinishReply() = default;
-    FinishReply(const Dictionary* reply, const Callback& onClose);
-
     int treasureArticleId = -1, treasureCount = 0;    // -1: no treasure was found
     int reviewRewardGold = 0;
     int dialogs = 0;    // how many were opened
 };
 
+// Stores the player's new state and shows a dialog for each reward; each dialog calls `onClose`.
+FinishReply takeFinishReply(const Dictionary* reply, const Callback& onClose);
 }

@@ -59,12 +59,12 @@ void readRouletteResult(const Dictionary* reply) {
 
 Ptr<Scene> ResultMenu::scene(const GameResultArgs& run) {
     auto scene = Scene::create();
-    scene->addChild(make<ResultMenu>(run));
+    scene->addChild(make<ResultMenu>(settleRun(run)));
     return scene;
 }
 
-ResultMenu::ResultMenu(const GameResultArgs& run)
-    : ZTRootLayer(true, "KT_kirzobgm008.m4a"), run(run), shownLevel(this->run.levelBefore) {}
+ResultMenu::ResultMenu(const RunSettlement& run)
+    : ZTRootLayer(true, "KT_kirzobgm008.m4a"), run(run), shownLevel(run.levelBefore) {}
 
 ResultMenu::~ResultMenu() { User::getInstance()->uncelebratedGem = 0; }
 
@@ -94,7 +94,7 @@ void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
         return ZTDialog::showDialog(ZTDialogType::OK, t00139, {this, titleScreen.open});
 
     User::getInstance()->uncelebratedGem = run.calcLevelGems();
-    rewards = FinishReply(reply, {this, &ResultMenu::checkDialogCloseEvent});
+    rewards = takeFinishReply(reply, {this, &ResultMenu::checkDialogCloseEvent});
     if (rewards.dialogs == 0) checkServerResponseComplete();
 }
 

@@ -17,8 +17,8 @@ class ResultBoard;
 // the gold of a bonus stage to the way home.
 class ResultMenu : public ZTRootLayer {
 public:
-    static Ptr<Scene> scene(const GameResultArgs& run);
-    explicit ResultMenu(const GameResultArgs& run);
+    static Ptr<Scene> scene(const GameResultArgs& run);    // settles the run
+    explicit ResultMenu(const RunSettlement& run);
     ~ResultMenu() override;
     void setInitialData();    // sends the run to the server and to the friends' ranking
     void onEnterTransitionDidFinish() override;

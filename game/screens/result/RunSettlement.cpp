@@ -20,6 +20,12 @@ int getBestScore() {
     return mine ? mine->getInt("score") : 0;
 }
 
+// Never beyond the last level.
+int calcAcquiredExp(const User& user, int64_t points) {
+    const int64_t room = int64_t(user.getNeedExpForLevelUp(UserAccount::maxLevel)) - user.exp;
+    return int(std::clamp<int64_t>(points / pointsPerExp, 0, std::max<int64_t>(0, room)));
+}
+
 void gainLevels(User& user) {
     while (user.level < UserAccount::maxLevel && user.getExpGaugePercent() >= 100) {
         ++user.level;
@@ -39,28 +45,24 @@ void addRaid(Dictionary* request) {
 
 }
 
-RunSettlement::RunSettlement(const GameResultArgs& run) : run(run), gold(run.coin) {
+RunSettlement settleRun(const GameResultArgs& run) {
     User& user = *User::getInstance();
+    RunSettlement settled{.run = run,
+                          .gold = run.coin,
+                          .bestScore = getBestScore(),
+                          .levelBefore = user.level,
+                          .percentBefore = user.getExpGaugePercent(),
+                          .isBonusStage = user.getOpenedBonusStage() != nullptr};
     user.gem -= run.usedGems;
-    levelBefore = user.level;
-    percentBefore = user.getExpGaugePercent();
-
     const int64_t points = int64_t(run.score) + run.distance;
-    user.exp += calcAcquiredExp(points);
+    user.exp += calcAcquiredExp(user, points);
     gainLevels(user);
-    levelAfter = user.level;
-    percentAfter = user.getExpGaugePercent();
+    settled.levelAfter = user.level;
+    settled.percentAfter = user.getExpGaugePercent();
 
-    finalScore = clampToInt(points + points * getLevelUpBonus(levelAfter) / 100);
-    acquiredExp = calcAcquiredExp(finalScore);
-    bestScore = getBestScore();
-    isBonusStage = user.getOpenedBonusStage();
-}
-
-int RunSettlement::calcAcquiredExp(int64_t points) {
-    const User& user = *User::getInstance();
-    const int64_t room = int64_t(user.getNeedExpForLevelUp(UserAccount::maxLevel)) - user.exp;
-    return int(std::clamp<int64_t>(points / pointsPerExp, 0, std::max<int64_t>(0, room)));
+    settled.finalScore = clampToInt(points + points * getLevelUpBonus(settled.levelAfter) / 100);
+    settled.acquiredExp = calcAcquiredExp(user, settled.finalScore);
+    return settled;
 }
 
 int RunSettlement::calcLevelBonus() const {
