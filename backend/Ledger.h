@@ -57,7 +57,7 @@ struct WorldWar {
 
 // --- Switches of the phone, and results that tests force -----------------------------------------
 
-struct Phone {
+struct PhoneState {
     std::vector<int> loginCodes, purchaseCodes;    // answers to the next calls, then 0 again
     // How many of the next calls fail, -1 = all:
     int failBalance = 0, failRankings = 0, failFriends = 0, failProfiles = 0, failScores = 0;
@@ -120,7 +120,7 @@ public:
     std::vector<Person> friends;
     Person master;    // the Kirzo Guru; his team is for hire, too
     WorldWar worldWar;
-    Phone phone;
+    PhoneState phone;
     Next next;
     int day = 0, week = 0;    // the current day and week
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed

@@ -42,7 +42,7 @@ int64_t toNumber(const std::string& sno) { return sno.empty() ? -1 : std::stoll(
 
 }
 
-bool Platform::fails(int Phone::*times) {
+bool Platform::fails(int PhoneState::*times) {
     return world.change([times](Ledger& ledger) {
         int& left = ledger.phone.*times;
         const bool failing = left != 0;
@@ -59,7 +59,7 @@ std::string Platform::photoAddress(std::string photo) {
 
 int Platform::login() {
     return world.change([](Ledger& ledger) {
-        Phone& phone = ledger.phone;
+        PhoneState& phone = ledger.phone;
         const int code = takeCode(phone.loginCodes);
         if (code != 0) return code;
         phone.loggedIn = 1;
@@ -69,7 +69,7 @@ int Platform::login() {
     });
 }
 
-int Platform::status() { return phone().loggedIn; }
+int Platform::status() { return phoneState().loggedIn; }
 int64_t Platform::memberNo() {
     return world.peek([](const Ledger& ledger) { return toNumber(ledger.player.sno); });
 }
@@ -79,7 +79,7 @@ std::string Platform::accessToken() {
 std::string Platform::cipherKey() {
     return world.peek([](const Ledger& ledger) { return ledger.cipherKey; });
 }
-Phone Platform::phone() {
+PhoneState Platform::phoneState() {
     return world.peek([](const Ledger& ledger) { return ledger.phone; });
 }
 int Platform::today() {
@@ -90,7 +90,7 @@ void Platform::requestLink() {
     world.change([](Ledger& ledger) { ledger.phone.linkPending = ledger.phone.linkOnRequest; });
 }
 
-int64_t Platform::balance() { return fails(&Phone::failBalance) ? -1 : world.look().count(Goods::gems); }
+int64_t Platform::balance() { return fails(&PhoneState::failBalance) ? -1 : world.look().count(Goods::gems); }
 
 int Platform::purchase(const std::string& packId) {
     return world.change([&](Ledger& ledger) { return sell(ledger, packId); });
@@ -110,7 +110,7 @@ int Platform::purchaseOnce(const std::string& packId, const std::string& number)
 // --- Rankings ------------------------------------------------------------------------------------
 
 std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool weekly, bool previousWeek) {
-    if (fails(&Phone::failRankings)) return std::nullopt;
+    if (fails(&PhoneState::failRankings)) return std::nullopt;
     Ledger ledger = world.look();
     showScoresSoFar(ledger);
     const Player& player = ledger.player;
@@ -143,7 +143,7 @@ std::optional<Platform::Ranking> Platform::ranking(int first, int count, bool we
 }
 
 bool Platform::reportScore(double score) {
-    if (fails(&Phone::failScores)) return false;
+    if (fails(&PhoneState::failScores)) return false;
     world.change([score](Ledger& ledger) {
         Scores& own = ledger.player.scores;
         own.week = std::max(own.week, score);
@@ -155,7 +155,7 @@ bool Platform::reportScore(double score) {
 // --- Friends -------------------------------------------------------------------------------------
 
 std::optional<std::vector<Platform::Friend>> Platform::friends(int first, int count) {
-    if (fails(&Phone::failFriends)) return std::nullopt;
+    if (fails(&PhoneState::failFriends)) return std::nullopt;
     const Ledger ledger = world.look();
     std::vector<Friend> page;
     for (int i = std::max(0, first); i < int(ledger.friends.size()) && int(page.size()) < count; ++i) {
@@ -166,7 +166,7 @@ std::optional<std::vector<Platform::Friend>> Platform::friends(int first, int co
 }
 
 std::optional<std::vector<Platform::Friend>> Platform::profiles(const std::vector<int64_t>& memberNos) {
-    if (fails(&Phone::failProfiles)) return std::nullopt;
+    if (fails(&PhoneState::failProfiles)) return std::nullopt;
     Ledger ledger = world.look();
     const Player& player = ledger.player;
     std::vector<Friend> found;

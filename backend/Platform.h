@@ -21,7 +21,7 @@ public:
     virtual int64_t memberNo();
     void requestLink();    // with the switch `linkOnRequest`: linked after the next log-in
     virtual std::string accessToken();
-    Phone phone();    // the plain switches: linked, language, version ...
+    PhoneState phoneState();    // the plain switches: linked, language, version ...
 
     int64_t now() { return world.clock().now(); }
     int today();    // number of the day
@@ -68,7 +68,7 @@ public:
     std::string cipherKey();
 
 private:
-    bool fails(int Phone::*times);
+    bool fails(int PhoneState::*times);
     std::string photoAddress(std::string photo);
 
     World& world;

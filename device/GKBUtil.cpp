@@ -87,12 +87,12 @@ void loginGKB() {
         });
 }
 int getGkbStatus() { return platform().status(); }
-int getGkbLaunchingState() { return platform().phone().launchingState; }
+int getGkbLaunchingState() { return platform().phoneState().launchingState; }
 int64_t getMemberNo() { return platform().memberNo(); }
 std::string getAccessToken() { return platform().accessToken(); }
-std::string getGameVersion() { return platform().phone().version; }
-bool isMupoInstalled() { return platform().phone().messengerInstalled; }
-bool isAccountAuthorized() { return platform().phone().linked; }
+std::string getGameVersion() { return platform().phoneState().version; }
+bool isMupoInstalled() { return platform().phoneState().messengerInstalled; }
+bool isAccountAuthorized() { return platform().phoneState().linked; }
 void requestMappingToAccount() { platform().requestLink(); }
 
 // ---- Money
@@ -104,7 +104,7 @@ void getBalance(int id) {
 void purchase(const std::string& productId) {
     ask([=](Platform& asked) { return asked.purchase(productId); },
         [](int result) {
-            const backend::Phone shop = platform().phone();
+            const backend::PhoneState shop = platform().phoneState();
             for (int i = 1; i <= shop.shopAnswers; ++i)
                 answerAfter(i * shop.shopDelay,
                             [result] { callJava("GKBUtil", "callbackPurchase", result); });
@@ -155,11 +155,11 @@ int getToday() { return platform().today(); }
 void showTexts(const std::string& title, const std::string& message, const std::string& ok,
                const std::string& cancel, int okId, int cancelId) {
     auto answer = [=](int pressed) { callBack("callbackShowNativeDialog", okId, cancelId, pressed); };
-    if (!phone().surface->hasPlayer()) return answer(platform().phone().dialogButton);
+    if (!phone().surface->hasPlayer()) return answer(platform().phoneState().dialogButton);
     Dialog::show(title.empty() ? message : title + "\n" + message, ok, cancelId < 0 ? "" : cancel, answer);
 }
 void showMessage(const std::string& message, int okId, int cancelId) {
-    const bool japanese = platform().phone().language == 1;
+    const bool japanese = platform().phoneState().language == 1;
     showTexts("", message, japanese ? "はい" : "Yes", japanese ? "いいえ" : "No", okId, cancelId);
 }
 
@@ -173,7 +173,7 @@ void showWebView(const std::string& url) {
 }
 
 bool isAppInstalled(const std::string& packageName) {
-    const auto apps = platform().phone().installedApps;
+    const auto apps = platform().phoneState().installedApps;
     return std::find(apps.begin(), apps.end(), packageName) != apps.end();
 }
 

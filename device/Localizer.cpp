@@ -10,8 +10,8 @@ namespace {
 constexpr int english = 2;
 
 void initLanguageSetting(bool) {}
-int getLanguage() { return phone().platform->phone().language; }
-bool isLowSpec() { return phone().platform->phone().lowSpec; }
+int getLanguage() { return phone().platform->phoneState().language; }
+bool isLowSpec() { return phone().platform->phoneState().lowSpec; }
 
 // The picture in the device's language and resolution, the first that exists: "x_en_3g.png" or "x_3g.png" on
 // a low-spec device, "x_en.png" or "x.png" on others.

@@ -66,7 +66,7 @@ void Phone::watchRoom() {
     engine::log(folder + ": the disk is almost full");
     if (!surface->hasPlayer()) return;
     if (kirzo::gameObjectManager) kirzo::gameObjectManager->dispPauseLayer();    // while the player reads
-    Dialog::show(platform->phone().language == 1
+    Dialog::show(platform->phoneState().language == 1
                      ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
                      : "Your disk is almost full. Free up some space to keep playing.",
                  "OK", "", [](bool) {});

@@ -177,7 +177,7 @@ TEST(PlatformQuestions, GivingUpIsAnAnswerToo) {
     KirzoGKBUtil::loginGKB();
     game.step(0.1);
     game.world().change([](backend::Ledger& ledger) {
-        backend::Phone& phone = ledger.phone;
+        backend::PhoneState& phone = ledger.phone;
         phone.failRankings = phone.failProfiles = phone.failFriends = phone.failScores = -1;
     });
     for (const auto& [ask, answer] : questions) {
