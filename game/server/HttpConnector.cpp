@@ -225,4 +225,7 @@ void HttpConnector::hideLoading() {
     if (overlay) overlay->removeFromParent();
 }
 
+void fillList(Array* list) {
+    while (list->count() < 2) list->append(-1);
+}
 }

@@ -76,4 +76,6 @@ private:
     WeakPtr<Node> overlay;
 };
 
+// The server doesn't read a single entry as a list. This adds -1, which it skips, until there are two.
+void fillList(Array* list);
 }

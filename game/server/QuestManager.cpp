@@ -14,8 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fewestCounts = 2;    // a request with fewer is padded with -1
-
 std::vector<Ptr<QuestInfo>> quests;
 using Counts = std::map<int, int>;    // by QuestConditionType
 Counts counts;
@@ -141,10 +139,8 @@ void QuestManager::addRequestParameter(Dictionary* parameters) {
         achievements->append(n);
         count(sentCounts, type, n);
     }
-    while (types->count() < fewestCounts) {
-        types->append(-1);
-        achievements->append(-1);
-    }
+    fillList(types);
+    fillList(achievements);
     parameters->set("type", types);
     parameters->set("achievement", achievements);
 }

@@ -21,7 +21,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fewestNumbers = 2, filler = -1;    // materials in a request, padded with the filler
 constexpr float slotWidth = 116, rowWidth = 580;
 constexpr uint8_t placeholderOpacity = 127;
 constexpr float placeholderScale = 0.74f;
@@ -159,7 +158,7 @@ Ptr<Dictionary> MaterialSetArea::createRequest() const {
         else if (BuddyListData::isSilverCheese(no)) ++silver;
         else numbers->append(no);
     }
-    while (numbers->count() < fewestNumbers) numbers->append(filler);
+    fillList(numbers);
     return Dictionary::create({{"sno", User::getInstance()->memberNo},
                                {"left", baseInfo->buddyData->no},
                                {"right", numbers},

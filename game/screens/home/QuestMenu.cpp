@@ -23,8 +23,6 @@ constexpr Color4 background{3, 1, 5, 255};
 constexpr float headHeight = 186, cardGap = 20;
 constexpr Size stampCard{616, 182};
 constexpr int cardsPerFrame = 3;    // as many as a small screen shows
-constexpr int fewestIds = 2;        // in a request, padded with -1
-
 }
 
 Ptr<Scene> QuestMenu::scene(MenuFrom from) { return sceneOf<QuestMenu>(from); }
@@ -124,7 +122,7 @@ void QuestMenu::clearNewQuests() {
         if (quest->dispFlag && std::exchange(quest->newFlag, false)) ids->append(quest->id);
     }
     if (ids->empty()) return;
-    while (ids->count() < fewestIds) ids->append(-1);
+    fillList(ids);
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);
     request->connect(serverAddress + "quest.qvx", Dictionary::create({{"m", "clearNew"}, {"questId", ids}}));

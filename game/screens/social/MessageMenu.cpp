@@ -27,7 +27,7 @@ namespace kirzo {
 namespace {
 
 constexpr float listWidth = 532, bonusRoom = 58;
-constexpr int hoursBetweenHearts = 3, fewestListed = 2, noMessage = -1;
+constexpr int hoursBetweenHearts = 3;
 
 const Field<Message> messageFields[] = {
     {"messageid", &Message::id, 0},
@@ -220,10 +220,8 @@ void MessageMenu::sendReceiveAll() {
         ids->append(message.id);
         types->append(message.type);
     }
-    while (ids->count() < fewestListed) {    // the server doesn't read a single entry as a list
-        ids->append(noMessage);
-        types->append(noMessage);
-    }
+    fillList(ids);
+    fillList(types);
     ask(Dictionary::create({{"m", "receiveAll"}, {"messagesidlist", ids}, {"messagestypelist", types}}),
         {this, &MessageMenu::didSendReceiveAll});
 }
