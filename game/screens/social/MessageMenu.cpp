@@ -91,6 +91,7 @@ void MessageMenu::didFinishLoadMessage(Dictionary* reply) {
 }
 
 void MessageMenu::didLoadProfiles(Array* loaded) {
+    if (!isRunning()) return;
     for (int i = 0; loaded && i < loaded->count(); ++i) {
         if (auto* profile = loaded->at<FriendInfo>(i)) profiles[std::to_string(profile->memberNo)] = profile;
     }

@@ -89,3 +89,17 @@ TEST(MessageMenu, TakesNoTouchesOutsideTheList) {
     game.step(0.5);
     EXPECT_EQ(game.requests("heart", "receive").size(), 0);
 }
+
+// In a run, the pictures of the list aren't loaded.
+TEST(MessageMenu, BuildsNoListOnceThePlayerHasLeft) {
+    SocialGame game(messages);
+    game.world().set(R"({"phone": {"failProfiles": 1}})");
+    open(game);
+    const Ptr<MessageMenu> mailbox = game.find<MessageMenu>();
+    game.tap("btn_close_s_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<ShopMenu>() && game.shows("btn_retry_01.png"); }));
+    game.tap("btn_retry_01.png");
+    game.step(0.5);
+    EXPECT_EQ(game.javaCalls("GKBUtil.loadProfiles").size(), 2);
+    for (const Node* node : nodesBelow(mailbox)) EXPECT_NE(Game::lookOf(node), "list_message_bg_01.png");
+}
