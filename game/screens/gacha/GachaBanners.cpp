@@ -53,7 +53,12 @@ void GachaBanners::showKind(int kind) {
     eventMark->setVisible(getGacha(kind).newflg == 1);
     const bool isNew = this->kind != kind;
     this->kind = kind;
-    if (isNew) bannerTable->reloadData();
+    if (isNew) {
+        // All at once, or a picture would pop up on a page that has already slid in.
+        pictures.resize(bannersOf(kind).size());
+        for (int page = 0; page < int(pictures.size()); ++page) fetchPicture(page);
+        bannerTable->reloadData();
+    }
     bannerTable->scrollPage(-int(UserGacha::gachaKinds), isNew ? 0 : scrollTime);
     updateArrows();
 }
@@ -89,14 +94,21 @@ void GachaBanners::updateBanner() {
 
 Size GachaBanners::cellSizeForTable(TableView* table) { return bannerSize; }
 
-int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(bannersOf(kind).size()); }
+int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(pictures.size()); }
 
 Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
+    const bool showsError =
+        pictures[index]->hasPicture() && !TextureCache::shared().find(bannersOf(kind)[index].imageUrl);
+    if (showsError) fetchPicture(index);    // the network may be back
     auto cell = TableViewCell::create();
-    Sprite* picture = addSprite(cell, "gc_banner_bg_01.png", {242, 134});
-    NodeUtil::setImageFromURL(picture, bannersOf(kind)[index].imageUrl, pictureSize.width, pictureSize.height,
-                              false);
+    add(cell, pictures[index], {242, 134});
     return cell;
+}
+
+void GachaBanners::fetchPicture(int page) {
+    pictures[page] = Sprite::create();
+    NodeUtil::setImageFromURL(pictures[page], bannersOf(kind)[page].imageUrl, pictureSize.width,
+                              pictureSize.height, false);
 }
 
 // ---- Touches

@@ -27,8 +27,10 @@ private:
     int getPage() const;    // the nearest one while they move
     void updateArrows();
     void pushBanner();
+    void fetchPicture(int page);
 
     int kind = 0;
+    std::vector<Ptr<Sprite>> pictures;    // by page
     Ptr<ZTTableView> bannerTable;
     Node *leftArrow, *rightArrow;
     Sprite* eventMark;

@@ -364,6 +364,27 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     EXPECT_EQ(pages(game), 1u);
 }
 
+TEST(GachaMenu, BannersSlideInWithTheirPictures) {
+    Lottery game;
+    const auto isDownloaded = [banners = game.find<ZTTableView>()] {
+        const TableViewCell* page = banners->visibleCells().back();
+        const auto& picture = dynamic_cast<Sprite&>(*page->getChildren()[0]);
+        return picture.hasPicture() && picture.getFrame()->name.empty();
+    };
+    game.world().fault({.name = "banner/thunder.png", .delay = 0.5});
+    game.world().fault({.name = "banner/katana.png", .times = 6, .status = 404});
+    game.openTab(2);
+    game.step(0.5);
+    game.tap("btn_scroll_right_s_01.png");
+    game.step(0.1);
+    EXPECT_TRUE(isDownloaded());
+
+    game.step(20);    // it has given up the third one
+    EXPECT_TRUE(game.stepUntil([&] { return !game.shows("btn_scroll_right_s_01.png"); }, 15));
+    game.step(0.5);
+    EXPECT_TRUE(isDownloaded());    // it was asked for once more
+}
+
 // The tap scrolls back to the first banner, and the next turn is due on the way.
 TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
     Lottery game;
