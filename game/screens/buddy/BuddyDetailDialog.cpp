@@ -19,6 +19,7 @@ namespace kirzo {
 namespace {
 
 constexpr Color4 ownersPanel{208, 94, 59, 255};
+constexpr float salePriceRoom = 140;    // beside its coin
 
 Point at(float x, float y) { return {x, lift() + y}; }
 
@@ -96,7 +97,8 @@ void BuddyDetailDialog::showSellButton() {
     if (!rights.canSell || User::getInstance()->isBuddyFavorite(buddyData->no)) return;
     addSprite(sellLayer, "sell_price_bg_01.png", at(235, 152));
     addSprite(sellLayer, "ico_coin_03.png", at(202, 150));
-    addNumber(sellLayer, getStaticBuddyData(buddyData).salePrice, {shopDigits}, at(358, 150));
+    addNumber(sellLayer, getStaticBuddyData(buddyData).salePrice, {shopDigits}, at(358, 150))
+        ->fitInto(salePriceRoom);
     addButton<TopPriorityMenu>(sellLayer, "btn_sell_01.png", at(129, 146),
                                {this, &BuddyDetailDialog::sellConfirm});
 }

@@ -14,6 +14,7 @@ namespace {
 constexpr int levelsPerGrade = 3;    // each grade has its own weapon
 constexpr float pipHeights[] = {617, 631, 645, 667, 681, 695, 715, 729, 743, 765, 779, 793, 813, 827, 841};
 constexpr Digits stepPriceDigits{"num_upgrade_01.png", 18, 24, -5, 8};
+constexpr float stepPriceRoom = 77;    // beside its coin
 
 int gradeOf(int level) { return (level - 1) / levelsPerGrade + 1; }
 
@@ -57,6 +58,7 @@ void HeroUpgradePanel::show(const HeroLook& hero, const AttackStep& step) {
     upgradeButton->setPicture(step.kind == AttackStep::evolution ? "btn_evolution_01.png"
                                                                  : "btn_upgrade_01.png");
     price->setNum(step.price);
+    price->fitInto(stepPriceRoom);
     nextStep->setVisible(step.kind != AttackStep::maximum);
     maxSign->setVisible(step.kind == AttackStep::maximum);
     hint->setVisible(step.kind == AttackStep::evolution);

@@ -21,6 +21,8 @@ constexpr TabLook tabLooks[][2] = {
     {{"tab_rank_week_02.png", {138, 226}, {138, 246}}, {"tab_rank_worldwar_01.png", {358, 221}, {360, 244}}},
 };
 
+constexpr float rearTimeRoom = 164;    // between the borders of the tab behind
+
 Point fromTop(Point place) { return {place.x, belowTop(place.y)}; }
 
 }
@@ -73,6 +75,7 @@ void RankingListTable::dispRemainigTime() {
     const auto& times = tabs[int(shown)].times;
     times[0]->setString(user->getRemainigMessage());
     times[1]->setString(format(t00002, rest.days, rest.hours, rest.minutes));
+    times[1 - int(shown)]->fitInto(rearTimeRoom);
 }
 
 }
