@@ -8,6 +8,8 @@
 #include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTDialog.h"
 
+#include <algorithm>
+
 namespace kirzo {
 
 namespace {
@@ -30,6 +32,7 @@ constexpr Point onlyLuck{319, 283};
 constexpr Point fiveLucks[] = {{319, 703}, {159, 461}, {479, 461}, {159, 219}, {479, 219}};
 
 constexpr Size titleBox{564, 20};
+constexpr float nameRoom = 108;    // on a card
 constexpr int goldCheese = 7;    // its number as a present
 constexpr int luckDepth = 3;
 constexpr float corner = 26, slice = 4;    // sizes of the frame's pictures
@@ -117,7 +120,8 @@ SelectChoice::SelectChoice(const GachaDraw& draw, bool isFresh, const Callback& 
     for (int slot = 0; slot < int(draw.others.size()); ++slot) {
         const Point middle = placeOfPair(draw, slot);
         addFrame(this, middle, layout.frame);
-        addSprite(this, "arrow_sgacha_select_01.png", middle + layout.arrow);
+        addSprite(this, draw.isFive ? "arrow_sgacha_select_01.png" : "arrow_sgacha_select_02.png",
+                  middle + layout.arrow);
         Node* first = addCandidate(draw.buddies[slot], middle + layout.first,
                                    {this, [=, this] { choose(slot, false); }});
         Node* other = addCandidate(draw.others[slot].buddy, middle + layout.other,
@@ -137,7 +141,9 @@ Node* SelectChoice::addCandidate(const DrawnBuddy& buddy, Point place, const Cal
     addButton(this, "btn_sgacha_select_01.png", place, choose);
     Node* cursor = addSprite(this, "cursor_sgacha_select_01.png", place);
     addPart(createBuddyIcon(BuddyFileType::medium, attr, rank, type), {-7, 71}, 0.8f);
-    addPart(createBuddyLogo(BuddyLogoFileType::small, attr, rank, type), {-7, -31.8f}, 0.8f);
+    const auto name = createBuddyLogo(BuddyLogoFileType::small, attr, rank, type);
+    const float nameWidth = name ? name->getFrame()->part.width : nameRoom;    // trimmed
+    addPart(name, {-7, -31.8f}, std::min(0.8f, nameRoom / nameWidth));
     addPart(createBuddyRareIcon(BuddyRareFileType::extraSmall, rank), {-6, -8}, 1);
     addPart(Sprite::create(getBuddyElementIconFilename(attr, type, true)), {29.4f, -59.4f}, 0.8f);
     const int attackLogo = attr == CURE ? 2 : attr == MASTER ? 3 : 1;
