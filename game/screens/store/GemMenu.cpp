@@ -71,7 +71,10 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
 
 void GemMenu::addButtons() {
     addButton("btn_close_s_01.png", {88, 90}, &GemMenu::pushClose);
-    if (LanguageManager::getLanguage() != LanguageCode::japanese) return;
+    if (LanguageManager::getLanguage() != LanguageCode::japanese) {
+        addSprite(this, "dialog_crest_01.png", {369, 90});    // Japanese has buttons there
+        return;
+    }
     addButton("btn_gem_balance_01.png", {557, belowTop(closed ? 160 : 177)}, &GemMenu::pushBalance);
     addButton("btn_settlement_01.png", {477, 90}, &GemMenu::showSettlement);
     addButton("btn_trading_01.png", {271, 90}, &GemMenu::showTrading);
