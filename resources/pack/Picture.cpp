@@ -2,6 +2,7 @@
 
 #include <cairo.h>
 #include <cstdio>
+#include <fontconfig/fontconfig.h>
 #include <librsvg/rsvg.h>
 #include <memory>
 #include <png.h>
@@ -23,9 +24,21 @@ std::runtime_error failure(const std::string& name, GError* error) {
     return std::runtime_error(message);
 }
 
+// The sheets' fonts aren't installed. tools/build downloads them.
+bool addFonts() {
+    if (!std::filesystem::exists(FONTS))
+        throw std::runtime_error("the fonts for the pictures are missing. Run ./play once to download them.");
+    // File by file: for a whole folder, fontconfig would leave a cache in the user's home.
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(FONTS))
+        if (entry.is_regular_file())
+            FcConfigAppFontAddFile(nullptr, reinterpret_cast<const FcChar8*>(entry.path().c_str()));
+    return true;
+}
+
 }
 
 Picture draw(const std::string& name, const std::string& svg, int width, int height) {
+    [[maybe_unused]] static const bool hasFonts = addFonts();
     GError* error = nullptr;
     std::unique_ptr<GInputStream, decltype(&g_object_unref)> text(
         g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr), g_object_unref);
