@@ -27,6 +27,11 @@ Camera::Camera(int width, int height, std::string folder, int seconds, int filme
       seconds(seconds), filmed(filmed) {
     std::filesystem::create_directories(this->folder);
     if (hasGuest) guest.emplace();
+    // Set before main() makes its temporary folder, so that Ctrl+C never leaves that behind.
+    const auto interrupt = [](int) { isInterrupted = 1; };
+    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
+    // Closing the terminal ends it, too, unless it was started with nohup.
+    if (std::signal(SIGHUP, interrupt) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 void Camera::open() {
@@ -34,10 +39,6 @@ void Camera::open() {
     if (!surface) std::exit(1);
     phone().world.clock().run(false);    // from now on, each frame moves it
     engine::fixRandom(1);                // otherwise the time is the seed
-    const auto interrupt = [](int) { isInterrupted = 1; };
-    for (const int signal : {SIGINT, SIGTERM}) std::signal(signal, interrupt);
-    // Closing the terminal ends it, too, unless it was started with nohup.
-    if (std::signal(SIGHUP, interrupt) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
 }
 
 double Camera::waitForFrame() {
