@@ -44,6 +44,10 @@ const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
 // reports when the desktop's overview covers the game.
 bool startVideo() {
     if (std::getenv("WAYLAND_DISPLAY")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "wayland,x11");
+    // Without libdecor, SDL 2.32 hangs where title bars are left to the programs, as on Phosh. With it, KDE
+    // would report the focus even behind the lock screen.
+    const char* desktop = std::getenv("XDG_CURRENT_DESKTOP");    // such as "ubuntu:GNOME"
+    if (!desktop || !std::strstr(desktop, "KDE")) SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
 }
 
@@ -234,7 +238,7 @@ void Window::checkFocus() {
     hasFocus &= (SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS) != 0;
 }
 
-// A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: Wayland
+// A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: KDE
 // without a keyboard reports no focus, and X11 without a window manager never gives it back.
 void Window::takeFocus() {
     isFocusKnown = true;

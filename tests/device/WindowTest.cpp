@@ -159,7 +159,7 @@ TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
 }
 
-// As behind a lock screen, or on a desktop without a keyboard, where a click is the only sign of the player.
+// As behind a lock screen, or on KDE without a keyboard, where a click is the only sign of the player.
 TEST_F(Window, WhichNeverGotTheFocusWaitsForAClick) {
     windowFlags = 0;
     constexpr int aWhile = 130;    // frames; a little over two seconds
