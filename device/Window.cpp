@@ -268,7 +268,8 @@ void Window::leaveApp() {
     if (std::exchange(away, true)) return;
     mouse.leave();
     engine::Director::shared().enterBackground();
-    drawnAt = {};    // forces one last redraw
+    engine::Sound::shared().closeDevice();    // it would keep the computer awake
+    drawnAt = {};                             // forces one last redraw
 }
 
 void Window::returnToApp() {
@@ -308,7 +309,7 @@ double Window::waitForFrame() {
         if (lookedAt != Clock::time_point()) checkFocus();    // the focus may come after the first look
         lookedAt = now;
         fitDisplay();
-        engine::Sound::shared().keepDevice();
+        if (!away) engine::Sound::shared().keepDevice();
     }
     return closed || engine::Director::shared().hasEnded() ? -1 : seconds;
 }

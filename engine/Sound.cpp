@@ -9,6 +9,8 @@
 #include <alsa/asoundlib.h>
 
 #include <algorithm>
+#include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <deque>
 #include <map>
@@ -19,6 +21,7 @@ namespace engine {
 namespace {
 
 constexpr int bufferFrames = 512;    // 12 ms until an effect is heard
+constexpr std::chrono::milliseconds fadeOut{30};
 constexpr size_t mostPlayedNames = 1000;
 
 using Clip = std::shared_ptr<SoundClip>;
@@ -39,8 +42,16 @@ SDL_AudioDeviceID openSoundCard(Mixer& mixer) {    // 0 if there is none
         static_cast<Mixer*>(mixer)->mix(reinterpret_cast<int16_t*>(output), bytes / 4);
     };
     const SDL_AudioDeviceID device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (!device) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    if (device) SDL_PauseAudioDevice(device, 0);
+    else SDL_QuitSubSystem(SDL_INIT_AUDIO);
     return device;
+}
+
+void closeSoundCard(Mixer& mixer, SDL_AudioDeviceID device) {
+    for (const Mixer::Group group : {Mixer::music, Mixer::effects}) mixer.stopAll(group);
+    std::this_thread::sleep_for(fadeOut);    // otherwise it ends with a click
+    SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 // Decodes in the background, the newest clip first: an effect does not wait for the rest of the music.
@@ -78,8 +89,10 @@ struct Sound::State {
     Mixer mixer;
     DecoderThread decoder;
     std::map<std::string, Clip> effects;    // also preloaded music; null for files that can't be played
-    SDL_AudioDeviceID device = 0;
-    bool isOpening = false, wasOpen = false, isMissed = false;
+    std::mutex mutex;    // guards the members from here to isMissed; the atomic ones can be read without it
+    std::atomic<SDL_AudioDeviceID> device = 0;
+    std::atomic<bool> wasOpen = false;
+    bool isWanted = false, isChanging = false, isMissed = false;
     float musicVolume = 1, effectsVolume = 1;
     std::deque<std::string> played;
 
@@ -94,7 +107,8 @@ struct Sound::State {
     Clip open(const std::string& file);
     Clip effect(const std::string& file);
     void startMusic();
-    void useDevice(SDL_AudioDeviceID opened, const std::string& problem);
+    void wantDevice(bool wanted);
+    void changeDevice();
     void note(const std::string& file);
 };
 
@@ -179,39 +193,41 @@ Clip Sound::State::open(const std::string& file) {
 
 // ---- The sound card
 
-// Uses its own thread: a sound server that hangs answers after a minute, or never.
-void Sound::openDevice() {
-    if (state->device || std::exchange(state->isOpening, true)) return;
-    std::thread([this] {
-        const SDL_AudioDeviceID opened = openSoundCard(state->mixer);
-        const std::string problem = SDL_GetError();
-        SDL_TLSCleanup();    // or SDL's data for this thread leaks
-        Director::shared().runOnGameThread([=, this] { state->useDevice(opened, problem); });
-    }).detach();
-}
-
-void Sound::State::useDevice(SDL_AudioDeviceID opened, const std::string& problem) {
-    isOpening = false;
-    device = opened;
-    if (!device) {
-        if (!wasOpen && !std::exchange(isMissed, true)) log("No sound: " + problem);
-        return;
-    }
-    wasOpen = true;
-    startMusic();
-    SDL_PauseAudioDevice(device, 0);
-}
-
-void Sound::closeDevice() {
-    if (!state->device) return;
-    SDL_CloseAudioDevice(std::exchange(state->device, 0));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-}
+void Sound::openDevice() { state->wantDevice(true); }
+void Sound::closeDevice() { state->wantDevice(false); }
 
 void Sound::keepDevice() {
-    if (!state->wasOpen || SDL_GetAudioDeviceStatus(state->device) != SDL_AUDIO_STOPPED) return;
-    closeDevice();
-    openDevice();
+    if (state->wasOpen) openDevice();
+}
+
+// Uses its own thread: a sound server that hangs answers after a minute, or never.
+void Sound::State::wantDevice(bool wanted) {
+    const std::lock_guard lock(mutex);
+    isWanted = wanted;
+    const bool isDone = wanted ? SDL_GetAudioDeviceStatus(device) != SDL_AUDIO_STOPPED : !device;
+    if (!isDone && !std::exchange(isChanging, true)) std::thread(&State::changeDevice, this).detach();
+}
+
+void Sound::State::changeDevice() {
+    std::unique_lock lock(mutex);
+    bool opens;
+    do {
+        opens = isWanted;
+        const SDL_AudioDeviceID old = device.exchange(0);
+        lock.unlock();
+        if (old) closeSoundCard(mixer, old);
+        const SDL_AudioDeviceID opened = opens ? openSoundCard(mixer) : 0;
+        lock.lock();
+        device = opened;
+    } while (opens != isWanted);    // the player has left or returned meanwhile
+    isChanging = false;
+    if (device) {
+        wasOpen = true;
+        Director::shared().runOnGameThread([this] { startMusic(); });
+    } else if (opens && !wasOpen && !std::exchange(isMissed, true)) {
+        log(std::string("No sound: ") + SDL_GetError());
+    }
+    SDL_TLSCleanup();    // or SDL's data for this thread leaks
 }
 
 // ---- For tests

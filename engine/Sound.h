@@ -26,8 +26,8 @@ public:
     // Called by the window, and never when there is nobody to listen. Sound starts some frames later. If
     // there is no sound card, a later call may find one.
     void openDevice();
-    void closeDevice();
-    void keepDevice();    // call it now and then: it reopens the device if the sound server has restarted
+    void closeDevice();    // also one that is still being opened
+    void keepDevice();     // call it now and then: it reopens the device if the sound server has restarted
     std::vector<std::string> takePlayed();    // for tests: the files asked for since the last call
 
 private:

@@ -8,8 +8,10 @@
 #include "engine/TouchDispatcher.h"
 #include "tests/device/XServer.h"
 
+#include <atomic>
 #include <chrono>
 #include <cstdlib>
+#include <functional>
 #include <future>
 #include <linux/input-event-codes.h>
 #include <thread>
@@ -20,8 +22,18 @@ using testing::IsEmpty;
 
 namespace {
 
+constexpr int aWhile = 130;    // frames; a little over two seconds
+
 Uint32 windowFlags;
 bool isFocusWanted;
+std::atomic<int> openings = 0, closings = 0;    // of the sound card
+std::atomic<bool> isCardSlow = false;           // it stays slow until this changes
+
+// Waits for another thread or program. A busy computer may take its time.
+bool happens(const std::function<bool()>& event) {
+    for (int i = 0; i < 60'000 && !event(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return event();
+}
 
 // A red phone of 200 x 300 points in an offscreen window, without sound.
 class Window : public testing::Test, TouchHandler, Application {
@@ -115,6 +127,17 @@ protected:
 extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
 extern "C" int SDL_SetWindowInputFocus(SDL_Window*) { return isFocusWanted = true, 0; }
 
+extern "C" SDL_AudioDeviceID SDL_OpenAudioDevice(const char*, int, const SDL_AudioSpec*, SDL_AudioSpec*,
+                                                 int) {
+    ++openings;
+    isCardSlow.wait(true);
+    return 2;
+}
+extern "C" void SDL_CloseAudioDevice(SDL_AudioDeviceID) { ++closings; }
+extern "C" SDL_AudioStatus SDL_GetAudioDeviceStatus(SDL_AudioDeviceID device) {
+    return device ? SDL_AUDIO_PLAYING : SDL_AUDIO_STOPPED;
+}
+
 TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
     struct Case {
         int width, height, left, top, pixelsPerPoint;
@@ -162,7 +185,6 @@ TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
 // As behind a lock screen, or on KDE without a keyboard, where a click is the only sign of the player.
 TEST_F(Window, WhichNeverGotTheFocusWaitsForAClick) {
     windowFlags = 0;
-    constexpr int aWhile = 130;    // frames; a little over two seconds
     frame(aWhile);
     EXPECT_THAT(takeNotes(), ElementsAre("left"));
     press(50, 100);
@@ -220,6 +242,25 @@ TEST_F(Window, WhoseComputerSleptWasAway) {
     phone.world.clock().advance(600);
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "only once";
+}
+
+TEST_F(Window, WhoLeavesTheAppNeedsNoSoundCard) {
+    const auto isOpen = [] { return openings > closings; };
+    const auto isClosed = [] { return openings == closings; };
+    EXPECT_TRUE(happens(isOpen));
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    frame(aWhile);
+    EXPECT_TRUE(happens(isClosed));
+
+    isCardSlow = true;
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_TRUE(happens(isOpen));
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    isCardSlow = false;
+    isCardSlow.notify_all();
+    EXPECT_TRUE(happens(isClosed)) << "the player left before it was open";
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_TRUE(happens(isOpen));
 }
 
 TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
