@@ -16,7 +16,7 @@ void showBoard(const std::string& category, const std::string& term) {
 
 const std::vector<NativeMethod> BRQSDKUtil = {
     native<"BRQSDKUtil.initConfig", doNothing<bool, std::string, bool>>(),
-    native<"BRQSDKUtil.showBoard", showBoard, Recording::logged>(),
+    native<"BRQSDKUtil.showBoard", showBoard>(),
 };
 
 }

@@ -4,6 +4,7 @@
 #include "device/Natives.h"
 #include "device/Phone.h"
 #include "device/Surface.h"
+#include "engine/Log.h"
 #include "game/server/ServerAddress.h"
 
 namespace device::natives {
@@ -169,7 +170,8 @@ void showWebView(const std::string& url) {
     if (url.starts_with(server)) return phone().surface->openPage(url);
     const size_t path = url.find('/', linkStart.size());
     if (url.starts_with(linkStart) && path != std::string::npos)
-        phone().surface->openPage(server + url.substr(path + 1));
+        return phone().surface->openPage(server + url.substr(path + 1));
+    engine::log("Not a page of the game server: " + backend::compact(url));
 }
 
 bool isAppInstalled(const std::string& packageName) {
@@ -204,7 +206,7 @@ const std::vector<NativeMethod> GKBUtil = {
     logged<"GKBUtil.showStore", std::string>(),
     logged<"GKBUtil.showReviewPage">(),
     logged<"GKBUtil.showTerms">(),
-    native<"GKBUtil.showWebView", showWebView, Recording::logged>(),
+    native<"GKBUtil.showWebView", showWebView>(),
     logged<"GKBUtil.sendAppLinkMessageWithSno", int64_t, std::string, std::string, std::string>(),
     logged<"GKBUtil.sendAppLinkMessageWithMid", std::string, std::string, std::string, std::string>(),
     logged<"GKBUtil.registerTimeline", int64_t, int64_t, std::string, std::string>(),

@@ -13,6 +13,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fcntl.h>
+#include <spawn.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -64,6 +65,26 @@ bool findDisplay() {
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
            std::chrono::steady_clock::now().time_since_epoch();
+}
+
+// In a session of its own, without the game's files: Ctrl+C in the game's terminal mustn't close the browser.
+// Some browsers return only when they are closed. False if nothing can open the page.
+bool openBrowser(std::string url) {
+    posix_spawnattr_t manner;
+    posix_spawnattr_init(&manner);
+    posix_spawnattr_setflags(&manner, POSIX_SPAWN_SETSID);
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
+        posix_spawn_file_actions_addopen(&files, stream, "/dev/null", O_RDWR, 0);
+    posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
+    char program[] = "xdg-open";
+    char* const arguments[] = {program, url.data(), nullptr};
+    pid_t opening = 0;
+    int result = posix_spawnp(&opening, program, &files, &manner, arguments, environ);
+    posix_spawn_file_actions_destroy(&files);
+    posix_spawnattr_destroy(&manner);
+    return result == 0 && waitpid(opening, &result, 0) == opening && result == 0;
 }
 
 }
@@ -320,7 +341,11 @@ void Window::showFrame() {
     drawnAt = lastFrame;
 }
 
-void Window::openPage(const std::string& url) { SDL_OpenURL(url.c_str()); }
+void Window::openPage(const std::string& url) {
+    std::thread([url] {
+        if (!openBrowser(url)) engine::log("Open this in your browser: " + url);
+    }).detach();
+}
 
 void Window::showFarewell(const std::string& message) {
     Surface::showFarewell(message);

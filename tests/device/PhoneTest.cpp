@@ -191,6 +191,7 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
         void openPage(const std::string& url) override { answers.push_back(url); }
     };
     device::phone().surface = std::make_unique<Watched>(1080, 1920);
+    setLogOutput([](const std::string& line) { answers.push_back(line); });
     const std::string itself = serverAddress;    // as the server's links name it
     for (const std::string& server :
          {itself, std::string("http://localhost:9/"), std::string("https://kirzo.example/game/")}) {
@@ -201,9 +202,13 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
               std::string("https://kirzo.example/news"), std::string("http://127.0.0.1:9")})
             callJava("GKBUtil", "showWebView", url);
         callJava("BRQSDKUtil", "showBoard", std::string("notice"), std::optional<std::string>());
+        const std::string refused = "Not a page of the game server: ";
         EXPECT_THAT(answers,
-                    ElementsAre(server + "page/help", server + "page/gacha", server + "page/notice"));
+                    ElementsAre(server + "page/help", server + "page/gacha", refused + "\"file:///page\"",
+                                refused + "\"https://kirzo.example/news\"",
+                                refused + "\"http://127.0.0.1:9\"", server + "page/notice"));
     }
+    setLogOutput({});
 }
 
 TEST_F(Phone, EndsWithASentenceWhenTheServerRefusesTheToken) {

@@ -4,6 +4,7 @@
 #include "engine/ColorLayer.h"
 #include "engine/Director.h"
 #include "engine/Format.h"
+#include "engine/Log.h"
 #include "engine/OffscreenSurface.h"
 #include "engine/TouchDispatcher.h"
 #include "tests/device/XServer.h"
@@ -11,12 +12,17 @@
 #include <atomic>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
+#include <fstream>
 #include <functional>
 #include <future>
+#include <iterator>
 #include <linux/input-event-codes.h>
 #include <thread>
 
 using namespace engine;
+using testing::AnyOf;
+using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -261,6 +267,33 @@ TEST_F(Window, WhoLeavesTheAppNeedsNoSoundCard) {
     EXPECT_TRUE(happens(isClosed)) << "the player left before it was open";
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     EXPECT_TRUE(happens(isOpen));
+}
+
+TEST_F(Window, ABrowserHasNothingOfTheGame) {
+    const std::string program = folder.path + "/xdg-open", report = folder.path + "/report";
+    std::ofstream(program) << R"(#!/bin/sh
+cd "${0%/*}"
+read -r id _ _ _ _ session _ </proc/$$/stat
+echo "$1" session:$((session - id)) >draft
+readlink /proc/$$/fd/* >>draft
+mv draft report
+[ "$1" = http://news ]
+)";
+    std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    setenv("PATH", (folder.path + ":" + std::getenv("PATH")).c_str(), 1);
+    std::promise<std::string> line;
+    setLogOutput([&](const std::string& said) { line.set_value(said); });
+
+    window.openPage("http://news");
+    ASSERT_TRUE(happens([&] { return std::filesystem::exists(report); }));
+    std::ifstream words(report);
+    EXPECT_THAT(std::vector<std::string>(std::istream_iterator<std::string>(words), {}),
+                Each(AnyOf("http://news", "session:0", "/dev/null", program, folder.path + "/draft")));
+    window.openPage("http://help");
+    std::future<std::string> said = line.get_future();
+    ASSERT_EQ(said.wait_for(std::chrono::minutes(1)), std::future_status::ready);
+    EXPECT_EQ(said.get(), "Open this in your browser: http://help");
+    setLogOutput({});
 }
 
 TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
