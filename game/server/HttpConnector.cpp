@@ -228,4 +228,5 @@ void HttpConnector::hideLoading() {
 void fillList(Array* list) {
     while (list->count() < 2) list->append(-1);
 }
+
 }

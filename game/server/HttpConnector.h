@@ -78,4 +78,5 @@ private:
 
 // The server doesn't read a single entry as a list. This adds -1, which it skips, until there are two.
 void fillList(Array* list);
+
 }

@@ -33,7 +33,7 @@ constexpr Point fiveLucks[] = {{319, 703}, {159, 461}, {479, 461}, {159, 219}, {
 
 constexpr Size titleBox{564, 20};
 constexpr float nameRoom = 108;    // on a card
-constexpr int goldCheese = 7;    // its number as a present
+constexpr int goldCheese = 7;      // its number as a present
 constexpr int luckDepth = 3;
 constexpr float corner = 26, slice = 4;    // sizes of the frame's pictures
 

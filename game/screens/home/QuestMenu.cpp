@@ -23,6 +23,7 @@ constexpr Color4 background{3, 1, 5, 255};
 constexpr float headHeight = 186, cardGap = 20;
 constexpr Size stampCard{616, 182};
 constexpr int cardsPerFrame = 3;    // as many as a small screen shows
+
 }
 
 Ptr<Scene> QuestMenu::scene(MenuFrom from) { return sceneOf<QuestMenu>(from); }

@@ -67,4 +67,5 @@ FinishReply takeFinishReply(const Dictionary* reply, const Callback& onClose) {
     taken.dialogs += showRaidPresents(reply, onClose);
     return taken;
 }
+
 }

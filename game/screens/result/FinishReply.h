@@ -13,4 +13,5 @@ struct FinishReply {
 
 // Stores the player's new state and shows a dialog for each reward; each dialog calls `onClose`.
 FinishReply takeFinishReply(const Dictionary* reply, const Callback& onClose);
+
 }

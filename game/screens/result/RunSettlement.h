@@ -23,4 +23,5 @@ struct RunSettlement {
 // Pays for the run's offers and adds its experience and levels, all in `User`. The server comes to the same
 // result from the request.
 RunSettlement settleRun(const GameResultArgs& run);
+
 }
