@@ -13,7 +13,7 @@ namespace {
 
 using backend::Platform;
 
-constexpr const char* text = "Ljava/lang/String;";
+const std::string text = "Ljava/lang/String;";
 
 // How the game server's links begin, even if the player reaches it as "localhost" or through a tunnel.
 constexpr std::string_view linkStart = "http://127.0.0.1:";
@@ -30,7 +30,7 @@ jobject newObject(const char* className, const std::string& signature, std::vect
 jvalue javaText(const std::string& text) { return {.l = kirzo::toJava(java(), text)}; }
 
 jobject toJava(const Platform::Score& score) {
-    return newObject("vo/RankingScore", std::string("(JID") + text + text + ")V",
+    return newObject("vo/RankingScore", "(JID" + text + text + ")V",
                      {{.j = score.memberNo},
                       {.i = score.grade},
                       {.d = score.score},
@@ -39,7 +39,7 @@ jobject toJava(const Platform::Score& score) {
 }
 
 jobject toJava(const Platform::Friend& profile) {
-    return newObject("vo/Friend", std::string("(J") + text + text + text + ")V",
+    return newObject("vo/Friend", "(J" + text + text + text + ")V",
                      {{.j = profile.memberNo},
                       javaText(profile.displayName),
                       javaText(profile.photoURL),
