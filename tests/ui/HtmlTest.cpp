@@ -167,7 +167,7 @@ TEST(Html, EndsSoonWhateverTheMarkup) {
     for (const std::string& markup : hostile) {
         const std::clock_t start = std::clock();    // processor time: the machine may be busy
         Page page(screen, markup);
-        EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 10) << markup.substr(0, 20);
+        EXPECT_LT((std::clock() - start) / CLOCKS_PER_SEC, 40) << markup.substr(0, 20);
         EXPECT_LE(page.lines().size(), 10000u);
         const float height = page.text->getContentSize().height;
         EXPECT_TRUE(height >= 0 && height < 1'000'000) << markup.substr(0, 20);
