@@ -24,6 +24,12 @@ const std::vector<GachaBannerInfo>& bannersOf(int kind) {
     return User::getInstance()->getGachaBannerInfo(kind - 1);
 }
 
+Ptr<Sprite> fetchPicture(const std::string& url) {
+    auto picture = Sprite::create();
+    NodeUtil::setImageFromURL(picture, url, pictureSize.width, pictureSize.height, false);
+    return picture;
+}
+
 }
 
 GachaBanners::GachaBanners() {
@@ -55,8 +61,9 @@ void GachaBanners::showKind(int kind) {
     this->kind = kind;
     if (isNew) {
         // All at once, or a picture would pop up on a page that has already slid in.
-        pictures.resize(bannersOf(kind).size());
-        for (int page = 0; page < int(pictures.size()); ++page) fetchPicture(page);
+        auto& pages = pictures[kind];
+        for (size_t page = pages.size(); page < bannersOf(kind).size(); ++page)
+            pages.push_back(fetchPicture(bannersOf(kind)[page].imageUrl));
         bannerTable->reloadData();
     }
     bannerTable->scrollPage(-int(UserGacha::gachaKinds), isNew ? 0 : scrollTime);
@@ -94,21 +101,16 @@ void GachaBanners::updateBanner() {
 
 Size GachaBanners::cellSizeForTable(TableView* table) { return bannerSize; }
 
-int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(pictures.size()); }
+int GachaBanners::numberOfCellsInTableView(TableView* table) { return int(bannersOf(kind).size()); }
 
 Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
-    const bool showsError =
-        pictures[index]->hasPicture() && !TextureCache::shared().find(bannersOf(kind)[index].imageUrl);
-    if (showsError) fetchPicture(index);    // the network may be back
+    const std::string& url = bannersOf(kind)[index].imageUrl;
+    Ptr<Sprite>& picture = pictures[kind][index];
+    const bool showsError = picture->hasPicture() && !TextureCache::shared().find(url);
+    if (showsError) picture = fetchPicture(url);    // the network may be back
     auto cell = TableViewCell::create();
-    add(cell, pictures[index], {242, 134});
+    add(cell, picture, {242, 134});
     return cell;
-}
-
-void GachaBanners::fetchPicture(int page) {
-    pictures[page] = Sprite::create();
-    NodeUtil::setImageFromURL(pictures[page], bannersOf(kind)[page].imageUrl, pictureSize.width,
-                              pictureSize.height, false);
 }
 
 // ---- Touches

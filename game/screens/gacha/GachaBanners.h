@@ -2,6 +2,8 @@
 
 #include "game/ui/ZTTableView.h"
 
+#include <map>
+
 namespace kirzo {
 
 // What is new in a lottery: pictures that change by themselves or with two arrows, but not by swiping. A tap
@@ -27,10 +29,10 @@ private:
     int getPage() const;    // the nearest one while they move
     void updateArrows();
     void pushBanner();
-    void fetchPicture(int page);
 
     int kind = 0;
-    std::vector<Ptr<Sprite>> pictures;    // by page
+    // By lottery and page. On a slow network, each change of lottery would otherwise ask for them again.
+    std::map<int, std::vector<Ptr<Sprite>>> pictures;
     Ptr<ZTTableView> bannerTable;
     Node *leftArrow, *rightArrow;
     Sprite* eventMark;

@@ -1,5 +1,6 @@
 // The lottery screen: what each tab offers, what a draw costs and brings, and what waits for a decision.
 #include "game/screens/gacha/GachaMenu.h"
+#include "engine/Http.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/gacha/SelectChoice.h"
@@ -383,6 +384,15 @@ TEST(GachaMenu, BannersSlideInWithTheirPictures) {
     EXPECT_TRUE(game.stepUntil([&] { return !game.shows("btn_scroll_right_s_01.png"); }, 15));
     game.step(0.5);
     EXPECT_TRUE(isDownloaded());    // it was asked for once more
+}
+
+// Requests go out one at a time: a draw would have to wait for the pictures.
+TEST(GachaMenu, BannersAreDownloadedOnce) {
+    Lottery game;
+    game.world().fault({.name = "banner/thunder.png", .times = -1, .delay = 1.5});
+    for (const int tab : {2, 0, 2, 0, 2}) game.openTab(tab);
+    game.step(0.5);
+    EXPECT_EQ(Http::shared().countInFlight(), 0);
 }
 
 // The tap scrolls back to the first banner, and the next turn is due on the way.
