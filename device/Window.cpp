@@ -296,7 +296,7 @@ void Window::leaveApp() {
 void Window::returnToApp() {
     if (!std::exchange(away, false)) return;
     asleep = timeAsleep();
-    engine::Sound::shared().openDevice();    // the player may have put on headphones
+    engine::Sound::shared().openDevice();
     engine::Director::shared().enterForeground();
 }
 
