@@ -12,7 +12,8 @@ TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
         {MECHA, 5, PLAIN, 30, 65250, 117, 160500, 11.7f}, {COSMO, 6, PLAIN, 30, 130500, 240, 321000, 5},
     };
     for (const Case& c : cases) {
-        SCOPED_TRACE(testing::Message() << c.attr << " " << c.rank << " " << c.type);
+        SCOPED_TRACE(testing::Message() << "attr " << c.attr << ", rank " << c.rank << ", type " << c.type
+                                        << ". If you have tuned it, change its figures here, too.");
         EXPECT_EQ(getBuddyMaxLevel(c.attr, c.rank, c.type), c.cap);
         const StaticBuddyData& row = getStaticBuddyData(c.attr, c.rank, c.cap, c.type);
         EXPECT_EQ(row.exp, c.exp);

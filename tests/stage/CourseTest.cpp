@@ -65,8 +65,7 @@ TEST(Formation, WavesLeanRepeatTheirRowsAndBeginAgain) {
 
 // Elsewhere they would leave an empty stretch.
 TEST(Course, PutsFormationsWhereTheirTypesMeanSomething) {
-    const Game game;
-    Stage::addPictures(stageAtlases);
+    const Stage game;
     const Ptr<Scene> run = GameScene::scene({});    // hunters look for its leader
     const struct {
         const char* name;
