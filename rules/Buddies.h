@@ -19,7 +19,7 @@ enum SubBuddyKey {
 
 constexpr int BUDDY_ATTRS = NOBODY, BUDDY_RANKS = 6, BUDDY_COSTUMES = 7, BUDDY_LEVELS = 30;
 constexpr int BUDDY_ELEMENTS = 4;        // the first kinds; only they wear costumes
-constexpr int LATEST_COSTUME = BEACH;    // apart from metal; the table has room for one more
+constexpr int LATEST_COSTUME = BEACH;    // apart from metal; BUDDY_COSTUMES has room for one more
 
 constexpr int partyPlaces = 5;    // not counting the hero
 

@@ -71,7 +71,7 @@ void GameObjectManager::hitCheckBeam(Beam* beam) {
 }
 
 void GameObjectManager::hitCheckCannon(Cannon* member) {
-    // The last drawn first: of coins dropped together, that is the lowest.
+    // From front to back: of coins dropped together, the lowest is in front.
     hitFirst(member, itemController->getItems() | std::views::reverse);
     hitFirst(member, groundObjectController->getPrisonCluster()->getChildren() | std::views::reverse);
     groundObjectController->hitcheckToBlock(member);
