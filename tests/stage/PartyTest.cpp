@@ -177,6 +177,16 @@ TEST_F(Party, MastersShareTheirSupport) {
     EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "a companion who has been replaced supports nobody";
 }
 
+TEST_F(Party, SupportsThatHaveEndedLeaveThePowerAsItWas) {
+    auto* supported = companion(0, SPIKE, 3, 1);
+    auto* master = companion(1, MASTER, 2, 1);
+    for (int percent : {40, 65}) {
+        supported->addPowerUpSupport({master, SupporterType::masterBuddy, percent});
+        supported->expirePowerUpSupport(master);
+    }
+    EXPECT_EQ(supported->getShotPower(), 28);
+}
+
 TEST_F(Party, TheFallenDoNotCount) {
     for (int slot = 0; slot < 5; ++slot) companion(slot, SPIKE);
     EXPECT_EQ(party->getBuddyNum(), 5);

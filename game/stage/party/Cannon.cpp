@@ -45,10 +45,10 @@ void Cannon::start() {
     target = getPosition();
     dead = deathShown = deathFinished = moving = false;
     isInWarp = isInRaygun = isInDeadWalk = contactGuard = false;
-    unrivaled = 0;
+    unrivaled = supportPercent = 0;
     isCollisionOn = !placeholder && !isClone();
     shooting = true;
-    shotTimer = supportBonus = 0;
+    shotTimer = 0;
     supports.clear();
     if (!clone) return;
     clone->start();
@@ -119,7 +119,7 @@ void Cannon::stopShot() {
     if (clone) clone->stopShot();
 }
 
-int Cannon::getShotPower() const { return placeholder ? 0 : int(basePower + supportBonus); }
+int Cannon::getShotPower() const { return placeholder ? 0 : basePower + basePower * supportPercent / 100; }
 
 bool Cannon::canShot() const { return shotTimer > shotInterval; }
 
@@ -153,12 +153,8 @@ bool Cannon::isSupported(SupporterType type) const {
 
 void Cannon::copyPowerUpSupport(const Cannon* owner) { supports = owner->supports; }
 
-void Cannon::beginSupport(const SupportEfficacy& support) {
-    supportBonus += support.percent * 0.01 * basePower;
-}
-void Cannon::endSupport(const SupportEfficacy& support) {
-    supportBonus -= support.percent * 0.01 * basePower;
-}
+void Cannon::beginSupport(const SupportEfficacy& support) { supportPercent += support.percent; }
+void Cannon::endSupport(const SupportEfficacy& support) { supportPercent -= support.percent; }
 
 // ---- States
 

@@ -141,8 +141,8 @@ private:
     bool placeholder = false, dead = false, deathShown = false, deathFinished = false;
     bool isInWarp = false, isInRaygun = false, isInDeadWalk = false;
     bool isBlinking = false, isGrown = false;
-    int unrivaled = 0;
-    float blinkTime = 0, supportBonus = 0;
+    int unrivaled = 0, supportPercent = 0;
+    float blinkTime = 0;
 };
 
 }
