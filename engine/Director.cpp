@@ -234,8 +234,6 @@ void Director::launch(Application* application, int surfaceWidth, int surfaceHei
     application->applicationDidFinishLaunching();
 }
 
-void Director::surfaceLost() { Renderer::shared().contextLost(); }
-
 void Director::surfaceCreated(int width, int height) {
     state->surface = {float(width), float(height)};
     Renderer::shared().contextLost();

@@ -43,6 +43,7 @@ public:
     bool isKeptLit() const { return staysLit; }
 
     // Time
+    // This sets no frame rate; the device does. It only turns points per frame into seconds.
     void setFrameInterval(double seconds) { frameInterval = seconds; }
     double getFrameInterval() const { return frameInterval; }
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run
@@ -58,8 +59,7 @@ public:
 
     // What the device does.
     void launch(Application* application, int surfaceWidth, int surfaceHeight);
-    void surfaceLost();                            // the GL context is gone ...
-    void surfaceCreated(int width, int height);    // ... and there is a new one: everything in GL is rebuilt
+    void surfaceCreated(int width, int height);    // with a new GL context: everything in GL is rebuilt
     void surfaceResized(int width, int height);    // another size, the same shape and context
     void touchBegan(int finger, Point pixel);      // any id for each finger; queued until the next frame
     void touchMoved(int finger, Point pixel);

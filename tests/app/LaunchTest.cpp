@@ -1,4 +1,5 @@
 // The app's life: starting on every screen, going to the background and back, losing the graphics memory.
+#include "engine/Renderer.h"
 #include "engine/Sound.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
@@ -134,7 +135,9 @@ TEST(Background, ALostSurfaceIsDrawnAgain) {
     game.show(TitleMenu::scene());
     game.step(1);
     const std::vector<uint8_t> before = pixels(game);
+    const unsigned context = engine::Renderer::generation();
     game.loseSurface();
+    EXPECT_NE(engine::Renderer::generation(), context) << "everything in GL must be rebuilt";
     EXPECT_TRUE(pixels(game) == before);
     EXPECT_TRUE(TitleMenu::isRunning());
 }

@@ -203,7 +203,6 @@ void Game::returnToApp() {
 }
 
 void Game::loseSurface() {
-    director().surfaceLost();
     const Size size = director().getFrameSize();
     device::callJava("GameRenderer", "nativeInit", int(size.width), int(size.height));
 }
