@@ -115,21 +115,11 @@ Action call(Callback callback) { return stepWith(stepOf(Kind::call, 0), {std::mo
 Action call(Callback callback, const Ptr<Ref>& keep) {
     return stepWith(stepOf(Kind::call, 0), {std::move(callback), {}, keep});
 }
-Action callWith(Callback callback, const Ptr<Ref>& object) {
-    return stepWith(stepOf(Kind::callWith, 0), {std::move(callback), object, {}});
-}
 
 Action sequenceOf(std::vector<Action> steps) {
     if (steps.size() == 1) return steps.front();
     Ptr<ActionRecipe> recipe = make<ActionRecipe>();
     for (const Action& step : steps) recipe->add(step);
-    return ActionRecipe::finish(recipe);
-}
-
-Action trackOf(std::vector<ActionStep> steps) {
-    Ptr<ActionRecipe> recipe = make<ActionRecipe>();
-    recipe->steps = std::move(steps);
-    for (const ActionStep& step : recipe->steps) recipe->length += step.length;
     return ActionRecipe::finish(recipe);
 }
 

@@ -18,7 +18,7 @@ struct ActionStep {
         // clang-format off
         none, delay, moveBy, moveTo, scaleBy, scaleTo, rotateBy, rotateTo, fadeTo, fadeFrom, tintTo, bezierTo,
         progressTo, picture,                              // these take time
-        show, blend, call, callWith, remove,              // these happen at once
+        show, blend, call, remove,                        // these happen at once
         loop, loopEnd, fork, track, end                   // these control the others
         // clang-format on
     };
@@ -89,7 +89,6 @@ Action animate(double secondsPerPicture, std::vector<std::string> pictures);
 
 // The callback gets the node that runs the action, or `object` if given. The action keeps `keep` alive.
 Action call(Callback callback);
-Action callWith(Callback callback, const Ptr<Ref>& object);
 Action call(Callback callback, const Ptr<Ref>& keep);
 template <class T, class C, class R, class... A> Action call(T* target, R (C::*member)(A...)) {
     return call(Callback(target, member));
@@ -101,12 +100,6 @@ template <class... A> Action sequence(A... steps) { return sequenceOf({std::move
 template <class... A> Action group(A... tracks) { return groupOf({std::move(tracks)...}); }
 Action repeat(Action action, int times);
 Action forever(Action action);
-
-// Many steps in one array, used as it is: for code that reads whole tables of steps. A step that `jumps`
-// waits for its length and then takes effect at once.
-//
-//     trackOf({{.length = 2 / 20.0, .kind = ActionStep::Kind::moveBy, .jumps = true, .value = {0, -2}}, ...})
-Action trackOf(std::vector<ActionStep> steps);
 
 // Identifies one run of an action on one node; harmless once that run has ended.
 using ActionHandle = uint64_t;

@@ -333,8 +333,7 @@ bool Tick::happen(const ActionStep* step) {
 
 void Tick::callOut(const ActionStep& step) {
     if (step.kind == Kind::remove) return node->removeFromParentAndCleanup(true);
-    const ActionObject& object = run.recipe->objects[step.object];
-    object.callback(step.kind == Kind::callWith ? object.object.get() : node);
+    run.recipe->objects[step.object].callback(node);
 }
 
 bool Tick::advanceFork(Cursor& cursor) {
@@ -409,8 +408,6 @@ const ActionRunner::Entry* ActionRunner::find(ActionHandle handle) const {
                          [](const Entry& entry, ActionHandle handle) { return entry.handle < handle; });
     return entry != runs.end() && entry->handle == handle && entry->run ? &*entry : nullptr;
 }
-
-bool ActionRunner::isRunning(ActionHandle handle) const { return find(handle); }
 
 void ActionRunner::end(ActionHandle handle) {
     if (const Entry* entry = find(handle)) endRun(entry->run);

@@ -14,7 +14,6 @@ public:
     ActionHandle run(Node* node, const Action& action, Pausing pausing);
     void end(ActionHandle handle);
     void endAll(Node* node);
-    bool isRunning(ActionHandle handle) const;
     static int count(const Node* node);
 
     void step(double dt);

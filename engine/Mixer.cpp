@@ -13,7 +13,7 @@ constexpr float gainStep = 1 / 256.0f;                     // per frame: from si
 
 }
 
-unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops) {
+unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group) {
     const std::lock_guard lock(mutex);
     for (Voice& voice : voices) {
         if (voice.clip != clip || !voice.playsIn(group)) continue;
@@ -24,7 +24,7 @@ unsigned Mixer::play(const std::shared_ptr<SoundClip>& clip, Group group, bool l
     if (std::ranges::count_if(voices, isOn) >= mostEffects) {
         std::ranges::find_if(voices, isOn)->ends = true;
     }
-    voices.push_back({++lastId, clip, group, loops, volumes[group]});
+    voices.push_back({++lastId, clip, group, volumes[group]});
     return lastId;
 }
 
@@ -56,7 +56,7 @@ bool Mixer::add(Voice& voice, int frames) {
     const int ready = clip.countReady();
     const float volume = voice.ends ? 0 : volumes[voice.group];
     for (int i = 0; i < frames; ++i) {
-        if (voice.position == ready && complete && voice.loops) voice.position = 0;
+        if (voice.position == ready && complete && voice.group == music) voice.position = 0;
         if (voice.position >= ready) return !complete && !voice.ends;    // it is waiting for its decoder
         voice.gain += std::clamp(volume - voice.gain, -gainStep, gainStep);
         sum[i * 2] += voice.gain * clip.data()[voice.position * 2];

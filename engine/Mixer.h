@@ -12,9 +12,9 @@ class Mixer {
 public:
     enum Group { music, effects };
 
-    // An effect that starts again within 80 ms plays only once: starting it in every frame would make a buzz.
+    // Music loops. An effect that starts again within 80 ms plays only once: starting it in every frame would make a buzz.
     // A jingle that starts again replaces itself. If too many play at once, the oldest stops.
-    unsigned play(const std::shared_ptr<SoundClip>& clip, Group group, bool loops);
+    unsigned play(const std::shared_ptr<SoundClip>& clip, Group group);
     void stopAll(Group group);
     void setVolume(Group group, float volume);
     int countVoices(Group group) const;
@@ -26,7 +26,6 @@ private:
         unsigned id;
         std::shared_ptr<SoundClip> clip;
         Group group;
-        bool loops;
         float gain;    // follows the volume gradually, to avoid clicks
         int position = 0;
         bool ends = false;    // fades out within 6 ms

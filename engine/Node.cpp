@@ -304,7 +304,6 @@ ActionHandle Node::runAction(const Action& action, Pausing pausing) {
 
 void Node::endAction(ActionHandle handle) { ActionRunner::shared().end(handle); }
 void Node::endAllActions() { ActionRunner::shared().endAll(this); }
-bool Node::isActionRunning(ActionHandle handle) const { return ActionRunner::shared().isRunning(handle); }
 int Node::countRunningActions() const { return ActionRunner::count(this); }
 
 void Node::scheduleUpdate() { Scheduler::shared().scheduleUpdate(this); }

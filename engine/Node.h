@@ -133,7 +133,6 @@ public:
     ActionHandle runAction(const Action& action, Pausing pausing = Pausing::obeys);
     void endAction(ActionHandle handle);
     void endAllActions();    // the node's own, not its children's
-    bool isActionRunning(ActionHandle handle) const;
     int countRunningActions() const;
 
     // Scheduled calls. Their time passes only while the node is in the running scene.

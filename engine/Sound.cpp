@@ -96,12 +96,10 @@ struct Sound::State {
     float musicVolume = 1, effectsVolume = 1;
     std::deque<std::string> played;
 
-    // Its position follows the director's clock, so that it also ends when there is no sound card.
     struct {
         std::string file;
         Clip clip;
-        bool loops = false, paused = false;
-        double startedAt = 0;    // seconds
+        bool paused = false;
     } music;
 
     Clip open(const std::string& file);
@@ -121,14 +119,14 @@ Sound::Sound() : state(new State) {}
 
 // ---- Music
 
-void Sound::playMusic(const std::string& file, bool loops) {
+void Sound::playMusic(const std::string& file) {
     auto& music = state->music;
     state->note(file);
     if (!music.clip || music.file != file) {
         const auto preloaded = state->effects.find(file);
         music.clip = preloaded == state->effects.end() ? state->open(file) : preloaded->second;
     }
-    music = {file, music.clip, loops, false, Director::shared().getTime()};
+    music = {file, music.clip, false};
     state->startMusic();
 }
 
@@ -137,11 +135,7 @@ void Sound::pauseMusic() {
     state->mixer.stopAll(Mixer::music);
 }
 
-bool Sound::isMusicPlaying() const {
-    const auto& music = state->music;
-    if (!music.clip || music.paused) return false;
-    return music.loops || Director::shared().getTime() - music.startedAt < music.clip->seconds();
-}
+bool Sound::isMusicPlaying() const { return state->music.clip && !state->music.paused; }
 
 std::string Sound::currentMusic() const { return state->music.file; }
 
@@ -156,7 +150,7 @@ void Sound::State::startMusic() {
     mixer.stopAll(Mixer::music);
     if (!device || !music.clip || music.paused) return;
     decoder.add(music.clip);
-    mixer.play(music.clip, Mixer::music, music.loops);
+    mixer.play(music.clip, Mixer::music);
 }
 
 // ---- Effects
@@ -164,7 +158,7 @@ void Sound::State::startMusic() {
 unsigned Sound::playEffect(const std::string& file) {
     state->note(file);
     const Clip clip = state->device ? state->effect(file) : nullptr;
-    return clip ? state->mixer.play(clip, Mixer::effects, false) : 0;
+    return clip ? state->mixer.play(clip, Mixer::effects) : 0;
 }
 
 void Sound::preloadEffect(const std::string& file) {

@@ -11,7 +11,7 @@ class Sound {
 public:
     static Sound& shared();
 
-    void playMusic(const std::string& file, bool loops = true);
+    void playMusic(const std::string& file);
     void pauseMusic();              // until music is played again
     bool isMusicPlaying() const;    // even at volume 0
     std::string currentMusic() const;

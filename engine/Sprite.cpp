@@ -91,12 +91,6 @@ bool Sprite::setPicture(const std::string& picture) {
     return bool(found);
 }
 
-void Sprite::setTexture(const Ptr<Texture>& texture) {
-    frame = SpriteFrame::whole(texture);
-    quadDirty = true;
-    if (frame && rect == Rect()) setTextureRect(wholeOf(*frame));
-}
-
 void Sprite::setTextureRect(const Rect& rect) {
     this->rect = rect;
     quadDirty = true;

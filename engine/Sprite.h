@@ -25,7 +25,6 @@ public:
     void setFrame(const Ptr<SpriteFrame>& frame);    // also sets the rectangle
     bool setPicture(const std::string& picture);     // the same by name; false and unchanged if missing
     SpriteFrame* getFrame() const { return frame; }
-    void setTexture(const Ptr<Texture>& texture);    // keeps the rectangle; null removes the picture
     Texture* getTexture() const { return frame ? frame->texture.get() : nullptr; }
 
     // In points of the picture itself, from its upper left corner; sets the content size. If it is larger

@@ -205,13 +205,11 @@ TEST_F(Actions, SumsOfStepsMeetTheDelayThatMeansTheSameMoment) {
 TEST_F(Actions, ATrackHoldsJumpsAndChanges) {
     using Kind = ActionStep::Kind;
     auto figure = addFigure();
-    const Action moves =
-        trackOf({{.length = 2 * frame, .kind = Kind::moveBy, .jumps = true, .value = {0, -2}},
-                 {.length = 2 * frame, .kind = Kind::moveBy, .value = {0, 8}},
-                 {.length = 1 * frame, .kind = Kind::delay, .value = {}},
-                 {.length = 0, .kind = Kind::moveBy, .jumps = true, .value = {0, -6}}});
-    const Action fades = trackOf({{.length = 3 * frame, .kind = Kind::fadeTo, .jumps = true, .value = {76}}});
-    figure->runAction(forever(group(repeat(moves, 2), fades)));
+    const Action drop(ActionStep{.length = 2 * frame, .kind = Kind::moveBy, .jumps = true, .value = {0, -2}});
+    const Action back(ActionStep{.length = 0, .kind = Kind::moveBy, .jumps = true, .value = {0, -6}});
+    const Action fade(ActionStep{.length = 3 * frame, .kind = Kind::fadeTo, .jumps = true, .value = {76}});
+    const Action moves = sequence(drop, moveBy(2 * frame, {0, 8}), delay(frame), back);
+    figure->runAction(forever(group(repeat(moves, 2), fade)));
     std::vector<float> heights;
     std::vector<int> opacities;
     for (int i = 0; i < 11; ++i) {
@@ -312,7 +310,7 @@ TEST_F(Actions, AStoppedActionNeverCallsAgain) {
     node->endAction(handle);
     EXPECT_EQ(notes.size(), 3u);
     EXPECT_EQ(node->getPositionX(), 3);
-    EXPECT_FALSE(node->isActionRunning(handle));
+    EXPECT_EQ(node->countRunningActions(), 0);
 }
 
 TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {

@@ -37,7 +37,7 @@ TEST(SoundFiles, HaveNothingBeforeAndBehindTheSound) {
 
 TEST(Mixing, ALoopHasNoGap) {
     Mixer mixer;
-    mixer.play(openHum(), Mixer::music, true);
+    mixer.play(openHum(), Mixer::music);
     std::vector<int16_t> heard(2 * 3 * humFrames);
     for (int frame = 0; frame < 3 * humFrames; frame += 512) mixer.mix(&heard[2 * frame], 512);
     int worst = 0;
@@ -51,8 +51,8 @@ TEST(Mixing, ALoopHasNoGap) {
 TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
     Mixer mixer;
     const auto clip = openHum();
-    mixer.play(clip, Mixer::music, true);
-    mixer.play(clip, Mixer::effects, true);
+    mixer.play(clip, Mixer::music);
+    mixer.play(clip, Mixer::effects);
     const auto loudest = [&] {
         int16_t heard[2 * 512];
         mixer.mix(heard, 512);    // 12 ms
@@ -72,11 +72,11 @@ TEST(Mixing, MusicThatStopsFadesWhileTheSameBeginsAnew) {
     Mixer mixer;
     const auto clip = openHum();
     int16_t heard[2 * 544];
-    mixer.play(clip, Mixer::music, true);
+    mixer.play(clip, Mixer::music);
     mixer.mix(heard, 544);    // up to the crest of a wave
     mixer.stopAll(Mixer::music);
     EXPECT_EQ(mixer.countVoices(Mixer::music), 0);
-    mixer.play(clip, Mixer::music, true);
+    mixer.play(clip, Mixer::music);
     mixer.mix(heard, 544);
     EXPECT_NEAR(heard[0], humAt(544), 600);
     for (int frame = 264; frame < 544; ++frame) EXPECT_NEAR(heard[2 * frame], humAt(frame), 600);
@@ -85,7 +85,7 @@ TEST(Mixing, MusicThatStopsFadesWhileTheSameBeginsAnew) {
 TEST(Mixing, EffectsEndAndAreLimited) {
     Mixer mixer;
     int16_t heard[2 * 64];
-    for (int i = 0; i < 30; ++i) mixer.play(openHum(), Mixer::effects, false);
+    for (int i = 0; i < 30; ++i) mixer.play(openHum(), Mixer::effects);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 24);
     for (int frame = 0; frame <= humFrames; frame += 64) mixer.mix(heard, 64);
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 0);
@@ -97,11 +97,11 @@ TEST(Mixing, TheSameEffectStartsEvery80MillisecondsAtMost) {
     int16_t heard[2 * 441];
     std::set<unsigned> started;
     for (int i = 0; i < 40; ++i) {    // each 10 ms
-        started.insert(mixer.play(clip, Mixer::effects, false));
+        started.insert(mixer.play(clip, Mixer::effects));
         mixer.mix(heard, 441);
     }
     EXPECT_EQ(started.size(), 5u);
-    EXPECT_FALSE(started.contains(mixer.play(other, Mixer::effects, false)));
+    EXPECT_FALSE(started.contains(mixer.play(other, Mixer::effects)));
 }
 
 class Sounds : public RunningScene {
@@ -109,20 +109,12 @@ protected:
     Sound& sound = Sound::shared();
 };
 
-TEST_F(Sounds, WithoutASoundCardMusicPlaysByTheDirectorsClock) {
+TEST_F(Sounds, MusicPlaysUntilItIsPausedEvenWithoutASoundCard) {
     sound.playMusic(hum);
     sound.setMusicVolume(0);
     step(600);
     EXPECT_TRUE(sound.isMusicPlaying());
     EXPECT_EQ(sound.currentMusic(), hum);
-
-    sound.playMusic(hum, false);    // 0.46 s
-    step(25);
-    EXPECT_TRUE(sound.isMusicPlaying());
-    step(5);
-    EXPECT_FALSE(sound.isMusicPlaying());
-
-    sound.playMusic(hum);
     sound.pauseMusic();
     EXPECT_FALSE(sound.isMusicPlaying());
 }

@@ -232,14 +232,13 @@ TEST_F(Sprites, RectangleAndPicture) {
     EXPECT_THAT(canvas.at(2, 2), looksLike(9, 99, 199)) << "a block of its colour";
 
     sprite->setColor(white);
-    sprite->setTexture(texture(8, 8, left(red)));
-    EXPECT_EQ(sprite->getContentSize().width, 4.5f) << "a texture keeps the old rectangle";
+    sprite->setFrame(SpriteFrame::whole(texture(8, 8, left(red))));
+    EXPECT_EQ(sprite->getContentSize().width, 8) << "a picture brings its own rectangle";
+    sprite->setTextureRect({0, 0, 4.5f, 8});
     canvas.draw(sprite);
     EXPECT_THAT(canvas.at(3, 2), looksLike(255, 0, 0));
     EXPECT_THAT(canvas.at(6, 2), looksLike(0, 0, 0));
 
-    sprite->setFrame(SpriteFrame::whole(texture(8, 8, left(blue))));
-    EXPECT_EQ(sprite->getContentSize().width, 8) << "a frame brings its own";
     sprite->setTextureRect({0, 0, 0, 8});
     canvas.draw(sprite);
     EXPECT_EQ(canvas.inked(), Rect()) << "width 0";

@@ -86,7 +86,7 @@ TEST(Sounds, OfSeveralLevelsGainedDontLieUponEachOther) {
     const auto fanfare = decode("KT_kirzobgm009.m4a");
     std::vector<int16_t> heard(SoundClip::rate);    // half a second
     for (int level = 0; level < 3; ++level) {
-        mixer.play(fanfare, Mixer::effects, false);
+        mixer.play(fanfare, Mixer::effects);
         mixer.mix(heard.data(), SoundClip::rate / 2);
     }
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 1);

@@ -57,11 +57,11 @@ public:
             Track& track = tracks.at(file);
             ++track.starts;
             if (file != sound.currentMusic()) {
-                track.mixer.play(track.clip, Mixer::effects, false);
+                track.mixer.play(track.clip, Mixer::effects);
                 continue;
             }
             music.stopAll(Mixer::music);
-            music.play(track.clip, Mixer::music, true);
+            music.play(track.clip, Mixer::music);
         }
         music.setVolume(Mixer::music, sound.getMusicVolume());
         if (!sound.isMusicPlaying()) music.stopAll(Mixer::music);
