@@ -96,7 +96,8 @@ template <class Condition> void Scheduler::endCalls(Ref* target, Condition condi
         return;
     }
     for (ScheduledCall* call : calls) {
-        if (!call->node && !call->ended && call->callback.getTarget() == target) end(call);
+        if (call->node || call->ended || call->callback.getTarget() != target) continue;
+        if (condition(call)) end(call);
     }
 }
 
