@@ -16,11 +16,10 @@ public:
 
     std::string address() const;    // "http://127.0.0.1:PORT/"
 
-    // For tests that go step by step: a frame may end once every request of the game is answered or held. A
-    // request is held while a delay keeps its answer back until the clock moves. The answers to all others
-    // come by themselves.
-    int working() const { return busy - held(); }
+    // How many requests a delay holds back: their answers wait until the clock moves. In a run that goes step
+    // by step, a frame may end once all others are answered.
     int held() const;
+    int working() const { return busy - held(); }    // how many it is answering
 
 private:
     struct Transport;

@@ -14,7 +14,7 @@ inline constexpr const char* menuMusic = "KT_kirzobgm002.m4a";    // of every me
 class ZTRootLayer : public Layer {
 public:
     ZTRootLayer(bool menuMode, std::string bgmFileName = {});    // no file: the music goes on
-    void onEnterTransitionDidFinish() override;    // screens that override it must call this first
+    void onEnterTransitionDidFinish() override;                  // screens that override it must call this
 
     bool isStage() const { return isStageLayout; }
 
