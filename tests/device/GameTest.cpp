@@ -16,7 +16,6 @@
 #include <sys/resource.h>
 
 using namespace kirzo;
-using testing::ElementsAre;
 
 namespace {
 

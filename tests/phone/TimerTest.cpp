@@ -4,7 +4,6 @@
 
 using namespace kirzo;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 namespace {
 

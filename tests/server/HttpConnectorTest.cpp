@@ -10,12 +10,10 @@
 
 using namespace kirzo;
 using testing::ElementsAre;
-using testing::EndsWith;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::MatchesRegex;
 using testing::Not;
-using testing::StartsWith;
 
 namespace {
 

@@ -6,7 +6,6 @@
 
 using namespace kirzo;
 using testing::ElementsAre;
-using testing::IsEmpty;
 using testing::UnorderedElementsAre;
 
 namespace {
