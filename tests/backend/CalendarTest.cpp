@@ -466,7 +466,8 @@ TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
         setenv("TZ", place, 1);
         backend::World world({.standingAt = backend::testTime});
         const int before = world.look().player.loginDays;
-        std::tm date = *std::localtime(&backend::testTime);
+        const std::time_t now = backend::testTime;
+        std::tm date = *std::localtime(&now);
         std::set<int> lastHours, weekdays;
         for (int day = 1; day <= 365; ++day) {
             ++date.tm_mday, date.tm_hour = 14 + day * 5 % 9, date.tm_isdst = -1;
