@@ -70,6 +70,7 @@ void ZTTableView::scrollPage(int pages, float duration) {
         duration = std::abs(from - to) / speed * float(Director::shared().getFrameInterval());
     }
     isOnAdjust = true;
+    lastCheckOffset = {-1, -1};    // it has yet to move, so it doesn't rest here
     setContentOffsetInDuration(isHorizontal() ? Point{float(to), 0} : Point{0, float(to)}, duration);
     runAction(sequence(delay(duration + restSeconds), call(this, &ZTTableView::pageReached)));
 }

@@ -70,6 +70,16 @@ TEST(Table, PageButtonsStopAtTheEnds) {
     EXPECT_THAT(table.rows->pages, ElementsAre(0, 1, 0));
 }
 
+TEST(Table, PageButtonsWorkAtAnyMoment) {
+    Screen screen;
+    Table table(screen, {640, 200}, 14, {640, 200}, true);
+    for (int page = 1; page <= 13; ++page) {
+        table.view->scrollPage(1, 0.15f);
+        screen.step(61 / 60.0);
+        EXPECT_FLOAT_EQ(table.view->getContentOffset().x, -640 * page);
+    }
+}
+
 TEST(Table, AFingerTurnsThePage) {
     Screen screen;
     Table table(screen, {640, 200}, 3, {640, 200}, true);
