@@ -87,7 +87,7 @@ Action removeSelf();    // with clean-up
 // Frame animation. runAction() shows the first picture at once. Pictures are frame names or files.
 Action animate(double secondsPerPicture, std::vector<std::string> pictures);
 
-// The callback gets the node that runs the action, or `object` if given. The action keeps `keep` alive.
+// The callback gets the node that runs the action. The action keeps `keep` alive.
 Action call(Callback callback);
 Action call(Callback callback, const Ptr<Ref>& keep);
 template <class T, class C, class R, class... A> Action call(T* target, R (C::*member)(A...)) {

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// What a step needs besides its numbers: what to call, what to show or follow, what to keep alive.
+// What a step needs besides its numbers: a callback, a picture, curve or blending, what to keep alive.
 struct ActionObject {
     Callback callback;
     Ptr<Ref> object, keep;

@@ -43,7 +43,7 @@ public:
     bool isKeptLit() const { return staysLit; }
 
     // Time
-    // This sets no frame rate; the device does. It only turns points per frame into seconds.
+    // How long scrolling takes a frame to be. This doesn't change the frame rate.
     void setFrameInterval(double seconds) { frameInterval = seconds; }
     double getFrameInterval() const { return frameInterval; }
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run

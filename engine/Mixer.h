@@ -12,8 +12,8 @@ class Mixer {
 public:
     enum Group { music, effects };
 
-    // Music loops. An effect that starts again within 80 ms plays only once: starting it in every frame would make a buzz.
-    // A jingle that starts again replaces itself. If too many play at once, the oldest stops.
+    // Music loops. An effect that starts again within 80 ms plays only once: starting it in every frame would
+    // make a buzz. A jingle that starts again replaces itself. If too many play at once, the oldest stops.
     unsigned play(const std::shared_ptr<SoundClip>& clip, Group group);
     void stopAll(Group group);
     void setVolume(Group group, float volume);
