@@ -5,6 +5,7 @@
 
 namespace engine {
 
+class Node;
 struct ScheduledCall;
 
 // Timed calls, made in the order they were scheduled. A call scheduled during a frame starts counting in the

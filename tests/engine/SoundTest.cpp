@@ -32,7 +32,7 @@ TEST(SoundFiles, HaveNothingBeforeAndBehindTheSound) {
     ASSERT_TRUE(clip);
     EXPECT_EQ(clip->countReady(), humFrames);
     EXPECT_NEAR(clip->seconds(), humFrames / 44100.0, 1e-4);
-    EXPECT_FALSE(SoundClip::open(FIXTURE "/../SoundTest.cpp"));
+    EXPECT_FALSE(SoundClip::open(__FILE__));
 }
 
 TEST(Mixing, ALoopHasNoGap) {

@@ -10,12 +10,8 @@ extern "C" [[gnu::weak]] void __sanitizer_symbolize_pc(void*, const char*, char*
 extern "C" const char* __asan_default_options() {
     // The Java VM handles its own segmentation faults. Tracking the libraries' thread-local memory can crash
     // the leak checker, which works without it. It is off by default, as hundreds of processes would run it.
-    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0:"
-           "strip_path_prefix=../../";
+    return "handle_segv=0:allocator_may_return_null=1:intercept_tls_get_addr=0:detect_leaks=0";
 }
-
-// Both sanitizers print file names as failing tests do: relative to the project's folder.
-extern "C" const char* __ubsan_default_options() { return "strip_path_prefix=../../"; }
 
 extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
 
