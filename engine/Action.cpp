@@ -84,21 +84,21 @@ Action bezierTo(double seconds, Point control1, Point control2, Point end) {
     curve->control1 = control1;
     curve->control2 = control2;
     curve->end = end;
-    return stepWith(stepOf(Kind::bezierTo, seconds), {{}, curve, {}});
+    return stepWith(stepOf(Kind::bezierTo, seconds), {{}, curve});
 }
 
 Action setBlendOf(const Ptr<Sprite>& sprite, Blend blend) {
     Ptr<BlendChange> change = make<BlendChange>();
     change->sprite = sprite;
     change->blend = blend;
-    return stepWith(stepOf(Kind::blend, 0), {{}, change, {}});
+    return stepWith(stepOf(Kind::blend, 0), {{}, change});
 }
 
 Action setBlendTo(Blend blend) {
     Ptr<BlendChange> change = make<BlendChange>();
     change->blend = blend;
     change->ofRunningNode = true;
-    return stepWith(stepOf(Kind::blend, 0), {{}, change, {}});
+    return stepWith(stepOf(Kind::blend, 0), {{}, change});
 }
 
 Action animate(double secondsPerPicture, std::vector<std::string> pictures) {
@@ -106,14 +106,13 @@ Action animate(double secondsPerPicture, std::vector<std::string> pictures) {
     for (const std::string& name : pictures) {
         Ptr<SpriteFrame> frame = findPicture(name);
         if (!frame) continue;
-        recipe->add(stepWith(stepOf(Kind::picture, secondsPerPicture), {{}, frame, {}}));
+        recipe->add(stepWith(stepOf(Kind::picture, secondsPerPicture), {{}, frame}));
     }
     return ActionRecipe::finish(recipe);
 }
 
-Action call(Callback callback) { return stepWith(stepOf(Kind::call, 0), {std::move(callback), {}, {}}); }
 Action call(Callback callback, const Ptr<Ref>& keep) {
-    return stepWith(stepOf(Kind::call, 0), {std::move(callback), {}, keep});
+    return stepWith(stepOf(Kind::call, 0), {std::move(callback), keep});
 }
 
 Action sequenceOf(std::vector<Action> steps) {

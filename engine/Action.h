@@ -88,8 +88,7 @@ Action removeSelf();    // with clean-up
 Action animate(double secondsPerPicture, std::vector<std::string> pictures);
 
 // The callback gets the node that runs the action. The action keeps `keep` alive.
-Action call(Callback callback);
-Action call(Callback callback, const Ptr<Ref>& keep);
+Action call(Callback callback, const Ptr<Ref>& keep = {});
 template <class T, class C, class R, class... A> Action call(T* target, R (C::*member)(A...)) {
     return call(Callback(target, member));
 }

@@ -8,10 +8,10 @@
 
 namespace engine {
 
-// What a step needs besides its numbers: a callback, a picture, curve or blending, what to keep alive.
+// What a step needs besides its numbers: a picture, curve or blending; or a callback and what it keeps alive.
 struct ActionObject {
     Callback callback;
-    Ptr<Ref> object, keep;
+    Ptr<Ref> object;
 };
 
 struct Bezier : Ref {
