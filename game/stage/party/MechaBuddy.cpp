@@ -36,7 +36,7 @@ Ptr<BuddyAnimationCluster> MechaBuddy::createAnimation() {
 
 void MechaBuddy::start() {
     Buddy::start();
-    rateBonus = 0;
+    ratePercent = 0;
     setShotRate(shotRate);
 }
 
@@ -107,13 +107,13 @@ void MechaBuddy::endAttack() {
 }
 
 void MechaBuddy::beginSupport(const SupportEfficacy& support) {
-    rateBonus += support.percent * 0.01 * shotRate;
-    setShotRate(shotRate + rateBonus);
+    ratePercent += support.percent;
+    setShotRate(shotRate + shotRate * ratePercent / 100);
 }
 
 void MechaBuddy::endSupport(const SupportEfficacy& support) {
-    rateBonus -= support.percent * 0.01 * shotRate;
-    setShotRate(shotRate + rateBonus);
+    ratePercent -= support.percent;
+    setShotRate(shotRate + shotRate * ratePercent / 100);
 }
 
 }

@@ -38,7 +38,7 @@ private:
     enum Fist { left, right, secondLeft, secondRight, fists };
     MechaPunch* punches[fists] = {};
     bool isLeft = true, launched = false;    // the next fist's side; whether this search launched one
-    float rateBonus = 0;                     // supports make it quicker, not stronger
+    int ratePercent = 0;                     // supports make it quicker, not stronger
 };
 
 }
