@@ -43,8 +43,7 @@ public:
     bool isKeptLit() const { return staysLit; }
 
     // Time
-    // How long scrolling takes a frame to be. This doesn't change the frame rate.
-    void setFrameInterval(double seconds) { frameInterval = seconds; }
+    void setFrameInterval(double seconds) { frameInterval = seconds; }    // for scrolling; sets no frame rate
     double getFrameInterval() const { return frameInterval; }
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run
     void startAnimation();
