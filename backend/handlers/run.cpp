@@ -113,7 +113,6 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     if (run.bonusStage > 0) {
         const auto plays = player.bonusStages.find(run.bonusStage);
         if (plays == player.bonusStages.end() || plays->second < 1) throw Refusal("errorCode", 1);
-        --plays->second;
     }
     for (const StartItem& item : startItems)
         run.*item.taken = asked.flag(item.on) && asked.flag(item.take) && ledger.pay(item.goods, 1);
@@ -221,9 +220,10 @@ void settleRaid(Ledger& ledger, const Asked& asked, Json::Value& reply) {
     if (player.raidBoss == 0) player.raidLevel = std::min(raidLevels, player.raidLevel + 1);
 }
 
+// The one that was due, or one that the mascot dropped because none was.
 void settleTreasure(Ledger& ledger, const Asked& asked, Json::Value& found) {
     Player& player = ledger.player;
-    if (asked.flag("isGetTreasure") && player.treasureDistance > 0) {
+    if (asked.flag("isGetTreasure")) {
         const Json::Value& treasures = campaigns()["treasures"];
         const Gift gift =
             ledger.next.treasure.value_or(giftFrom(treasures[ledger.random(int(treasures.size()))]));
@@ -266,6 +266,7 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     ledger.add(Goods::gold, gold);
     player.rouletteGold = run.bonusStage > 0 ? gold : 0;
     gainExperience(ledger, score);
+    if (run.bonusStage > 0) --player.bonusStages[run.bonusStage];
     settleTreasure(ledger, asked, found);
     if (run.raid && asked.values.isMember("lastHp")) settleRaid(ledger, asked, reply);
     recordScore(ledger, score);

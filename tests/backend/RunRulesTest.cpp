@@ -136,6 +136,31 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow once all are beaten";
 }
 
+// If none is due, the mascot may drop one.
+TEST(Run, PaysTheTreasureThatWasCaught) {
+    Client game;
+    game.login();
+    for (const char* due : {"700", "0"}) {
+        game.world.set(std::string(R"({"next": {"treasure": {"goods": "gold", "num": 5000}},
+                                       "player": {"treasureDistance": )") +
+                       due + "}}");
+        const int before = game.world.look().count(Goods::gold);
+        const Json::Value reply = game.finish(0, 0, {{"isGetTreasure", "1"}});
+        EXPECT_EQ(reply["remunerationMapMap"]["treasure"]["cnt"], 5000) << due;
+        EXPECT_EQ(reply["userData"]["coin"], before + 5000) << due;
+    }
+}
+
+// The answer to a start may get lost, or the app may be closed during the run.
+TEST(Run, UsesUpASpecialStageOnlyWithItsResult) {
+    Client game;    // with one of them
+    game.login();
+    for (int time = 0; time < 2; ++time) EXPECT_FALSE(game.start({{"stageId", "1"}}).isMember("errorCode"));
+    EXPECT_EQ(game.login()["bonusStage"][0]["num"], 1);
+    EXPECT_EQ(game.finish(0, 0, {{"bonusStage", "1"}})["bonusStage"][0]["num"], 0);
+    EXPECT_TRUE(game.start({{"stageId", "1"}}).isMember("errorCode"));
+}
+
 // Including the gems for new levels: the client itself hides them until it celebrates the level.
 TEST(Run, TellsTheWholeBalance) {
     Client game;
