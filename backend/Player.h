@@ -75,10 +75,12 @@ struct OpenDraw {
 struct Run {
     int lastRun = 0, startDash = 0, leaderChange = 0, goldRush = 0;    // items that the start took
     int raid = 0, bonusStage = 0;
+    int day = 0;    // on which it started
     std::string hired;
     template <class V> void fields(V& v) {
         v("lastRun", lastRun), v("startDash", startDash), v("leaderChange", leaderChange),
-            v("goldRush", goldRush), v("raid", raid), v("bonusStage", bonusStage), v("hired", hired);
+            v("goldRush", goldRush), v("raid", raid), v("bonusStage", bonusStage), v("day", day),
+            v("hired", hired);
     }
 };
 

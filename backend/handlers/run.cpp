@@ -104,6 +104,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
     if (!ledger.pay(byGem ? Goods::gems : Goods::ticket, 1)) throw Refusal("errorCode", 1);
 
     Run run;
+    run.day = ledger.day;
     run.hired = asked.text("rentalfriendsno");
     if (!run.hired.empty()) {
         const Person* owner = ledger.person(run.hired);
@@ -259,19 +260,19 @@ Json::Value finish(Ledger& ledger, const Asked& asked) {
     player.firstLogin = player.stampNew = 0;
     const int score = std::max(0, asked.number("score")), gold = std::max(0, asked.number("acquiredCoin"));
 
+    chargeOffers(ledger, run, asked);    // before a new day brings scrolls that the run didn't have
     Json::Value reply;
     if (const Json::Value events = beginDay(ledger); !events.empty()) reply["clearLoginEventList"] = events;
     Json::Value& found = reply["remunerationMapMap"] = Json::objectValue;
-    chargeOffers(ledger, run, asked);
     ledger.add(Goods::gold, gold);
     player.rouletteGold = run.bonusStage > 0 ? gold : 0;
-    gainExperience(ledger, score);
     if (run.bonusStage > 0) --player.bonusStages[run.bonusStage];
+    gainExperience(ledger, score);
     settleTreasure(ledger, asked, found);
     if (run.raid && asked.values.isMember("lastHp")) settleRaid(ledger, asked, reply);
     recordScore(ledger, score);
     if (Person* owner = ledger.person(run.hired)) {
-        owner->hiredToday = 1;
+        if (run.day == ledger.day) owner->hiredToday = 1;
         ledger.countQuests(QuestConditionType::hiredTeams, 1);
     }
     if (player.runs % eventEvery == 0) {

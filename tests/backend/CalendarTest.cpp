@@ -58,6 +58,19 @@ TEST(Days, BeginOnce) {
     }
 }
 
+// The new day's stamp brings a scroll, but the phone has already taken gems for the revive.
+TEST(Days, DoNotChangeARunThatStartedBefore) {
+    Client game;
+    game.login();
+    game.world.set(R"({"player": {"stamps": 3, "items": {"scroll": 0}}})");
+    game.start({{"rentalfriendsno", "20001"}});
+    game.world.clock().advance(backend::daySeconds);
+    EXPECT_EQ(game.finish(0, 0, {{"continueUseCnt", "1"}})["userData"]["continue"], 1);
+    EXPECT_FALSE(game.start({{"rentalfriendsno", "20001"}}).isMember("errorCode")) << "one hire a day";
+    game.finish(0, 0);
+    EXPECT_TRUE(game.start({{"rentalfriendsno", "20001"}}).isMember("errorCode"));
+}
+
 TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
     Client game;
     const auto stamp = [](const Json::Value& reply) {

@@ -236,6 +236,23 @@ TEST_P(BadReply, LeadsToTheTitle) {
     EXPECT_EQ(game.requests("finish").size(), 1u);
 }
 
+// The server has settled the run, but the phone never hears of it. A hire counts for the day of the start.
+TEST(ResultScreen, EndsAHireWithoutAnyAnswer) {
+    Result game("advanced");
+    game.world().fault({.name = "finish", .times = -1, .drop = true});
+    game.world().set(R"({"phone": {"failScores": -1}})");
+    for (const int startedDaysAgo : {1, 0}) {
+        user().rentalBuddy = RankingCellData::create("20001", "Aya", "");
+        user().isRentalInUse = true;
+        user().startDay = KirzoGKBUtil::getToday() - startedDaysAgo;
+        game.finish(aRun(100));
+        game.step(1);
+        EXPECT_EQ(game.requests("finish").back().asked["rentalfriendsno"], "20001");
+        EXPECT_FALSE(user().isRentalInUse || user().rentalBuddy);
+        EXPECT_EQ(user().didTodayRental("20001"), startedDaysAgo == 0);
+    }
+}
+
 // The game was left open overnight on the screen before a run.
 TEST(ResultScreen, BringsTheNewDayToWhoLeftTheGameOpen) {
     Result game("advanced", R"({"player": {"bonusStages": {"1": 0}, "canReviewTime": 2000000000}})");

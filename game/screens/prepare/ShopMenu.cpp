@@ -25,6 +25,7 @@
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/screens/store/BuyShushiDialog.h"
 #include "game/server/HttpConnector.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/QuestManager.h"
 #include "game/server/Refusal.h"
 #include "game/server/ReplyFields.h"
@@ -338,6 +339,7 @@ void ShopMenu::connectStartingGame(bool isGemSushi) {
     start = Start::waiting;
     User* user = User::getInstance();
     user->isGoldTicketRun = user->goldTicketCnt == 0;
+    user->startDay = KirzoGKBUtil::getToday();
     HttpConnector::create({this, &ShopMenu::recvGameStartSuccess}, {this, &ShopMenu::recvGameStartFailed})
         ->connect(serverAddress + "start.qvx", makeStartRequest(items, isGemSushi));
 }

@@ -82,6 +82,16 @@ void ResultMenu::setInitialData() {
     connector->encryptAcquiredCoin = true;
     connector->connect(serverAddress + "finish.qvx", run.makeRequest());
     KirzoGKBUtil::reportRankingScore(run.finalScore, {this, &ResultMenu::didFinishReportRanking});
+    endRental();
+}
+
+// At once: the run uses up the hire even if no answer arrives. It counts for the day on which the run started.
+void ResultMenu::endRental() {
+    User& user = *User::getInstance();
+    if (!user.isRentalInUse) return;
+    if (user.startDay == KirzoGKBUtil::getToday())
+        user.saveRentalTimes(user.rentalBuddy ? user.rentalBuddy->memberNo : "");
+    user.finishedRentalBuddy();
 }
 
 // ---- The server's reply
@@ -124,11 +134,6 @@ void ResultMenu::didLoadWholeRanking(RankingInfo* info) {
 }
 
 void ResultMenu::checkServerResponseComplete() {
-    User& user = *User::getInstance();
-    if (user.isRentalInUse) {
-        user.saveRentalTimes(user.rentalBuddy ? user.rentalBuddy->memberNo : "");
-        user.finishedRentalBuddy();
-    }
     if (++responseCount < responses || !isRunning()) return;
     planSteps();
     next();

@@ -24,14 +24,15 @@ public:
     void onEnterTransitionDidFinish() override;
 
 private:
+    void endRental();
+
     // The steps start after three replies: the server's, once its dialogs are closed, and the two rankings.
     void onServerUpdateSuccess(Dictionary* reply);
     void checkDialogCloseEvent();
     void didFinishReportRanking(BooleanValue* isTaken);
     void didLoadRanking(RankingInfo* info);
     void didLoadWholeRanking(RankingInfo* info);
-    // Counts the replies; the last one starts the steps. The first one sends the hired team home.
-    void checkServerResponseComplete();
+    void checkServerResponseComplete();    // counts the replies; the last one starts the steps
 
     void planSteps();
     void next();

@@ -6,6 +6,7 @@ namespace kirzo {
 struct UserRun {
     bool isGoldTicketRun = false;    // played with Golden Sushi: its gold counts twice
     int metalBossRate = 0;           // percent: the chance that one of the bosses is the metal one
+    int startDay = 0;                // the number of the day, by the phone's clock
     bool isTreasureCaught = false;
 };
 
