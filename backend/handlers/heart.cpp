@@ -25,7 +25,9 @@ bool bonusValid(const Ledger& ledger, const Message& message) {
 }
 
 Json::Value ticketState(const Ledger& ledger) {
-    return object({{"ticketCnt", ledger.player.tickets}, {"ticketRecoverTime", ledger.ticketSeconds()}});
+    return object({{"ticketCnt", ledger.player.tickets},
+                   {"ticketRecoverTime", ledger.ticketSeconds()},
+                   {"messagecnt", waitingMessages(ledger)}});
 }
 
 Json::Value charget(Ledger& ledger, const Asked&) { return ticketState(ledger); }
@@ -69,16 +71,16 @@ Json::Value send(Ledger& ledger, const Asked& asked) {
     return reply;
 }
 
-// A friend who is asked for a ticket sends one after a while, and only one at a time.
+// A friend who is asked for a ticket sends one after a while. The phone asks again during the pause only if
+// the first answer got lost.
 Json::Value coax(Ledger& ledger, const Asked& asked) {
     Person* from = ledger.person(asked.text("target"));
-    if (!from || (from->ticketAsked > 0 && ledger.now < from->ticketAsked + heartPause))
-        return success(false);
+    if (!from) return success(false);
+    if (from->ticketAsked > 0 && ledger.now < from->ticketAsked + heartPause) return success(true);
     from->ticketAsked = ledger.now;
     Player& player = ledger.player;
-    if (std::ranges::find(player.messages, from->sno, &Message::from) == player.messages.end())
-        player.messages.push_back({std::to_string(player.nextMessage++), from->sno, ticketWithGoldMessage,
-                                   bonusGold, ledger.now + answerTime});
+    player.messages.push_back({std::to_string(player.nextMessage++), from->sno, ticketWithGoldMessage,
+                               bonusGold, ledger.now + answerTime});
     return success(true);
 }
 

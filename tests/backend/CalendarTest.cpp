@@ -143,6 +143,18 @@ TEST(Hearts, CarryGoldForAnHour) {
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
 }
 
+// His other letters don't matter. If the answer to the request gets lost, the player asks again.
+TEST(Hearts, ComeOnceFromAFriendWhoIsAsked) {
+    Client game;    // this friend asks for one himself
+    for (int time = 0; time < 2; ++time)
+        EXPECT_EQ(game.ask("heart", "coax", {{"target", "20003"}})["result"], "success");
+    game.world.clock().advance(600);
+    const Json::Value letters = game.ask("heart")["messages"];
+    EXPECT_EQ(
+        std::ranges::count(letters, "20003", [](const Json::Value& letter) { return letter["fromsno"]; }), 2);
+    EXPECT_EQ(game.ask("charget", "", {{"sno", "SNO"}})["messagecnt"], 5);
+}
+
 // After the answer, the phone still offers to send that friend a heart.
 TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
     for (const bool all : {false, true}) {
@@ -456,7 +468,9 @@ TEST(Clock, RecoversFromAYearAhead) {
 }
 
 TEST(Clock, GoesOnAfter2038) {
+    const size_t letters = game.world.look().player.messages.size();
     Client game;
+    EXPECT_EQ(game.world.look().player.messages.size(), letters + 1);
     game.world.clock().set(2'200'000'000);
     const Json::Value reply = game.login();
     EXPECT_GT(reply["worldRankingData"]["lastTime"].asInt64(), 2'200'000'000);

@@ -121,10 +121,11 @@ TEST_F(PlayedState, TicketsComeBack) {
     user().ticketRecoverTime = 3;
     game.step(2.5);
     EXPECT_EQ(game.requests("charget").size(), asked);
-    game.world().set(R"({"player": {"tickets": 3}})");
+    game.world().set(R"({"player": {"tickets": 3, "messages": [["9", "20001", 3, 100]]}})");
     game.step(1);
     EXPECT_EQ(game.requests("charget").size(), asked + 1);
     EXPECT_EQ(user().ticketCnt, 3);
+    EXPECT_EQ(user().messagecnt, 1) << "a friend has sent one";
     EXPECT_GT(user().ticketRecoverTime, 3);
 
     user().ticketCnt = 5;

@@ -32,10 +32,14 @@ void UserTickets::timeUpTicketRecover() {
 }
 
 void UserTickets::recvGetPlayTicketSuccess(Ref* object) {
-    const auto* reply = dynamic_cast<Dictionary*>(object);
-    if (!reply) return;
+    if (const auto* reply = dynamic_cast<Dictionary*>(object)) readTicketState(reply);
+}
+
+// Tickets from friends are waiting messages.
+void UserTickets::readTicketState(const Dictionary* reply) {
     readValue(reply->at("ticketRecoverTime"), ticketRecoverTime);
     readValue(reply->at("ticketCnt"), ticketCnt);
+    readValue(reply->at("messagecnt"), User::getInstance()->messagecnt);
 }
 
 void UserTickets::sendBuyTicketRequest(const Answer<Dictionary>& success) {
@@ -48,10 +52,8 @@ void UserTickets::sendBuyTicketRequest(const Answer<Dictionary>& success) {
 }
 
 void UserTickets::recvBuyTicketRequest(const Dictionary* reply) {
-    User* user = User::getInstance();
-    readValue(reply->at("ticketRecoverTime"), ticketRecoverTime);
-    readValue(reply->at("ticketCnt"), ticketCnt);
-    readValue(reply->at("afterGem"), user->gem);
+    readTicketState(reply);
+    readValue(reply->at("afterGem"), User::getInstance()->gem);
 }
 
 RemainingTime UserTickets::getRemainingTime(int64_t until) {

@@ -26,6 +26,7 @@ public:
 
 private:
     void recvGetPlayTicketSuccess(Ref* reply);
+    void readTicketState(const Dictionary* reply);
 
     bool isTicketSystemOn = false;
     WeakPtr<Ref> request;    // under way; null once it has ended
