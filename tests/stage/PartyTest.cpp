@@ -216,6 +216,28 @@ TEST_F(Party, ACureBuddyBringsTheFallenBack) {
     EXPECT_FALSE(cure->isDead());
 }
 
+TEST_F(Party, OneCureBuddyTakesOverFromTheOther) {
+    auto* best = companion(0, CURE, 2, 10);    // too low to bring herself back
+    companion(1, CURE, 2, 5);
+    const auto isRevived = [&](Cannon* fallen) {
+        bool isAlive = false;
+        for (int i = 0; i < 20 && !isAlive; ++i) {
+            fallen->start();
+            touch(fallen);
+            play(frame);
+            isAlive = !fallen->isDead();
+        }
+        return isAlive;
+    };
+    EXPECT_TRUE(isRevived(best));
+    best->start();
+    while (!best->isDead()) {
+        touch(best);
+        play(frame);
+    }
+    EXPECT_TRUE(isRevived(companion(2, SPIKE)));
+}
+
 TEST_F(Party, EachCureHasItsLight) {
     Stage::addPictures(stageAtlases);
     auto* cure = static_cast<CureBuddy*>(companion(0, CURE, 3, 10));

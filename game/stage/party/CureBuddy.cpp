@@ -11,6 +11,7 @@ using namespace keyframes;
 namespace {
 
 constexpr int cureTag = 0;
+constexpr int selfCureRank = 3;    // from this rank on, she can bring herself back
 
 // clang-format off
 const Part lights[] = {
@@ -30,8 +31,12 @@ const State revive{.rate = 30, .rows = {
 
 Ptr<BuddyAnimationCluster> CureBuddy::createAnimation() { return CureBuddyAnimation::create(rank); }
 
+bool CureBuddy::canCure(const Cannon* fallen) const {
+    return !isDispDie() && (fallen != this || rank >= selfCureRank);
+}
+
 bool CureBuddy::applyCure(Cannon* fallen) {
-    if ((fallen == this && rank < 3) || isDispDie() || randomInt(100) >= getCurePercent(stats)) return false;
+    if (randomInt(100) >= getCurePercent(stats)) return false;
     auto carrier = ZTSpriteCluster::create();
     carrier->ignoreParentStatus = true;
     if (!fallen->addEffect(carrier, 0, cureTag)) return true;

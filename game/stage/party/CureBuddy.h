@@ -12,6 +12,7 @@ public:
     }
     CureBuddy(Point point, int rank, int level) : Buddy(CURE, point, rank, level) {}
 
+    bool canCure(const Cannon* fallen) const;
     bool applyCure(Cannon* fallen);    // succeeds by chance; false if it failed
 
 protected:

@@ -73,9 +73,12 @@ void RegularBuddyCluster::mourn(Cannon* member) {
     if (static_cast<Buddy*>(member)->attribute == MASTER) supportFromMaster();
 }
 
+// Only the best of those who can help tries.
 bool RegularBuddyCluster::checkCure(Cannon* fallen) {
-    const std::vector<CureBuddy*> cures = specialists<CureBuddy>();
-    return !cures.empty() && !leader->isDead() && cures.front()->applyCure(fallen);
+    if (leader->isDead()) return false;
+    for (CureBuddy* cure : specialists<CureBuddy>())
+        if (cure->canCure(fallen)) return cure->applyCure(fallen);
+    return false;
 }
 
 // ---- Masters
