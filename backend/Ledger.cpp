@@ -17,8 +17,6 @@ namespace backend {
 
 namespace {
 
-constexpr int gemsForMascot = 50;    // for a player who already has one
-
 // Takes from one half of a purse first, then from the other.
 void take(int& first, int& second, int n) {
     const int part = std::min(first, n);

@@ -13,7 +13,7 @@ struct Present {
     const char* picture;            // empty: the companion's own
 };
 
-constexpr int mascotPresent = 13;    // a type; his dialog shows no count
+constexpr int gemPresent = 1, mascotPresent = 13;    // types; the mascot's dialog shows no count
 
 const Present* findPresentOfType(int type);    // as quests show it; null for an unknown one
 const Present* findPresentOfKind(int kind);

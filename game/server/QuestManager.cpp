@@ -101,12 +101,17 @@ std::string describeReward(const QuestInfo* quest, const Present* goods, int cou
     return quest->dispFlag ? std::string(t00297) + "\n" + reward : reward;
 }
 
-void remunerate(QuestPresent* present, const QuestInfo* quest, const Callback& onClose) {
-    const Present* goods = findPresentOfType(present->presentType);
-    if (present->presentType == mascotPresent) present->presentNum = -1;
+// Whoever already has the mascot gets gems. A run's result stores a new owner's heroes only after this.
+void remunerate(const QuestPresent* present, const QuestInfo* quest, const Callback& onClose) {
+    int type = present->presentType, count = present->presentNum;
+    if (type == mascotPresent && User::getInstance()->isPossessionCharacter(MOKKA)) {
+        type = gemPresent;
+        count = gemsForMascot;
+    }
+    const Present* goods = findPresentOfType(type);
     auto dialog = ZTDialog::create();
-    dialog->message = describeReward(quest, goods, present->presentNum);
-    dialog->number = present->presentNum;
+    dialog->message = describeReward(quest, goods, count);
+    if (type != mascotPresent) dialog->number = count;
     if (goods)
         dialog->imageFileName =
             getPresentPicture(*goods, present->buddyAttr, present->buddyRank, present->buddyType);

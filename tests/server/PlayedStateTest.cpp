@@ -286,6 +286,17 @@ TEST_F(Quests, ShowEveryRewardOfWhatIsCleared) {
     EXPECT_TRUE(QuestManager::getQuestInfoArray().empty());
 }
 
+TEST_F(Quests, PayASecondMascotInGems) {
+    const auto tell = [&](const char* charaList) {
+        user().setLoginData(reply(charaList).get());
+        take(R"({"questInfoList": [{"id": 8, "dispFlag": 1, "presentType": [13], "presentNum": [1]}],
+                 "clearQuestIdList": [8], "questRemuneration": {"addCharaList": [{"kind": 100}]}})");
+        return game.find<ZTDialog>()->message;
+    };
+    EXPECT_THAT(tell(R"({"charaList": [{"kind": 0}]})"), testing::HasSubstr("Mokka"));
+    EXPECT_THAT(tell(R"({"charaList": [{"kind": 0}, {"kind": 100}]})"), testing::HasSubstr("Gem x 50"));
+}
+
 TEST_F(Quests, CountsReachTheServerOnce) {
     const auto body = [] {
         auto parameters = Dictionary::create();
