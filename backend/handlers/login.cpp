@@ -12,7 +12,7 @@ namespace {
 
 constexpr int supplyDays = 5;    // log-in days from one present to the next
 constexpr int hireGold = 300;
-constexpr int fusionTutorialLevel = 5, stageTutorialLevel = 3;
+constexpr int stageTutorialLevel = 3;
 constexpr int loginEvent = 1;    // condition type
 
 void stampToday(Ledger& ledger) {
@@ -35,8 +35,7 @@ Json::Value userData(const Ledger& ledger) {
     user["exp"] = player.exp;
     user["tutorialFlg"] = int(player.level >= stageTutorialLevel);
     user["menuTutorialFlg"] = player.menuTutorialDone;
-    user["compositTutorialFlg"] =
-        int(player.level >= fusionTutorialLevel && !player.buddies.empty() && !player.fusionTutorialDone);
+    user["compositTutorialFlg"] = int(!player.fusionTutorialDone);
     user["dispNewGachaFlag"] = 1;
     user["canReviewTime"] = std::to_string(reviewTime(player));
     return user;

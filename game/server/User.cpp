@@ -11,6 +11,7 @@ namespace {
 
 constexpr int day = 24 * 60 * 60, week = 7 * day;    // seconds
 constexpr int highestUserLevel = 99;                 // more than anybody can reach
+constexpr int fusionLevel = 5;                       // the player level for the fusion lesson
 constexpr const char* lastRankingKey = "lastrankingdt";
 
 // Never destroyed: the statics that it needs would be gone first.
@@ -99,6 +100,10 @@ User::User() {
 
 int User::countFreeDraws() const {
     return std::max(0, clampToInt(int64_t(getFreeGachaCnt()) + supergoldgachacnt));
+}
+
+bool User::isShowFusionTutorial() const {
+    return compositTutorialFlg && level >= fusionLevel && getBuddyCount() > 0;
 }
 
 void User::setGoods(const Dictionary* totals, const char* Goods::*key, bool areAllSent) {

@@ -55,6 +55,7 @@ public:
     void setEventResult(const Dictionary* totals);
 
     int countFreeDraws() const;    // including those that golden tickets pay for
+    bool isShowFusionTutorial() const;
 
     // Last week's ranking appears at every start until the server has paid its reward.
     StartScene checkStartSceneNext(bool isLastRankingShown = false);

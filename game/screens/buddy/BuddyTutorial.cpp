@@ -14,7 +14,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr int fusionLevel = 5;    // the player level for the fusion lesson
 constexpr Point up{1, -1};
 
 bool isAnybodyFree() {
@@ -77,15 +76,13 @@ BuddyTutorial::BuddyTutorial(SelectBuddyMenu* screen, BuddySelectListTable* grid
 
 BuddyTutorial::Page BuddyTutorial::choosePage() const {
     const User& user = *User::getInstance();
-    const bool hasBuddies = user.getBuddyCount() > 0;
     switch (user.menuTutorialStep) {
     case MenuTour::summon: return Page::summon;
     case MenuTour::formation: return Page::formation;
     case MenuTour::wayBack: return Page::wayBack;
     default: break;
     }
-    if (hasBuddies && user.compositTutorialFlg && user.level >= fusionLevel) return Page::fusion;
-    return chooseNews();
+    return user.isShowFusionTutorial() ? Page::fusion : chooseNews();
 }
 
 // These pages lead to dialogs that only open after the menu tour.

@@ -47,7 +47,9 @@ void GouseiMenu::onEnterTransitionDidFinish() {
 void GouseiMenu::onSuspend() { desk->onTouchCancelled(nullptr, nullptr); }
 
 void GouseiMenu::checkTutorial() {
-    if (!std::exchange(User::getInstance()->compositTutorialFlg, false)) return;
+    User& user = *User::getInstance();
+    if (!user.isShowFusionTutorial()) return;
+    user.compositTutorialFlg = false;
     showTutorial();
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);

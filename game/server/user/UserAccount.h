@@ -38,7 +38,7 @@ public:
     int level = 0, exp = 0;
     bool tutorialFlg = false;            // the first run's tutorial is done
     bool menuTutorialFlg = false;        // the tour of the menus is done
-    bool compositTutorialFlg = false;    // the fusion tutorial is due
+    bool compositTutorialFlg = false;    // the fusion tutorial hasn't been shown yet
     MenuTour menuTutorialStep = MenuTour::party;
     std::string authcode;         // proves to the server that this phone logged in last
     int64_t canReviewTime = 0;    // when the player may be asked for a review again

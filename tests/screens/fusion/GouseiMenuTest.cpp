@@ -212,8 +212,9 @@ TEST(GouseiMenu, ASlotIsTakenOutBeforeItIsOfferedToTheOtherFrame) {
 }
 
 TEST(GouseiMenu, TutorialComesOnceAndLeavesTheSlotsAlone) {
-    Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
-    game.user().compositTutorialFlg = true;
+    Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]", {.preset = "starter"});
+    EXPECT_FALSE(game.find<TutorialGoseiMenu>()) << "not before level 5";
+    game.user().level = 5;
     game.open(GouseiMenu::scene(1));
     ASSERT_TRUE(game.find<TutorialGoseiMenu>());
     EXPECT_EQ(game.requests("composition", "resetTutorial").size(), 1);
