@@ -56,6 +56,11 @@ constexpr const char* questKeys[] = {"questInfoList", "clearQuestIdList"};
 
 }
 
+void UserEvents::setEventNoticeInfo(const std::string& markup) {
+    if (markup != eventNotice) isNoticeShown = false;
+    eventNotice = markup;
+}
+
 void UserEvents::setUserInviteEventInfo(const Dictionary* campaign) {
     if (!campaign || campaign->empty()) return void(inviteEventEnd = 0);
     if (campaign->has("restTime")) inviteEventEnd = KirzoGKBUtil::getNow() + campaign->getInt("restTime");

@@ -33,9 +33,9 @@ public:
     void clearInvitationEventList() { invitationEventClearList = nullptr; }
     void clearPremiumGachaEventList() { premiumGachaEventClearList = nullptr; }
 
-    void setEventNoticeInfo(const std::string& markup) { eventNotice = markup; }
+    void setEventNoticeInfo(const std::string& markup);
     const std::string& getEventNoticeStr() const { return eventNotice; }    // empty: none today
-    bool isNoticeShown = false;                                             // since the app was started
+    bool isNoticeShown = false;    // since the app was started or other news arrived
 
     // Invitations
     static constexpr int inviteMilestones = 4;

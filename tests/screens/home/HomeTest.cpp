@@ -257,6 +257,18 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
     EXPECT_EQ(home.javaCalls("GKBUtil.showStore").size(), 1);
 }
 
+// The game can stay open for days, and each day begins with a log-in.
+TEST(News, OpenByThemselvesOnceTheyAreOthers) {
+    Home home;    // the player has read today's
+    for (const bool isFestivalWon : {false, true}) {
+        home.world().change([=](backend::Ledger& ledger) { ledger.player.quests[5].paid = isFestivalWon; });
+        home.show(TitleMenu::scene());
+        ASSERT_TRUE(home.hurryUntil([&] { return runningScreen<MainMenu>(); }));
+        home.step(0.5);
+        EXPECT_EQ(bool(home.find<InformationDialog>()), isFestivalWon);
+    }
+}
+
 TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
     Home home({.english = true});
     home.world().set(R"({"phone": {"installedApps": ["jp.vesko.festival"]}})");
