@@ -326,8 +326,9 @@ TEST(Pages, ExistInBothLanguages) {
     for (const std::string language : {"en", "ja"}) {
         for (const std::string& page : pages) {
             std::string text;
-            Http::shared().send(
-                {.url = page, .body = "", .onResponse = [&](const HttpResponse& reply) { text = reply.body; }});
+            Http::shared().send({.url = page, .body = "", .onResponse = [&](const HttpResponse& reply) {
+                                     text = reply.body;
+                                 }});
             home.step(0.1);
             EXPECT_THAT(text, testing::HasSubstr("<html lang=\"" + language + "\">")) << page;
             EXPECT_THAT(text, testing::Not(testing::HasSubstr("{odds"))) << page;
