@@ -37,15 +37,15 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
     const WorldWar& war = ledger.worldWar;
     struct Row {
         const std::string *sno, *name;
-        int score, hero, type, show;
+        int score, hero, look, show;
     };
     std::vector<Row> rows;
     for (const Person& rival : war.rivals)
-        rows.push_back(
-            {&rival.sno, &rival.name, int(rival.week * elapsed), rival.hero.kind, rival.hero.type, 1});
+        rows.push_back({&rival.sno, &rival.name, int(rival.week * elapsed), rival.hero.kind,
+                        rival.hero.selectedtype, 1});
     const Player& player = ledger.player;
     rows.push_back(
-        {&player.sno, &player.name, war.score, player.leader.kind, player.leader.type, war.showFlg});
+        {&player.sno, &player.name, war.score, player.leader.kind, player.leader.selectedtype, war.showFlg});
     std::ranges::stable_sort(rows, {}, &Row::score);    // the player is ahead of rivals with the same score
 
     Json::Value list(Json::arrayValue);
@@ -58,7 +58,7 @@ Json::Value rankingRows(const Ledger& ledger, double elapsed) {
                             {"rank", place--},
                             {"score", row.score},
                             {"leaderId", row.hero},
-                            {"leaderType", row.type},
+                            {"leaderType", row.look},
                             {"showFlg", row.show},
                             {"presentType", goodsRow(gift.goods).kind},
                             {"presentNum", gift.num}}));

@@ -381,6 +381,17 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     };
     EXPECT_EQ(borders(1), std::pair(5, 17)) << "with 16 players nobody moves down";
     EXPECT_EQ(borders(3), std::pair(5, 13));
+TEST(Week, ShowsTheMascotInHisChosenLook) {
+    Client game("collector");    // he has evolved
+    game.login();
+    for (const char* look : {"0", "1"}) {
+        game.start({{"charakind", "100"}, {"ct", look}});
+        const Json::Value rows = game.finish(1000, 0)["worldRankingData"]["rankingList"];
+        const auto own = std::ranges::find(rows, Json::Value(100), [](auto& row) { return row["leaderId"]; });
+        EXPECT_EQ((*own)["leaderType"].asString(), look);
+    }
+}
+
     EXPECT_EQ(borders(5), std::pair(0, 13));
 }
 

@@ -55,7 +55,7 @@ Ptr<TableViewCell> WorldWarRankingTableView::tableCellAtIndex(TableView*, int in
 
 Ptr<TableViewCell> WorldWarRankingTableView::createNotEntryCell() {
     const User* user = User::getInstance();
-    const UserCharaData& hero = user->getActiveCharacter();
+    const UserCharaData hero = user->getRunner();
     WorldRankingData row;
     row.sno = user->memberNo;
     row.name = user->getNickname();

@@ -145,6 +145,17 @@ TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
     EXPECT_TRUE(game.find<WorldWarProfileMenu>());
 }
 
+TEST(WorldWar, ShowsTheMascotInHisChosenLook) {
+    SocialGame game;    // who hasn't entered yet
+    game.user().setCharacter(MOKKA, 1, 1);
+    game.user().changeCharacterKind(MOKKA);
+    for (const int look : {0, 1}) {
+        game.user().setActiveMokkaEvolutionType(look);
+        const auto table = WorldWarRankingTableView::create(make<RankingRows>());
+        EXPECT_EQ(has(table->tableCellAtIndex(nullptr, 0), "list_rank_ico_100_01.png"), look == 1);
+    }
+}
+
 TEST(WorldWar, DrawsItsLinesInGroupsOfAnySize) {
     SocialGame game;
     WorldRankingInfo& period = *game.user().getWorldRankingInfo();
