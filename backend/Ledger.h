@@ -29,12 +29,11 @@ struct Person {
     }
 };
 
-// The player's result of a past period. The first log-in that announces it also pays the present.
+// The player's result of a past period, until a log-in announces it and pays the present.
 struct PeriodResult {
     Json::Value reply;
-    std::optional<Gift> owed;
-    int told = 0;    // announced by a log-in; repeated until the player goes on playing
-    template <class V> void fields(V& v) { v("reply", reply), v("owed", owed), v("told", told); }
+    std::optional<Gift> owed;    // older versions paid at once
+    template <class V> void fields(V& v) { v("reply", reply), v("owed", owed); }
 };
 
 struct WorldWar {

@@ -4,7 +4,6 @@
 #include "backend/Pictures.h"
 #include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
-#include "backend/WorldWar.h"
 
 #include <algorithm>
 #include <cerrno>
@@ -30,8 +29,6 @@ constexpr int threads = 32;    // each held answer keeps one busy
 constexpr int patience = 5;    // seconds that a connection may be silent
 constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
-// Requests that come before the player has seen everything that the log-in announces
-constexpr const char* wayIn[] = {"index", "quest", "charget", "rankingPresent", "tutorialBuddySelect"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // forged if sent in the clear
 const std::string jsonType = "application/json; charset=utf-8", pageType = "text/html; charset=utf-8";
 
@@ -193,7 +190,6 @@ Answer answer(World& world, const Request& request) {
                 }
             const Json::Value& authcode = request.asked.values["authcode"];
             if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
-            if (!std::ranges::count(wayIn, request.name)) forgetToldResults(ledger);
             reply = route->answer(ledger, request.asked);
             ledger.kept.push_back({key, compact(reply)});
         });

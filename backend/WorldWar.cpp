@@ -133,20 +133,15 @@ Json::Value tellResults(Ledger& ledger) {
     if (ended.empty()) return {};
     Json::Value reply = ended.back().reply;
     reply["presentDtoList"] = Json::arrayValue;
-    for (PeriodResult& result : ended) {
+    for (const PeriodResult& result : ended) {
         for (const Json::Value& present : result.reply["presentDtoList"])
             reply["presentDtoList"].append(present);
         if (result.owed) ledger.give(*result.owed);
-        result.owed.reset();
-        result.told = 1;
     }
     reply["beforeClassId"] = ended.front().reply["beforeClassId"];
     reply["classUpDownType"] = classChange(reply["beforeClassId"].asInt(), reply["afterClassId"].asInt());
+    ended.clear();
     return reply;
-}
-
-void forgetToldResults(Ledger& ledger) {
-    std::erase_if(ledger.worldWar.ended, [](const PeriodResult& result) { return result.told; });
 }
 
 // New rivals each week, unevenly spaced. Their heroes and teams match their scores.

@@ -10,7 +10,6 @@ int scoreNow(const Ledger& ledger, const Person& rival);
 Json::Value worldRankingData(const Ledger& ledger);    // from last place to first; empty until entered
 void closeWorldWar(Ledger& ledger);                    // when the ledger's week has ended
 Json::Value tellResults(Ledger& ledger);               // announces and pays them; null if there are none
-void forgetToldResults(Ledger& ledger);                // after the player has seen them
 void makeRivals(Ledger& ledger);
 
 }

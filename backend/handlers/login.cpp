@@ -160,7 +160,6 @@ Json::Value beginDay(Ledger& ledger) {
     // last log-in was before today.
     if (player.loginDay < ledger.today()) player.stampStart = std::min(player.stampStart, ledger.now);
     player.loginDay = ledger.today();
-    forgetToldResults(ledger);    // the player read them yesterday
     player.firstLogin = 1;
     ++player.loginDays;
     if (player.lends && !player.team.empty())

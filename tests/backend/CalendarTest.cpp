@@ -317,26 +317,23 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_EQ(reply["lastWeekWorldRankingData"]["afterClassId"], 2);
     EXPECT_EQ(reply["worldRankingData"]["rankingList"].size(), 0u) << "not entered yet";
     const int64_t gems = game.platform.balance();
-    game.ask("quest");    // before the home screen
-    EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"))
-        << "the app may have closed before the player saw it";
+    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData")) << "told once";
     EXPECT_EQ(game.platform.balance(), gems) << "paid once";
-    game.ask("heart");    // from the home screen
-    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
 
     const Pairs first{{"sno", "SNO"}, {"rank", "6"}};
     EXPECT_EQ(game.ask("rankingPresent", "", first)["rank"], 9) << "the server knows the real rank";
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
-TEST(Week, TellsItsResultOnOneDayToWhoOnlyLooksIn) {
+TEST(Week, TellsItsResultAgainIfTheReplyGotLost) {
     Client game;
     game.login();
     game.finish(250000, 0);
     game.world.clock().advance(backend::weekSeconds);
-    EXPECT_TRUE(game.login().isMember("lastWeekWorldRankingData"));
-    game.world.clock().advance(backend::daySeconds);
-    EXPECT_FALSE(game.login().isMember("lastWeekWorldRankingData"));
+    for (const char* attempt : {"first", "first", "second"}) {
+        game.number = attempt;
+        EXPECT_EQ(game.login().isMember("lastWeekWorldRankingData"), attempt == std::string("first"));
+    }
 }
 
 TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
@@ -381,6 +378,9 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     };
     EXPECT_EQ(borders(1), std::pair(5, 17)) << "with 16 players nobody moves down";
     EXPECT_EQ(borders(3), std::pair(5, 13));
+    EXPECT_EQ(borders(5), std::pair(0, 13));
+}
+
 TEST(Week, ShowsTheMascotInHisChosenLook) {
     Client game("collector");    // he has evolved
     game.login();
@@ -390,9 +390,6 @@ TEST(Week, ShowsTheMascotInHisChosenLook) {
         const auto own = std::ranges::find(rows, Json::Value(100), [](auto& row) { return row["leaderId"]; });
         EXPECT_EQ((*own)["leaderType"].asString(), look);
     }
-}
-
-    EXPECT_EQ(borders(5), std::pair(0, 13));
 }
 
 // This must hold for any rivals: each week draws new ones.
@@ -471,7 +468,9 @@ TEST(Clock, RecoversFromAYearAhead) {
     EXPECT_LE(corrected.thirdTabEnd, now + 3 * backend::daySeconds);
     game.world.clock().advance(3 * 3600);
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
+    const size_t letters = game.world.look().player.messages.size();
     EXPECT_EQ(game.ask("heart", "coax", {{"target", "20001"}})["result"], "success");
+    EXPECT_EQ(game.world.look().player.messages.size(), letters + 1);
     for (const int left : {30, 29, 28}) {
         game.world.clock().advance(backend::daySeconds);
         EXPECT_EQ(daysLeft(), left);
@@ -479,9 +478,7 @@ TEST(Clock, RecoversFromAYearAhead) {
 }
 
 TEST(Clock, GoesOnAfter2038) {
-    const size_t letters = game.world.look().player.messages.size();
     Client game;
-    EXPECT_EQ(game.world.look().player.messages.size(), letters + 1);
     game.world.clock().set(2'200'000'000);
     const Json::Value reply = game.login();
     EXPECT_GT(reply["worldRankingData"]["lastTime"].asInt64(), 2'200'000'000);
