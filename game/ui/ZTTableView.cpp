@@ -72,7 +72,8 @@ void ZTTableView::scrollPage(int pages, float duration) {
     isOnAdjust = true;
     lastCheckOffset = {-1, -1};    // it has yet to move, so it doesn't rest here
     setContentOffsetInDuration(isHorizontal() ? Point{float(to), 0} : Point{0, float(to)}, duration);
-    runAction(sequence(delay(duration + restSeconds), call(this, &ZTTableView::pageReached)));
+    endAction(arrival);    // of the last turn, or it would end this one
+    arrival = runAction(sequence(delay(duration + restSeconds), call(this, &ZTTableView::pageReached)));
 }
 
 // From exactly halfway, it goes back towards the start. Without inertia, the finger's last step decides.

@@ -47,6 +47,7 @@ private:
 
     bool isPaging, noInertia = false, isTouching = false;
     bool isOnAdjust = false;    // on its way to a page
+    ActionHandle arrival = noAction;
     Point lastCheckOffset{-1, -1}, lastPagedOffset{-1, -1}, lastScrollOffset{-1, -1};
     WeakInterface<ZTTableViewDelegate> pagingDelegate;
     WeakPtr<ZTSpriteCluster> scrollBar;    // beside the table, above its rows

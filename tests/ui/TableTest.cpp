@@ -80,6 +80,19 @@ TEST(Table, PageButtonsWorkAtAnyMoment) {
     }
 }
 
+TEST(Table, PageButtonsWorkQuickly) {
+    Screen screen;
+    Table table(screen, {640, 200}, 40, {640, 200}, true);
+    for (int frames = 10; frames < 20; ++frames) {    // between two taps
+        const float from = table.view->getContentOffset().x;
+        for (const double seconds : {frames / 60.0, 1.0}) {
+            table.view->scrollPage(1, 0.15f);
+            screen.step(seconds);
+        }
+        EXPECT_FLOAT_EQ(table.view->getContentOffset().x, from - 2 * 640) << frames;
+    }
+}
+
 TEST(Table, AFingerTurnsThePage) {
     Screen screen;
     Table table(screen, {640, 200}, 3, {640, 200}, true);
