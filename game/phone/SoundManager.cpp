@@ -67,7 +67,9 @@ void stopBackgroundMusic() {
 }
 
 void resumeBackgroundMusic() {
-    if (!currentBgmName.empty()) Sound::shared().playMusic(currentBgmName);
+    if (currentBgmName.empty()) return;
+    Sound::shared().playMusic(currentBgmName);
+    resetPlayingJingle();    // a jingle ends when the player leaves
 }
 
 // ---- Volumes

@@ -57,6 +57,15 @@ TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
 }
 
+TEST(Sounds, MusicIsBackAtOnceForWhoLeftDuringAJingle) {
+    Game game;
+    playBackgroundMusic(menus);
+    playJingle(jingle, 3);
+    pauseBackgroundMusic();
+    resumeBackgroundMusic();
+    EXPECT_EQ(musicVolume(), 1);
+}
+
 TEST(Sounds, MusicGoesOnThroughAJingleThatNobodyHears) {
     Game game;
     setEffectsVolume(0);
