@@ -1,13 +1,21 @@
-# Refuses an include from a higher room: the rooms of the game build on each other, from the ground up.
+# Refuses an include from a higher room. The rooms of the game build on each other, from the ground up. For the
+# engine, the rules and the server, all of them are higher.
 BEGIN {
     for (i = split("phone ui server anim stage screens debug app backend device", rooms); i; --i) floor[rooms[i]] = i
 }
-FNR == 1 { file = FILENAME; sub(/^\./, "game", file); split(file, path, "/"); here = path[2] }
-/^#include "(game\/[a-z]+|backend|device)\// {
-    room = $2
-    gsub(/^"(game\/)?|\/.*/, "", room)
-    if (floor[room] <= floor[here]) next
-    print file ":" FNR ": error: " room " lies above " here " (docs/architecture.md)"
+function roomOf(file) {
+    split(file, path, "/")
+    return path[path[1] == "game" ? 2 : 1]
+}
+FNR == 1 {
+    here = roomOf(FILENAME)
+    isGame = FILENAME ~ /^game/
+}
+/^#include "(game|backend|device)\// {
+    gsub(/"/, "")
+    room = roomOf($2)
+    if (room == here || (isGame && floor[room] <= floor[here])) next
+    print FILENAME ":" FNR ": error: " room " lies above " here " (docs/architecture.md)"
     refused = 1
 }
 END { exit refused }
