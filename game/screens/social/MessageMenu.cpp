@@ -82,8 +82,8 @@ MessageMenu::MessageMenu(MenuFrom from) : ZTRootLayer(true, menuMusic), from(fro
 
 void MessageMenu::didFinishLoadMessage(Dictionary* reply) {
     messages = readRows(reply->getArray("messages"), messageFields);
-    if (messages.empty()) return showNoMessage();
     User::getInstance()->messagecnt = int(messages.size());
+    if (messages.empty()) return showNoMessage();
     std::vector<int64_t> senders;
     for (const Message& message : messages)
         senders.push_back(std::strtoll(message.from.c_str(), nullptr, 10));
@@ -102,7 +102,6 @@ void MessageMenu::didLoadProfiles(Array* loaded) {
 
 void MessageMenu::showTable() {
     if (messages.empty()) return showNoMessage();
-    User::getInstance()->messagecnt = int(messages.size());
     receiveAllButton->setEnabled(true);
     if (!table) table = add(this, ZTTableView::create(this, {listWidth, listHeight()}), {54, 188}, lowerLeft);
     table->setDirection(ScrollView::Direction::vertical);    // back to the top
@@ -110,7 +109,6 @@ void MessageMenu::showTable() {
 }
 
 void MessageMenu::showNoMessage() {
-    User::getInstance()->messagecnt = 0;
     receiveAllButton->setEnabled(false);
     if (table) std::exchange(table, nullptr)->removeFromParent();
     const float middle = lift();
@@ -178,8 +176,10 @@ void MessageMenu::pushMessage(MenuItem* button) {
         {this, &MessageMenu::didSendReceive});
 }
 
+// Others may have arrived since the list was loaded. They still count as waiting.
 void MessageMenu::removeAnswered() {
-    std::erase_if(messages, [this](const Message& message) { return message.id == answered; });
+    User::getInstance()->messagecnt -=
+        int(std::erase_if(messages, [this](const Message& message) { return message.id == answered; }));
     showTable();
 }
 
@@ -232,6 +232,7 @@ void MessageMenu::didSendReceiveAll(Dictionary* reply) {
     User* user = User::getInstance();
     user->coin = reply->getInt("coin", user->coin);
     user->ticketCnt = reply->getInt("ticketCnt", user->ticketCnt);
+    user->messagecnt -= int(messages.size());
     messages.clear();
     showNoMessage();
 

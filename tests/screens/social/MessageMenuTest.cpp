@@ -48,9 +48,10 @@ TEST(MessageMenu, AnswersOneAfterTheOther) {
 TEST(MessageMenu, ReceivesAllAtOnce) {
     SocialGame game(messages);
     open(game);
+    game.user().messagecnt = 5;    // another one has arrived
     game.tap("btn_all_receive_01.png");
     game.step(0.5);
-    EXPECT_EQ(game.user().messagecnt, 0);
+    EXPECT_EQ(game.user().messagecnt, 1);
     EXPECT_TRUE(game.shows("ico_no_mail_01.png"));
     game.tap("btn_close_01.png");
     game.step(0.5);
