@@ -32,7 +32,7 @@ struct Person {
 // The player's result of a past period, until a log-in announces it and pays the present.
 struct PeriodResult {
     Json::Value reply;
-    std::optional<Gift> owed;    // older versions paid at once
+    std::optional<Gift> owed;    // empty: an older version has paid it
     template <class V> void fields(V& v) { v("reply", reply), v("owed", owed); }
 };
 

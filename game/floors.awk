@@ -15,7 +15,7 @@ FNR == 1 {
     gsub(/"/, "")
     room = roomOf($2)
     if (room == here || (isGame && floor[room] <= floor[here])) next
-    print FILENAME ":" FNR ": error: " room " lies above " here " (docs/architecture.md)"
+    print FILENAME ":" FNR ": error: " $2 " lies above " here " (docs/architecture.md)"
     refused = 1
 }
 END { exit refused }

@@ -258,7 +258,7 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
 }
 
 // The game can stay open for days, and each day begins with a log-in.
-TEST(News, OpenByThemselvesOnceTheyAreOthers) {
+TEST(News, OpenByThemselvesWhenTheyChange) {
     Home home;    // the player has read today's
     for (const bool isFestivalWon : {false, true}) {
         home.world().change([=](backend::Ledger& ledger) { ledger.player.quests[5].paid = isFestivalWon; });
