@@ -111,10 +111,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
         if (!owner || !owner->lends || owner->hiredToday) throw Refusal("errorCode", 1);
     }
     run.bonusStage = asked.number("stageId");
-    if (run.bonusStage > 0) {
-        const auto plays = player.bonusStages.find(run.bonusStage);
-        if (plays == player.bonusStages.end() || plays->second < 1) throw Refusal("errorCode", 1);
-    }
+    if (run.bonusStage > 0 && player.bonusStages[run.bonusStage] < 1) throw Refusal("errorCode", 1);
     for (const StartItem& item : startItems)
         run.*item.taken = asked.flag(item.on) && asked.flag(item.take) && ledger.pay(item.goods, 1);
     const bool raidDue = player.level >= raidFromLevel && (player.runs + 1) % raidEvery == 0;
