@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <chrono>
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
@@ -13,6 +14,7 @@
 #include <sqlite3.h>
 #include <sys/file.h>
 #include <sys/stat.h>
+#include <thread>
 #include <unistd.h>
 #include <utility>
 
@@ -24,6 +26,8 @@ namespace {
 
 constexpr int format = 1;             // of a stored world; raise it whenever an older program would lose data
 constexpr int mostBytes = 2 << 20;    // of a stored ledger; a forged one could fill the memory, or never end
+constexpr std::chrono::seconds longestClosing(7);    // of a game, from its window to its end
+constexpr std::chrono::milliseconds betweenTries(50);
 constexpr fs::perms ownersRights = fs::perms::owner_read | fs::perms::owner_write;
 constexpr int outsideFaults[] = {SQLITE_PERM,  SQLITE_BUSY, SQLITE_NOMEM,   SQLITE_READONLY,
                                  SQLITE_IOERR, SQLITE_FULL, SQLITE_CANTOPEN};    // the world itself is fine
@@ -89,16 +93,21 @@ WorldFile::~WorldFile() {
 
 // --- Opening -------------------------------------------------------------------------------------
 
-// Two programs in one world would overwrite each other's changes.
+// Two programs in one world would overwrite each other's changes. A game whose window has just been closed may
+// still be settling its last run.
 void WorldFile::reserve() {
     const std::string file = path + ".lock";
     lockFile = ::open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
     if (lockFile < 0) throw std::runtime_error(whyClosed(file, path));
-    if (flock(lockFile, LOCK_EX | LOCK_NB) == 0) return;
-    if (errno == EWOULDBLOCK)
-        throw std::runtime_error("The game is already running: " + path + " is in use.");
-    throw std::runtime_error(file + " can't be locked: " + std::strerror(errno) +
-                             ". Keep the world in a folder on this computer's own disk.");
+    const auto latest = std::chrono::steady_clock::now() + longestClosing;
+    while (flock(lockFile, LOCK_EX | LOCK_NB) != 0) {
+        if (errno != EWOULDBLOCK)
+            throw std::runtime_error(file + " can't be locked: " + std::strerror(errno) +
+                                     ". Keep the world in a folder on this computer's own disk.");
+        if (std::chrono::steady_clock::now() > latest)
+            throw std::runtime_error("The game is already running: " + path + " is in use.");
+        std::this_thread::sleep_for(betweenTries);
+    }
 }
 
 bool WorldFile::isThere() const { return fs::exists(fs::symlink_status(path)) || fs::exists(path + "-wal"); }

@@ -7,11 +7,17 @@
 #include "device/Surface.h"
 #include "engine/Director.h"
 #include "engine/Files.h"
+#include "engine/Http.h"
 #include "engine/Log.h"
 #include "game/server/ServerAddress.h"
+#include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
+#include "game/stage/GameStateManager.h"
 
+#include <chrono>
 #include <filesystem>
+#include <thread>
 #include <utility>
 
 namespace device {
@@ -20,6 +26,8 @@ namespace {
 
 constexpr uintmax_t leastRoom = 1 << 20;    // bytes
 constexpr int secondsBetweenLooks = 5;
+constexpr std::chrono::duration<double> frameTime(1 / 60.0);
+constexpr std::chrono::seconds longestSettling(5);    // of a run after the app was closed
 
 Phone* thePhone = nullptr;
 
@@ -73,8 +81,30 @@ void Phone::watchRoom() {
 }
 
 void Phone::startApp() { callJava("MainActivity", "start", libraryFile()); }
-void Phone::runApp() { callJava("MainActivity", "run", libraryFile()); }
 void Phone::drawFrame(double seconds) { callJava("MainActivity", "frame", seconds); }
+
+void Phone::runApp() {
+    callJava("MainActivity", "run", libraryFile());
+    settleRun();
+}
+
+// The player may close the app during a run or before its result. The run ends there, and the app goes on
+// unseen until the server has paid it.
+void Phone::settleRun() {
+    const auto isDue = [this] {
+        return kirzo::User::getInstance()->isRunUnsettled && world.storageFailure().empty();
+    };
+    if (!surface->hasPlayer() || surface->hasFailed || !isDue()) return;
+    surface->hide();
+    engine::Director::shared().enterForeground();    // he may have closed it from another window
+    if (kirzo::GameStateManager::instance) kirzo::GameScene::sharedInstance()->gameover();
+    const auto latest = std::chrono::steady_clock::now() + longestSettling;
+    while (isDue() && std::chrono::steady_clock::now() < latest) {
+        drawFrame(frameTime.count());
+        // Requests time out by the game's time, so only loading is hurried.
+        if (engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
+    }
+}
 
 Phone& phone() { return *thePhone; }
 

@@ -28,7 +28,7 @@ public:
     void endRefused();    // that server refuses the token: tells the player why, and ends the app
 
     void startApp();                   // up to its first frame
-    void runApp();                     // until the player leaves
+    void runApp();                     // until the player leaves and his run is settled
     void drawFrame(double seconds);    // one step of what runApp does
 
     // Warns the player when the disk is nearly full: downloads would stop without a word.
@@ -41,6 +41,8 @@ public:
     std::map<std::string, std::string> photos;    // by address, which changes with each start
 
 private:
+    void settleRun();
+
     const std::string folder;
     int64_t nextLook = 0;    // when to check the free space; seconds on the world's clock
     bool isFull = false;

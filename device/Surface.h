@@ -13,6 +13,7 @@ public:
     virtual void open() {}            // afterwards the size is final
     virtual double waitForFrame();    // seconds since the last one; below 0: the player has left
     virtual void showFrame();
+    virtual void hide() {}                                    // for the last frames, which nobody sees
     virtual bool hasPlayer() const { return false; }          // if not, the world answers dialogs
     virtual void openPage(const std::string& url) {}          // in the player's browser
     virtual void showFarewell(const std::string& message);    // why the app has to end

@@ -113,6 +113,8 @@ void Window::open() {
     SDL_SetHint(SDL_HINT_APP_NAME, title);            // the game's name in sound settings
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");    // a finger isn't also a mouse
     if (!startVideo()) fail("No display");
+    // Closing the terminal closes the game like Ctrl+C, unless it was started with nohup.
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
     SDL_StopTextInput();    // SDL starts it, and a tablet's keyboard would cover half of the game
 
     if (width) mostHigh = height;
@@ -339,6 +341,13 @@ void Window::showFrame() {
     if (!engine::Renderer::shared().hasDrawn()) return;
     SDL_GL_SwapWindow(window);
     drawnAt = lastFrame;
+}
+
+// Not closed: the game still loads pictures into OpenGL. The display no longer takes any frames.
+void Window::hide() {
+    SDL_HideWindow(window);
+    engine::Renderer::shared().setDrawing(engine::Drawing::never);
+    engine::Sound::shared().closeDevice();
 }
 
 void Window::openPage(const std::string& url) {

@@ -20,6 +20,7 @@ public:
     void open() override;
     double waitForFrame() override;
     void showFrame() override;
+    void hide() override;
     bool hasPlayer() const override { return true; }
     void openPage(const std::string& url) override;
     void showFarewell(const std::string& message) override;

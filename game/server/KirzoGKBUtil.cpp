@@ -85,6 +85,7 @@ void KirzoGKBUtil::endSession() {
     loginCallbacks.clear();
     ZTDialog::cleanRetryDialogQueue();
     HttpConnector::endSession();
+    User::getInstance()->isRunUnsettled = false;    // its request has just ended, too
 }
 
 // An unreadable account is an error. Taking it for another player's would clear the phone's store.

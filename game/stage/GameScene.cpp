@@ -11,6 +11,7 @@
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/dialogs/GamePauseDialog.h"
+#include "game/stage/enemies/EnemyController.h"
 #include "game/stage/hud/GameComboCounter.h"
 #include "game/ui/ZTDialog.h"
 
@@ -70,6 +71,7 @@ void GameScene::closeGame() {
 }
 
 void GameScene::restart() {
+    User::getInstance()->isRunUnsettled = false;    // a run in a loop has no result
     closeGame();
     scheduleOnce({this, &GameScene::startGame}, restartDelay);
 }
@@ -77,6 +79,7 @@ void GameScene::restart() {
 void GameScene::gameover() {
     if (g_d_loopGame) return restart();
     const GameObjectManager& stage = *gameObjectManager;
+    stage.enemyController->resultNextBoss();    // only now: the last shots could still hit him
     GameResultArgs result = stage.tally;
     result.distance = int(stage.getDistance());
     result.coin = stage.getCoinNum() * (startArgs.isGoldTicket ? 2 : 1);

@@ -10,6 +10,7 @@
 #include <cstring>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <iostream>
 #include <numeric>
 #include <optional>
@@ -317,6 +318,17 @@ TEST(World, SaysWhyItCantBegin) {
          })
         EXPECT_THAT(complaint(c.settings), testing::HasSubstr(c.says));
     sqlite3_close(other);
+}
+
+// Its window is gone, but the last run still has to be settled.
+TEST(World, WaitsForAGameThatIsJustClosing) {
+    const Folder folder;
+    const backend::Settings settings{.database = folder / "world.db"};
+    std::optional<backend::World> closing(settings);
+    auto next = std::async(std::launch::async, [&] { return complaint(settings); });
+    EXPECT_EQ(next.wait_for(std::chrono::milliseconds(200)), std::future_status::timeout);
+    closing.reset();
+    EXPECT_EQ(next.get(), "");
 }
 
 // The older version kept answers and the world war's result in other places.

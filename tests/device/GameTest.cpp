@@ -4,11 +4,14 @@
 #include "game/phone/Java.h"
 #include "game/phone/JavaBridge.h"
 #include "game/phone/SoundManager.h"
+#include "game/screens/result/ResultMenu.h"
 #include "game/screens/start/ImgLoadMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
+#include "game/stage/party/Player.h"
+#include "game/stage/party/PlayerController.h"
 #include "tests/stage/Stage.h"
 
 #include <clocale>
@@ -45,6 +48,14 @@ public:
     }
     void ring() { getChildByTag(doorTag)->runAction(moveBy(1, {0, 60})); }
     void keyBackClicked() override { getChildByTag(doorTag)->setVisible(false); }
+};
+
+struct Watched : device::Surface {
+    using Surface::Surface;
+    double waitForFrame() override { return isClosed ? -1 : Surface::waitForFrame(); }
+    void hide() override { isHidden = true; }
+    bool hasPlayer() const override { return true; }
+    bool isClosed = false, isHidden = false;
 };
 
 }
@@ -111,10 +122,6 @@ TEST(Game, SurvivesAFullDisk) {
 
 // Otherwise the run would go on beneath the warning.
 TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
-    struct Watched : device::Surface {
-        using Surface::Surface;
-        bool hasPlayer() const override { return true; }
-    };
     const TemporaryFolder folder;
     const std::string disk = folder.path + "/disk";
     std::filesystem::create_directory(disk);
@@ -132,6 +139,61 @@ TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
     game.tap("btn_resume_01.png");
     game.step(1);
     EXPECT_GT(gameObjectManager->getDistance(), distance);
+}
+
+// The window disappears at once, but the run still counts, wherever the player closed the app.
+TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
+    struct Case {
+        const char* when;
+        std::function<bool(Stage&)> reach;
+        size_t reports = 1;
+    };
+    const auto fall = [](StateId state) {
+        return [=](Stage& game) {
+            if (!game.run()) return false;
+            gameObjectManager->playerController->getLeader()->death();
+            return game.reach(state);
+        };
+    };
+    const Case cases[] = {
+        {"before the run", [](Stage& game) { return game.show(GameScene::scene({})), true; }, 0},
+        {"in the run", [](Stage& game) { return game.run(); }},
+        {"in a break", [](Stage& game) { return game.run() && (game.pressBack(), true); }},
+        {"from another window", [](Stage& game) { return game.run() && (game.leaveApp(), true); }},
+        {"after a fall", fall(StateId::dead)},
+        {"during the offers", fall(StateId::continueOffer)},
+        {"while the party falls", fall(StateId::gameOver)},
+        {"on the way to the result",
+         [&](Stage& game) {
+             return fall(StateId::gameOver)(game) &&
+                    game.stepUntil([&] { return game.find<AtlasLoadingMenu>(); });
+         }},
+        {"on the result screen", [](Stage& game) { return game.step(1), game.find<ResultMenu>(); }, 0},
+        {"in a special stage",
+         [](Stage& game) {
+             GameStartArgs args;
+             args.isBonusStage = true;
+             args.limitTime = 30;
+             return game.run(args);
+         },
+         0},
+        {"in a newcomer's first run",
+         [](Stage& game) { return User::getInstance()->clearBuddyList(), game.run(); }, 0},
+    };
+    Stage game;
+    auto& surface = static_cast<Watched&>(*(device::phone().surface = std::make_unique<Watched>(640, 960)));
+    for (const Case& c : cases) {
+        SCOPED_TRACE(c.when);
+        ASSERT_TRUE(c.reach(game));
+        game.world().requests.clear();
+        surface.isHidden = false;
+        surface.isClosed = true;
+        device::phone().runApp();
+        surface.isClosed = false;
+        EXPECT_EQ(game.requests("finish").size(), c.reports);
+        EXPECT_EQ(surface.isHidden, c.reports > 0);
+        if (c.reports) EXPECT_EQ(game.differences(), "");
+    }
 }
 
 // A relative path, as in `./play --data mygame`.

@@ -97,6 +97,7 @@ void ResultMenu::endRental() {
 // ---- The server's reply
 
 void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
+    User::getInstance()->isRunUnsettled = false;
     if (reply->getInt("authResult"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
     // Sending the run again could pay it twice; the next log-in brings what the player has earned.

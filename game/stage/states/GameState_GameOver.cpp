@@ -2,7 +2,6 @@
 
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
-#include "game/stage/enemies/EnemyController.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Wait.h"
 #include "game/ui/ZTMenuItemSprite.h"
@@ -25,10 +24,6 @@ Ptr<GameStateAbstract> GameState_GameOver::excute(float dt) {
     return nullptr;
 }
 
-// The boss's result is only saved here, because the last shots could still hit him.
-void GameState_GameOver::end() {
-    gameObjectManager->enemyController->resultNextBoss();
-    GameScene::sharedInstance()->gameover();
-}
+void GameState_GameOver::end() { GameScene::sharedInstance()->gameover(); }
 
 }

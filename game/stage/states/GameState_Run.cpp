@@ -1,6 +1,8 @@
 #include "game/stage/states/GameState_Run.h"
 
+#include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
+#include "game/stage/GameScene.h"
 #include "game/stage/hud/GameBonusStageUI.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/states/GameState_Dead.h"
@@ -8,7 +10,10 @@
 
 namespace kirzo {
 
+// Special stages and a newcomer's first run stay with the server until they are finished.
 void GameState_Run::begin() {
+    User& user = *User::getInstance();
+    user.isRunUnsettled = !GameScene::isBonusStage() && user.getBuddyCount() > 0;
     gameObjectManager->resume();
     gameObjectManager->startItemUse();
     gameObjectManager->hudLayer->setVisible(true);
