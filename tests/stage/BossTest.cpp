@@ -9,6 +9,7 @@
 #include "game/screens/result/ResultMenu.h"
 #include "game/server/QuestManager.h"
 #include "game/stage/DebugSwitches.h"
+#include "game/stage/StageExits.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/party/ThunderBuddy.h"
@@ -176,6 +177,39 @@ TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
     EXPECT_EQ(convertEngineObjectToString(quests, "", false),
               "type[]=24&type[]=25&achievement[]=2&achievement[]=2")
         << "any boss twice, the first one twice";
+}
+
+// A fallen party drops past the place where he would come. The map on the result screen shows him ahead.
+TEST(Bosses, WaitForTheNextRunOnceThePartyFalls) {
+    const struct {
+        int from, fallAt;
+        bool hasSpurt;    // a tenth of the way
+    } cases[] = {{9900, 10'005, false}, {9080, 9085, true}};
+    for (const auto& [from, fallAt, hasSpurt] : cases) {
+        Stage run;
+        bool isOver = false;
+        stageExits.result = [&](const GameResultArgs&) { isOver = true; };
+        g_initDistance = from;
+        g_d_ImmortalityFlg = true;
+        GameStartArgs args;
+        args.lastSpurt = hasSpurt;
+        ASSERT_TRUE(run.run(args));
+        ASSERT_TRUE(run.stepUntil([&] { return gameObjectManager->getDistance() >= float(fallAt); }));
+        gameObjectManager->canRevive = false;
+        gameObjectManager->playerController->getLeader()->death();
+        if (hasSpurt) {
+            ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_last_spurt_01.png"); }));
+            run.step(0.7);
+            run.tap("btn_last_spurt_01.png");
+        }
+        ASSERT_TRUE(run.reach(StateId::gameOver));
+        g_d_killerAlwaysFlg = true;
+        ASSERT_TRUE(run.stepUntil([&] { return isOver; }));
+        EXPECT_FALSE(run.find<Boss>()) << from;
+        EXPECT_FALSE(gameObjectManager->isExistKiller()) << from;
+        const Array& bosses = *gameObjectManager->tally.bossResults;
+        EXPECT_EQ(bosses.getDictionary(bosses.count() - 1)->getInt("bossId"), BOSS_TANK) << from;
+    }
 }
 
 // Some bosses throw each bullet behind the last.

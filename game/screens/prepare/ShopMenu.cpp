@@ -124,6 +124,7 @@ void ShopMenu::addParties() {
 
 void ShopMenu::showMyselfBuddy() {
     showParty(false);
+    addTutorial();
     showUnlockedSlot();
 }
 
@@ -229,7 +230,8 @@ void ShopMenu::addTutorial() {
         return showInPlaceOf(startButton, ShopTutorial::Page::ready, {this, &ShopMenu::finishTutorial});
     default: break;
     }
-    if (!user->isShowFormationTutorial()) return;
+    // A hired squad can't be dragged.
+    if (!user->isShowFormationTutorial() || !myselfLayer->isVisible()) return;
     user->setFormationTutorial(true);
     showInPlaceOf(startButton, ShopTutorial::Page::formation, {});
 }

@@ -176,11 +176,16 @@ void MessageMenu::pushMessage(MenuItem* button) {
         {this, &MessageMenu::didSendReceive});
 }
 
-// Others may have arrived since the list was loaded. They still count as waiting.
 void MessageMenu::removeAnswered() {
-    User::getInstance()->messagecnt -=
-        int(std::erase_if(messages, [this](const Message& message) { return message.id == answered; }));
+    countAnswered(std::erase_if(messages, [this](const Message& message) { return message.id == answered; }));
     showTable();
+}
+
+// Others may have arrived since the list was loaded. They still count as waiting. After a retry, the count may
+// already be the server's, without the answered ones.
+void MessageMenu::countAnswered(size_t count) {
+    int& waiting = User::getInstance()->messagecnt;
+    waiting = std::max(waiting - int(count), int(messages.size()));
 }
 
 void MessageMenu::didSendReceive(Dictionary* reply) {
@@ -232,8 +237,7 @@ void MessageMenu::didSendReceiveAll(Dictionary* reply) {
     User* user = User::getInstance();
     user->coin = reply->getInt("coin", user->coin);
     user->ticketCnt = reply->getInt("ticketCnt", user->ticketCnt);
-    user->messagecnt -= int(messages.size());
-    messages.clear();
+    countAnswered(std::exchange(messages, {}).size());
     showNoMessage();
 
     coaxedCnt = reply->getInt("coaxedCnt");

@@ -46,6 +46,7 @@ private:
     void didRespondCoaxedInfo();
     void sendReceiveGratitude();
     void removeAnswered();
+    void countAnswered(size_t count);
     void pushClose();
 
     MenuFrom from;

@@ -41,9 +41,9 @@ void GameItemBuyDialog::createDialogBg() {
     scheduleUpdate();
     addChild(ColorLayer::create({0, 0, 0, veilOpacity}, 640, float(winHeight)));
     addSprite(this, "dialog_recommend_bg_03.png", {320, 129});
-    addTile(this, "tile_dialog_recommend_bg_02_03.png", {570, 236}, {64, 424});
-    addTile(this, "tile_dialog_recommend_bg_02_02.png", {70, 236}, {500, 424});
-    addTile(this, "tile_dialog_recommend_bg_02_01.png", {6, 236}, {64, 424});
+    addTile(this, "tile_dialog_recommend_bg_02_03.png", {570, 236}, {64, 425});
+    addTile(this, "tile_dialog_recommend_bg_02_02.png", {70, 236}, {500, 425});
+    addTile(this, "tile_dialog_recommend_bg_02_01.png", {6, 236}, {64, 425});
     addSprite(this, "dialog_recommend_bg_01.png", {320, 767}, {0.5, 0.502});
     closeButton = addButton(this, "btn_close_xs_01.png", {578, 730}, {this, &GameItemBuyDialog::close});
 }

@@ -163,7 +163,7 @@ float EnemyController::calcProbability() { return float(randomInt(100) + 1); }
 void EnemyController::lotteryMeteo(float distance) {
     const PlayerController* party = gameObjectManager->playerController;
     if (g_d_KillerAbsenceFlg || gameObjectManager->isExistKiller() || isPartyDashing() ||
-        party->doShootRaygun() || int(distance) % rockInterval != 1)
+        party->doShootRaygun() || party->getLeader()->isDead() || int(distance) % rockInterval != 1)
         return;
     const float chance = g_d_killerAlwaysFlg ? 100 : current.meteoprovab;
     if (calcProbability() > chance) return;
@@ -241,13 +241,11 @@ float EnemyController::getBossAppearDistance(int turn) const {
 
 void EnemyController::watchingBoss(float distance) {
     if (!bossGroup) {
-        if (gameObjectManager->playerController->getLeader()->isDeadWalk()) {
-            incrementAppearIndex();
-            bossModeEnd();
-        } else if (distance >= nextWaveDistance) {
-            createBoss(distance);
-        }
-        return;
+        const Player* leader = gameObjectManager->playerController->getLeader();
+        if (distance < nextWaveDistance || leader->isDead()) return;
+        if (!leader->isDeadWalk()) return createBoss(distance);
+        incrementAppearIndex();    // the last run passes him by
+        return bossModeEnd();
     }
     if (!bossGroup->isDead()) {
         if (bossGroup->canExit(distance)) bossGroup->exit();
@@ -323,7 +321,8 @@ void EnemyController::saveLastMissBoss() {
         boss = BOSS_METAL;
     } else if (!gameObjectManager->tally.isFinalBossKilled) {
         const int count = executive->getEneApperMaxDataNum();
-        for (int i = appearIndex + 1; i < count; ++i) {
+        const bool hasCome = bossDistance == nextBorder;    // the boss of the current row, if it has one
+        for (int i = hasCome ? appearIndex + 1 : appearIndex; i < count; ++i) {
             const int turn = executive->appearDataAtIndex(i).bossTurn;
             if (!turn) continue;
             boss = turn <= int(bossOfTurn.size()) ? bossOfTurn[turn - 1] : turn;

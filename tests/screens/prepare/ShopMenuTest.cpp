@@ -208,11 +208,15 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
     user().setRentalBuddy(RankingCellData::create("20001", "Friend", ""));
     ASSERT_TRUE(game.stepUntil([] { return user().isRentalReplied; }));
     user().isRentalInUse = true;
+    user().setFormationTutorial(false);
     game.open();
     EXPECT_TRUE(game.shows("bg_shop_hire_01.png")) << "the hired team first";
+    EXPECT_FALSE(game.find<ShopTutorial>()) << "only the player's own can be dragged";
     game.tap("btn_change_team_01.png");
     game.step(0.1);
     EXPECT_FALSE(game.shows("bg_shop_hire_01.png"));
+    EXPECT_TRUE(game.find<ShopTutorial>());
+    game.tap("btn_tutorial_start_01.png");
     game.tap("btn_change_team_02.png");
     game.step(0.1);
     game.drag(places[0], outside);

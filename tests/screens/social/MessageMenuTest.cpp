@@ -65,6 +65,22 @@ TEST(MessageMenu, ReceivesAllAtOnce) {
     EXPECT_TRUE(game.find<ShopMenu>());
 }
 
+// The server's count, which comes with the tickets when the player returns, already lacks the answered one.
+TEST(MessageMenu, CountsAtLeastTheLettersOnTheScreen) {
+    SocialGame game(messages);
+    open(game);
+    game.world().fault({.name = "heart", .action = "receive", .drop = true});
+    game.tap("btn_list_receives_01.png");
+    ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_retry_01.png"); }, 60));
+    game.leaveApp();
+    game.returnToApp();
+    game.step(0.5);
+    EXPECT_EQ(game.user().messagecnt, 3);
+    game.tap("btn_retry_01.png");
+    game.step(0.5);
+    EXPECT_EQ(game.user().messagecnt, 3);
+}
+
 TEST(MessageMenu, ARefusalChangesNothing) {
     SocialGame game(messages);
     open(game);
