@@ -7,6 +7,8 @@
 
 namespace engine {
 
+inline constexpr double longestFrame = 0.1;    // seconds; longer frames count as this long
+
 // The app that the director drives.
 class Application {
 public:
