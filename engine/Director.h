@@ -24,7 +24,6 @@ public:
     static Director& shared();
 
     // Scenes. A change takes effect at the start of the next frame; if there are several, the last one wins.
-    void runScene(const Ptr<Scene>& scene) { replaceScene(scene); }
     void replaceScene(const Ptr<Scene>& scene);
     void pushScene(const Ptr<Scene>& scene);
     void popScene();
@@ -45,8 +44,6 @@ public:
     bool isKeptLit() const { return staysLit; }
 
     // Time
-    void setFrameInterval(double seconds) { frameInterval = seconds; }    // for scrolling; sets no frame rate
-    double getFrameInterval() const { return frameInterval; }
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run
     void startAnimation();
     void stopAnimation();
@@ -82,7 +79,6 @@ private:
     struct State;
     State* state;
     float contentScale = 1;
-    double frameInterval = 1 / 60.0;
     bool ended = false, staysLit = false;
 };
 
