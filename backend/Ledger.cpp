@@ -202,11 +202,11 @@ Buddy* Ledger::buddy(int no) {
     return found == player.buddies.end() ? nullptr : &*found;
 }
 
-const Buddy& Ledger::addBuddy(int attr, int rank, int level, int type, int no) {
+void Ledger::addBuddy(int attr, int rank, int level, int type, int no) {
     if (!checkValidityBuddy(attr, rank, level, type)) throw std::invalid_argument("no such buddy");
     const Buddy fresh{
         attr, rank, level, type, no ? no : player.nextBuddyNo++, buddyExpAt(attr, rank, type, level), 0};
-    return *player.buddies.insert(std::ranges::upper_bound(player.buddies, fresh.no, {}, &Buddy::no), fresh);
+    player.buddies.insert(std::ranges::upper_bound(player.buddies, fresh.no, {}, &Buddy::no), fresh);
 }
 
 void Ledger::removeBuddy(int no) {

@@ -170,7 +170,7 @@ public:
 
     // Buddies and heroes
     Buddy* buddy(int no);
-    const Buddy& addBuddy(int attr, int rank, int level, int type, int no = 0);
+    void addBuddy(int attr, int rank, int level, int type, int no = 0);
     void removeBuddy(int no);    // for a metal key: lowers its count by one
     Hero* hero(int kind);
     int ownedMetal(int key) const;

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int steps = 6;    // per track
 
-float within(float low, float high) { return low + float(randomUniform()) * (high - low); }
+float within(int low, int high) { return float(low + randomInt(high - low)); }
 
 template <class Step> Action endless(Step step) {
     std::vector<Action> track;

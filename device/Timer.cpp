@@ -1,6 +1,7 @@
 #include "device/Jvm.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
+#include "engine/Director.h"
 
 #include <algorithm>
 #include <limits>
@@ -10,7 +11,6 @@ namespace device::natives {
 
 namespace {
 
-constexpr double longestFrame = 0.1;          // seconds; longer frames count as this long, as in the game
 constexpr double shortestInterval = 0.001;    // seconds, of a repeating timer
 constexpr double tolerance = 1e-6;            // seconds; covers rounding errors in sums of frames
 
@@ -42,7 +42,7 @@ void resumeTimer() { suspended = false; }
 void advance(double seconds) {
     if (suspended) return;
     for (auto& [id, timer] : timers) {
-        timer.left -= std::min(seconds, longestFrame);
+        timer.left -= std::min(seconds, engine::longestFrame);
         while (timer.left <= tolerance) {
             answer([id = id] { tick(id); });
             timer.left =

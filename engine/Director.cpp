@@ -18,7 +18,6 @@ namespace engine {
 
 namespace {
 
-constexpr double longestFrame = 0.1;       // seconds; longer frames count as this long
 constexpr double usualFrame = 1 / 60.0;    // also for the first one after a scene change or a return
 constexpr double mostSteps = longestFrame / usualFrame;
 

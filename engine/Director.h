@@ -7,6 +7,8 @@
 
 namespace engine {
 
+inline constexpr double longestFrame = 0.1;    // seconds; longer frames count as this long
+
 // The app that the director drives.
 class Application {
 public:
@@ -22,7 +24,6 @@ public:
     static Director& shared();
 
     // Scenes. A change takes effect at the start of the next frame; if there are several, the last one wins.
-    void runScene(const Ptr<Scene>& scene) { replaceScene(scene); }
     void replaceScene(const Ptr<Scene>& scene);
     void pushScene(const Ptr<Scene>& scene);
     void popScene();
@@ -43,8 +44,6 @@ public:
     bool isKeptLit() const { return staysLit; }
 
     // Time
-    void setFrameInterval(double seconds) { frameInterval = seconds; }    // for scrolling; sets no frame rate
-    double getFrameInterval() const { return frameInterval; }
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run
     void startAnimation();
     void stopAnimation();
@@ -80,7 +79,6 @@ private:
     struct State;
     State* state;
     float contentScale = 1;
-    double frameInterval = 1 / 60.0;
     bool ended = false, staysLit = false;
 };
 

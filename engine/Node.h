@@ -106,9 +106,8 @@ public:
     template <class T> T* getChildByTag(int tag) const { return dynamic_cast<T*>(getChildByTag(tag)); }
     int getChildrenCount() const { return int(children.size()); }
     const std::vector<Ptr<Node>>& getChildren() const { return children; }    // in drawing order
-    class Walk;    // loops over them, even while some are added or removed
-    std::vector<Ptr<Node>> childrenSnapshot() const { return children; }    // for loops, Walk is cheaper
-    std::vector<Ptr<Node>> childrenByAge() const;                           // in the order they were added
+    class Walk;                                      // loops over them, even while some are added or removed
+    std::vector<Ptr<Node>> childrenByAge() const;    // in the order they were added
     void reorderChild(Node* child, int z);
     void exchangeChildren(Node* a, Node* b);    // they swap places, z included
     void setZOrder(int z);

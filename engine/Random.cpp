@@ -13,8 +13,6 @@ std::optional<long> fixedSeed;
 
 int randomInt(int below) { return below > 0 ? int(lrand48() % below) : 0; }
 
-double randomUniform() { return double(lrand48()) / 2147483648.0; }
-
 void seedRandom(long seed) { srand48(fixedSeed.value_or(seed)); }
 
 void fixRandom(long seed) {

@@ -30,6 +30,7 @@ public:
     // Sends decoded pictures to GL, but not too much in one frame.
     static void uploadDecoded();
 
+    size_t bytes() const { return size_t(width) * height * 4; }
     static size_t bytesInGL();    // of all textures that have been sent there
 
     // How the picture repeats beyond its edges, in every sprite that uses it. The filter is always linear.
@@ -40,7 +41,6 @@ public:
 private:
     friend class Renderer;
     Texture() = default;
-    size_t bytes() const { return size_t(width) * height * 4; }
     void bind();    // uploads when necessary
     void upload();
     void applyWrap();

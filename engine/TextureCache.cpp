@@ -35,6 +35,12 @@ void TextureCache::removeUnused() {
     std::erase_if(textures, [](const auto& entry) { return entry.second.isOnlyHolder(); });
 }
 
+size_t TextureCache::bytes() const {
+    size_t sum = 0;
+    for (const auto& [key, texture] : textures) sum += texture->bytes();
+    return sum;
+}
+
 std::string TextureCache::describe() const {
     std::string lines;
     for (const auto& [key, texture] : textures) {

@@ -19,6 +19,7 @@ public:
     void removeUnused();    // those that nobody else holds
     void removeAll();
     void decodeAhead();              // for a new GL context, which has none of them
+    size_t bytes() const;            // of all together
     std::string describe() const;    // one line for each, for the log
 
 private:

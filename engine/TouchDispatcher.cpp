@@ -45,7 +45,6 @@ bool TouchDispatcher::wake(TouchHandler* handler, bool asLast) {
 
 void TouchDispatcher::began(int finger, Point location) {
     if (Finger* lost = find(finger)) ended(finger, lost->touch->getLocation(), true);    // its end never came
-    if (!enabled) return;
 
     Ptr<Touch> touch = Touch::create(lowestFreeId(), location);
     fingers.push_back({finger, touch, {}});

@@ -17,7 +17,6 @@ public:
     void add(TouchHandler* handler, int priority, bool swallows);    // adding a handler again moves it
     void remove(TouchHandler* handler);
     bool has(const TouchHandler* handler) const;
-    void setEnabled(bool enabled) { this->enabled = enabled; }    // off: no new touches
     void forgetTouches();    // cancels those in progress, as their ends won't be reported
 
     // A layer that leaves the scene sleeps: it keeps its priority until it comes back, and also its place
@@ -50,7 +49,6 @@ private:
     std::vector<Entry> entries;    // in the order they are asked
     std::vector<Finger> fingers;
     uint64_t registrations = 0;
-    bool enabled = true;
 };
 
 }

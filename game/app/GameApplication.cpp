@@ -26,7 +26,6 @@ namespace kirzo {
 namespace {
 
 constexpr int designWidth = 640, lowestDesign = 960;
-constexpr double frameInterval = 1 / 60.0;
 constexpr float lowSpecScale = 0.5f;    // a picture's pixels per point
 
 constexpr float atlasDelay = 1;    // seconds
@@ -82,10 +81,9 @@ bool GameApplication::applicationDidFinishLaunching() {
     AtlasLoadManager::setAtlasLoaded(false);
     fitDesignScreen();
     preparePictures();
-    Director::shared().setFrameInterval(frameInterval);
     LanguageManager::initLanguageSetting();
     SoundManager::sharedInstance()->initialize();
-    Director::shared().runScene(Splash::scene());
+    Director::shared().replaceScene(Splash::scene());
     return true;
 }
 

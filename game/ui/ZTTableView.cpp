@@ -14,6 +14,7 @@ constexpr float snapSeconds = 0.15f;
 constexpr float restSeconds = 0.1f;    // after a snap, before the page is reported
 constexpr float slowStep = 10;         // points a frame: slower content goes to the nearest page
 constexpr float slowestThrow = 50;     // points a frame, without inertia
+constexpr float frameSeconds = 1 / 60.f;
 constexpr double barFadeSeconds = 0.3;
 constexpr float barMiddleHeight = 2;                       // of its picture, which is stretched
 constexpr int barTop = 1, barMiddle = 2, barBottom = 3;    // tags
@@ -67,7 +68,7 @@ void ZTTableView::scrollPage(int pages, float duration) {
         std::min(std::max(wanted, int(along(minContainerOffset()))), int(along(maxContainerOffset())));
     if (noInertia) {
         const float speed = std::max(std::abs(lastStep), slowestThrow);
-        duration = std::abs(from - to) / speed * float(Director::shared().getFrameInterval());
+        duration = std::abs(from - to) / speed * frameSeconds;
     }
     isOnAdjust = true;
     lastCheckOffset = {-1, -1};    // it has yet to move, so it doesn't rest here

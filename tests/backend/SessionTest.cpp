@@ -2,9 +2,10 @@
 // client reports mismatches when it is destroyed.
 #include "tests/backend/Client.h"
 
+#include "backend/DataFiles.h"
 #include "backend/Shapes.h"
 
-class Session : public testing::TestWithParam<const char*> {};
+class Session : public testing::TestWithParam<std::string> {};
 
 TEST_P(Session, GoesThroughEveryRequest) {
     Client game(GetParam());
@@ -126,6 +127,5 @@ TEST_P(Session, GoesThroughEveryRequest) {
         EXPECT_TRUE(game.asked.contains(name)) << name << " was never requested";
 }
 
-INSTANTIATE_TEST_SUITE_P(, Session,
-                         testing::Values("new", "starter", "advanced", "collector", "full", "poor"),
-                         [](const auto& info) { return std::string(info.param); });
+INSTANTIATE_TEST_SUITE_P(, Session, testing::ValuesIn(backend::presets().getMemberNames()),
+                         [](const auto& info) { return info.param; });

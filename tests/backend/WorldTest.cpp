@@ -2,6 +2,7 @@
 #include "tests/backend/Client.h"
 
 #include "backend/Handlers.h"
+#include "device/TemporaryFolder.h"
 
 #include <chrono>
 #include <csignal>
@@ -24,17 +25,8 @@ using backend::Goods;
 
 namespace {
 
-class Folder {
-public:
-    Folder() {
-        std::string name = std::filesystem::temp_directory_path() / "world-XXXXXX";
-        path = mkdtemp(name.data());
-    }
-    ~Folder() { std::filesystem::remove_all(path); }
-    std::string operator/(const char* file) const { return path / file; }
-
-private:
-    std::filesystem::path path;
+struct Folder : device::TemporaryFolder {
+    std::string operator/(const char* file) const { return path + "/" + file; }
 };
 
 void changeDatabase(const std::string& path, const char* sql) {

@@ -57,7 +57,7 @@ protected:
         director.launch(this, window.width, window.height);
         const auto scene = Scene::create();
         scene->addChild(ColorLayer::create({255, 0, 0, 255}));
-        director.runScene(scene);
+        director.replaceScene(scene);
         TouchDispatcher::shared().add(this, 0, true);
         frame();
         notes.clear();

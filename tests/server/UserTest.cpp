@@ -1,5 +1,6 @@
 // The player's state after replies from the real server, for every preset, and after impossible ones.
 #include "game/server/User.h"
+#include "backend/DataFiles.h"
 #include "game/phone/Texts.h"
 #include "tests/backend/Client.h"
 #include "tests/server/Reply.h"
@@ -37,7 +38,7 @@ void expectSameBuddies(const backend::Ledger& ledger) {
     for (const auto& [key, count] : ledger.player.metal) EXPECT_EQ(user().getSubBuddyCnt(key), count);
 }
 
-class WholeReplies : public testing::TestWithParam<const char*> {
+class WholeReplies : public testing::TestWithParam<std::string> {
 protected:
     WholeReplies() { startWithoutPhone(); }
 };
@@ -83,9 +84,8 @@ TEST_P(WholeReplies, BringWhatTheServerHas) {
     expectSameCounts(server.world.look());
 }
 
-INSTANTIATE_TEST_SUITE_P(Presets, WholeReplies,
-                         testing::Values("new", "starter", "advanced", "collector", "full", "poor"),
-                         [](const auto& info) { return std::string(info.param); });
+INSTANTIATE_TEST_SUITE_P(Presets, WholeReplies, testing::ValuesIn(backend::presets().getMemberNames()),
+                         [](const auto& info) { return info.param; });
 
 // Long tables take time and say nothing new.
 void shorten(Json::Value& value) {

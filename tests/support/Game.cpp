@@ -24,7 +24,6 @@ namespace kirzo {
 namespace {
 
 constexpr double frameTime = 1 / 60.0;
-constexpr double longestFrame = 0.1;    // seconds; the game counts longer ones as this
 constexpr long randomSeed = 1;
 
 Director& director() { return Director::shared(); }

@@ -20,9 +20,7 @@
 #include <algorithm>
 #include <cctype>
 #include <cmath>
-#include <cstdio>
 #include <numeric>
-#include <sstream>
 
 extern "C" [[gnu::weak]] size_t __sanitizer_get_current_allocated_bytes();    // only with the sanitizers
 
@@ -43,18 +41,6 @@ constexpr size_t mostTextures = 128 << 20;    // bytes, at home
 
 bool isRunning() {
     return GameStateManager::getState() == StateId::run && gameObjectManager && gameObjectManager->isRunning;
-}
-
-// What the loaded pictures take up on the graphics chip.
-size_t textureBytes() {
-    std::istringstream lines(TextureCache::shared().describe());
-    size_t sum = 0;
-    for (std::string line; std::getline(lines, line);) {
-        size_t width = 0, height = 0;
-        std::sscanf(line.c_str() + line.rfind(':'), ": %zu x %zu", &width, &height);
-        sum += 4 * width * height;
-    }
-    return sum;
 }
 
 }
@@ -375,7 +361,7 @@ void WildPlayer::lookAtMemory() {
     if (!__sanitizer_get_current_allocated_bytes || game.screenName() != "MainMenu" ||
         !AtlasLoadManager::isAtlasLoaded() || Http::shared().countInFlight() > 0)
         return;
-    const size_t now = __sanitizer_get_current_allocated_bytes(), textures = textureBytes();
+    const size_t now = __sanitizer_get_current_allocated_bytes(), textures = TextureCache::shared().bytes();
     leastMemory = std::min(leastMemory, now);
     if (now > leastMemory + memoryAtHome)
         complain(format("%zu KB of memory at home, up from %zu", now >> 10, leastMemory >> 10));

@@ -9,7 +9,6 @@ namespace kirzo {
 namespace {
 
 constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // points, and points a second
-constexpr float longestFrame = 0.1f;                                    // seconds
 constexpr float rise = 3;                                               // keeps the tails of g and y visible
 constexpr int lineWidth = 100000, fontSize = 20;                        // so wide that no text wraps
 
@@ -35,7 +34,7 @@ NoticeTicker::NoticeTicker() {
 }
 
 void NoticeTicker::update(float dt) {
-    place -= speed * std::min(dt, longestFrame);
+    place -= speed * std::min(dt, float(longestFrame));
     if (place < std::min(end, -float(notices[shown]->getTextWidth()))) {
         place = start;
         notices[shown]->setVisible(false);

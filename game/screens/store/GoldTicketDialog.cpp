@@ -12,8 +12,8 @@ namespace kirzo {
 
 namespace {
 
-constexpr float countTime = 1.5f, longestFrame = 0.1f;    // seconds
-constexpr float goldRoom = 148;                           // beside its coin
+constexpr float countTime = 1.5f;    // seconds
+constexpr float goldRoom = 148;      // beside its coin
 
 }
 
@@ -54,7 +54,8 @@ GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGol
 void GoldTicketDialog::update(float dt) {
     const int64_t total = 2 * int64_t(ticketGold);
     const double perSecond = 2 * std::ceil(ticketGold / countTime);
-    shownGold = std::min(total, shownGold + int64_t(std::ceil(std::min(dt, longestFrame) * perSecond)));
+    shownGold =
+        std::min(total, shownGold + int64_t(std::ceil(std::min(dt, float(longestFrame)) * perSecond)));
     totalGoldNum->setNum(int(shownGold));
     if (shownGold == total) unscheduleUpdate();
 }

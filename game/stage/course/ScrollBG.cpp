@@ -8,7 +8,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr float longestFrame = 0.1f;    // seconds
 const std::string noPicture = " ";
 constexpr int leaving = 1;    // the tag of a picture that won't come back
 
@@ -55,7 +54,7 @@ void ScrollBG::skipPicture() {
 // A picture that has left the screen comes back above the others.
 void ScrollBG::update(float dt) {
     if (!isVisible()) return;
-    const float step = std::min(dt, longestFrame) * scrollSpeed * getScale();
+    const float step = std::min(dt, float(longestFrame)) * scrollSpeed * getScale();
     for (const Ptr<Node>& picture : getChildren()) picture->setPositionY(picture->getPositionY() - step);
     for (int i = getChildrenCount() - 1; i >= 0; --i) {
         Node* picture = getChildren()[i];

@@ -42,7 +42,7 @@ private:
 
     Callback decided;
     ContinueChoice choice = ContinueChoice::giveUp;
-    enum Offer { changeOffer, reviveOffer, lastRunOffer, noOffer };
+    enum Offer { changeOffer, reviveOffer, lastRunOffer };
     int offer = changeOffer;
     float current = 0, record = 0;    // points plus metres, of this run and of the player's best
     float share = 0;                  // the part of the record that this offer requires
