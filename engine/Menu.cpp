@@ -32,6 +32,7 @@ bool Menu::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (tracking || !enabled) return false;
     MenuItem* item = itemAt(touch->getLocation());
     if (!item) return false;
+    if (touch->isWheel()) return true;    // claimed all the same, so that it presses nothing below either
     tracking = true;
     select(item);
     return true;

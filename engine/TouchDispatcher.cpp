@@ -47,7 +47,7 @@ void TouchDispatcher::began(int finger, Point location) {
     if (Finger* lost = find(finger)) ended(finger, lost->touch->getLocation(), true);    // its end never came
     if (!enabled) return;
 
-    Ptr<Touch> touch = Touch::create(lowestFreeId(), location);
+    Ptr<Touch> touch = Touch::create(lowestFreeId(), location, finger == wheelFinger);
     fingers.push_back({finger, touch, {}});
     TouchEvent event{Director::shared().getTime()};
     const std::vector<Entry> asked = entries;    // the calls may add and remove handlers
