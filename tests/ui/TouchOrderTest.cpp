@@ -133,9 +133,11 @@ TEST(TouchOrder, ABlockerAndAButtonCoverTheWholeScreen) {
     screen.layer->addChild(blocker);
     screen.tap(spot);
     blocker->removeFromParent();
+    screen.step(0.3);
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), ElementsAre("yes"));
 
+    screen.step(0.3);
     screen.layer->addChild(NodeUtil::createDisplayAllCoverBtn(true, screen.note("anywhere")));
     screen.tap(spot);
     screen.tap(Point{5, 1130});
