@@ -1,15 +1,18 @@
 #include "device/Mouse.h"
 
 #include "engine/Director.h"
+#include "engine/Touch.h"
 
 #include <cmath>
 #include <utility>
 
 namespace device {
 
+using engine::wheelFinger;
+
 namespace {
 
-constexpr int buttonFinger = 0, wheelFinger = 1;
+constexpr int buttonFinger = 0;
 constexpr float notchWay = 120;       // design points for each notch of the wheel
 constexpr float wayInFrame = 0.25;    // share of the remaining way
 constexpr float shortestWay = 1;      // pixels

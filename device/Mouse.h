@@ -4,11 +4,11 @@
 
 namespace device {
 
-// The mouse as the phone feels it: its button is the first finger, its wheel a second one that drags lists.
+// The mouse as the phone feels it: its button is the first finger, its wheel another one that drags lists.
 // Places are in pixels of the phone.
 class Mouse {
 public:
-    static constexpr int fingers = 2;    // 0 and 1; the player's real fingers follow
+    static constexpr int fingers = 1;    // number 0; the player's real fingers follow
     void press(engine::Point place);
     void moveTo(engine::Point place);
     void release();

@@ -211,8 +211,10 @@ void Window::close() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+// During a run, for which the game keeps the display lit, a finger also steers from beside the phone.
 bool Window::isOnGlass(engine::Point place) const {
-    return engine::Rect{0, 0, float(width), float(height)}.contains(place);
+    return engine::Director::shared().isKeptLit() ||
+           engine::Rect{0, 0, float(width), float(height)}.contains(place);
 }
 
 void Window::handle(const SDL_Event& event) {

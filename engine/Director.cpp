@@ -170,6 +170,7 @@ void Director::frame(double dt, int steps) {
     Scheduler::shared().beginFrame();
     state->time += dt;
     const size_t tasks = state->countTasks();    // those that the input adds wait for the next frame
+    TouchDispatcher::shared().step(std::min(dt, longestFrame));
     state->changeScene();
     state->deliverInput();
     if (!state->inBackground && !state->stopped) {

@@ -32,6 +32,8 @@ bool Menu::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (tracking || !enabled) return false;
     MenuItem* item = itemAt(touch->getLocation());
     if (!item) return false;
+    // Claimed all the same, so that it presses nothing below either.
+    if (touch->isWheel() || TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return true;
     tracking = true;
     select(item);
     return true;

@@ -3,8 +3,19 @@
 #include "engine/Director.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
+
+namespace {
+
+// Someone who clicks through several screens does so about three times a second.
+constexpr double doubleClickSeconds = 0.25;    // between the halves
+constexpr float doubleClickReach = 16;         // points between their places
+
+bool isNear(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y) <= doubleClickReach; }
+
+}
 
 TouchHandler::~TouchHandler() { TouchDispatcher::shared().remove(this); }
 
@@ -46,7 +57,7 @@ bool TouchDispatcher::wake(TouchHandler* handler, bool asLast) {
 void TouchDispatcher::began(int finger, Point location) {
     if (Finger* lost = find(finger)) ended(finger, lost->touch->getLocation(), true);    // its end never came
 
-    Ptr<Touch> touch = Touch::create(lowestFreeId(), location);
+    Ptr<Touch> touch = Touch::create(lowestFreeId(), location, finger == wheelFinger);
     fingers.push_back({finger, touch, {}});
     TouchEvent event{Director::shared().getTime()};
     const std::vector<Entry> asked = entries;    // the calls may add and remove handlers
@@ -84,6 +95,7 @@ void TouchDispatcher::ended(int finger, Point location, bool cancelled) {
     if (!record) return;
     Ptr<Touch> touch = record->touch;
     touch->moveTo(location);
+    if (!cancelled) noteTap(*record);
     TouchEvent event{Director::shared().getTime()};
     while ((record = find(finger)) && !record->claimers.empty()) {
         TouchHandler* claimer = record->claimers.front();
@@ -100,6 +112,27 @@ void TouchDispatcher::forgetTouches() {
     for (const Finger& each : forgotten) ended(each.finger, each.touch->getLocation(), true);
 }
 
+// ---- Double clicks
+
+void TouchDispatcher::step(double seconds) { lastTap.timeLeft -= seconds; }
+
+bool TouchDispatcher::isTooNew(const TouchHandler* handler, Point location) const {
+    if (lastTap.timeLeft <= 0 || !isNear(location, lastTap.place)) return false;
+    return std::any_of(entries.begin(), entries.end(), [&](const Entry& entry) {
+        return entry.handler == handler && entry.registration > lastTap.registrations;
+    });
+}
+
+// A touch that has moved isn't a tap, nor is the second half of a double click.
+void TouchDispatcher::noteTap(const Finger& finger) {
+    const Point place = finger.touch->getLocation();
+    TouchHandler* taker = finger.claimers.empty() ? nullptr : finger.claimers.back();
+    if (isNear(place, finger.touch->getStartLocation()) && !isTooNew(taker, place))
+        lastTap = {place, doubleClickSeconds, registrations, taker};
+}
+
+// ----
+
 TouchDispatcher::Entry* TouchDispatcher::find(const TouchHandler* handler) {
     auto entry = std::find_if(entries.begin(), entries.end(),
                               [&](const Entry& entry) { return entry.handler == handler; });
@@ -113,7 +146,8 @@ TouchDispatcher::Finger* TouchDispatcher::find(int finger) {
 }
 
 void TouchDispatcher::cancelClaims(TouchHandler* handler) {
-    const std::vector<Finger> touching = fingers;    // the calls may change the list
+    if (handler == lastTap.taker) lastTap.registrations = 0;    // what it covered has only just appeared, too
+    const std::vector<Finger> touching = fingers;               // the calls may change the list
     for (const Finger& each : touching) {
         Finger* record = find(each.finger);
         if (!record || !std::erase(record->claimers, handler)) continue;

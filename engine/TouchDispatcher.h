@@ -17,7 +17,11 @@ public:
     void add(TouchHandler* handler, int priority, bool swallows);    // adding a handler again moves it
     void remove(TouchHandler* handler);
     bool has(const TouchHandler* handler) const;
-    void forgetTouches();    // cancels those in progress, as their ends won't be reported
+    void forgetTouches();         // cancels those in progress, as their ends won't be reported
+    void step(double seconds);    // called by the director
+    // The handler has only just appeared where the player last tapped. A touch there is the second half of a
+    // double click, meant for what was there before.
+    bool isTooNew(const TouchHandler* handler, Point location) const;
 
     // A layer that leaves the scene sleeps: it keeps its priority until it comes back, and also its place
     // among equals, unless it wakes as the last registered.
@@ -41,13 +45,21 @@ private:
         Ptr<Touch> touch;
         std::vector<TouchHandler*> claimers;
     };
+    struct Tap {
+        Point place;
+        double timeLeft = 0;           // seconds in which a second one makes it a double click
+        uint64_t registrations = 0;    // at that time
+        TouchHandler* taker = nullptr;
+    };
     Entry* find(const TouchHandler* handler);
     Finger* find(int finger);
     void cancelClaims(TouchHandler* handler);
+    void noteTap(const Finger& finger);
     int lowestFreeId() const;
 
     std::vector<Entry> entries;    // in the order they are asked
     std::vector<Finger> fingers;
+    Tap lastTap;
     uint64_t registrations = 0;
 };
 

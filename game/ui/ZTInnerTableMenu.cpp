@@ -11,6 +11,7 @@ Ptr<ZTInnerTableMenu> ZTInnerTableMenu::create(std::initializer_list<Ptr<MenuIte
 }
 
 bool ZTInnerTableMenu::onTouchBegan(Touch* touch, TouchEvent* event) {
+    if (touch->isWheel()) return false;
     const Node* table = getParent();
     while (table && !dynamic_cast<const ScrollView*>(table)) table = table->getParent();
     if (!table || !NodeUtil::getNodeRect(table).contains(touch->getLocation())) return false;

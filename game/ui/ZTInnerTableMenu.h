@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// The buttons in a table or another scrolling list. One that is scrolled out of sight doesn't react; the
-// touch scrolls the table instead.
+// The buttons in a table or another scrolling list. One that is scrolled out of sight doesn't react, and none
+// takes the mouse's wheel; such touches scroll the table instead.
 class ZTInnerTableMenu : public PriorityMenu<innerTablePriority> {
 public:
     static Ptr<ZTInnerTableMenu> create(std::initializer_list<Ptr<MenuItem>> items = {});

@@ -330,6 +330,21 @@ TEST_F(Window, EachFingerTouchesBesideTheMouse) {
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
+TEST_F(Window, ARunIsAlsoSteeredFromBesideThePhone) {
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 300);
+    frame(2);
+    for (const bool isRun : {true, false}) {
+        director.keepLit(isRun);
+        press(20, 150);
+        lift(20, 150);
+        touch(SDL_FINGERDOWN, 0, 190, 150);    // near the window's right edge
+        touch(SDL_FINGERUP, 0, 190, 150);
+        if (isRun)
+            EXPECT_THAT(takeNotes(), ElementsAre("down -80 150", "up -80 150", "down 280 150", "up 280 150"));
+        else EXPECT_THAT(takeNotes(), IsEmpty());
+    }
+}
+
 TEST_F(Window, AsksForNoKeyboardOnTheScreen) { EXPECT_FALSE(SDL_IsTextInputActive()); }
 
 TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {

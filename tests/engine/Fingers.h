@@ -5,7 +5,10 @@
 // A running scene that fingers can touch. Places are design points; every move takes a frame.
 class Fingers : public RunningScene {
 protected:
-    Fingers() { director.surfaceCreated(640, 960); }
+    Fingers() {
+        director.surfaceCreated(640, 960);
+        step(20);    // another test's tap might begin a double click
+    }
     ~Fingers() override {
         engine::TouchDispatcher::shared().forgetTouches();
         scene->removeAllChildren();    // their destructors may write notes

@@ -162,6 +162,7 @@ TEST_F(Menus, OfTwoDialogsOneTapClosesTheUpperOne) {
     }
     tap({300, 500});
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "upper"));
+    step(20);
     tap({300, 500});
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "lower"));
 }
@@ -252,6 +253,71 @@ TEST_F(Menus, AMenuThatLosesItsTouchHearsTheNextOne) {
             EXPECT_THAT(takeNotes(), ElementsAre("sound", "ok"));
         }
     }
+}
+
+// The first click has already changed the screen when the second one comes.
+TEST_F(Menus, ADoubleClickPressesNothingThatItHasBrought) {
+    constexpr Point place{300, 500};
+    const auto click = [&] {
+        step(5);
+        tap(place);
+    };
+    const auto expectBuyingLater = [&] {
+        step(1, 5);    // slow to open, which mustn't use up the time
+        tap(place + Point{10, 0});
+        click();
+        EXPECT_THAT(takeNotes(), ElementsAre("sound")) << "only the first click counts";
+        step(12);
+        click();
+        EXPECT_THAT(takeNotes(), ElementsAre("sound", "buy"));
+        step(20);
+    };
+    const Ptr<Menu> dialog = Menu::create();
+    addButton(dialog, "buy", place);
+    addButton(addMenu(), "open", place)->setCallback(Callback(scene, [&] { scene->addChild(dialog); }));
+    tap(place);
+    expectBuyingLater();
+
+    Menu* lesson = addMenu();
+    addButton(lesson, "close", place)->setCallback(Callback(scene, [&] { lesson->removeFromParent(); }));
+    tap(place);
+    expectBuyingLater();
+
+    const auto above = Scene::create();
+    const auto menu = Menu::create();
+    above->addChild(menu);
+    addButton(menu, "back", place)->setCallback(Callback(scene, [&] { director.popScene(); }));
+    director.pushScene(above);
+    step(2);
+    tap(place);
+    expectBuyingLater();
+}
+
+TEST_F(Menus, QuickTouchesOnWhatWasThereBeforeAllCount) {
+    struct Course : Layer {
+        bool onTouchBegan(Touch*, TouchEvent*) override { return ++touches; }
+        int touches = 0;
+    };
+    addButton(addMenu(), "throw", {300, 500});
+    for (int i = 0; i < 5; ++i) tap({300, 500});
+    EXPECT_EQ(std::ranges::count(takeNotes(), "throw"), 5);
+
+    auto course = make<Course>();
+    course->setTouchEnabled(true);
+    scene->addChild(course);
+    tap({300, 700});
+    auto next = make<Course>();
+    next->setTouchEnabled(true);
+    scene->addChild(next);
+    tap({300, 700});
+    EXPECT_EQ(next->touches, 1) << "only buttons wait";
+
+    press({300, 800});
+    slide({300, 600});
+    lift({300, 600});
+    addButton(addMenu(), "revive", {300, 600});
+    tap({300, 600});
+    EXPECT_THAT(takeNotes(), ElementsAre("sound", "revive")) << "steering isn't a tap";
 }
 
 TEST_F(Menus, AButtonHeldWhileItsScreenLeavesIsFreeAfterwards) {

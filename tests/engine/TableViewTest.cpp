@@ -196,6 +196,7 @@ TEST_F(Tables, AButtonInARowBeatsTheTableAndMayReloadOrReplaceIt) {
         };
         list->table->reloadData();
         tap({150, 450});
+        step(20);
         tap({150, 450});
         EXPECT_THAT(takeNotes(), ElementsAre("buy 9", "buy 9"));
         tap({250, 450});

@@ -71,7 +71,7 @@ public:
                 if (find(logo)) logos.push_back(logo);
             }
             tap("btn_close_01.png");
-            step(0.2);
+            step(0.3);
             if (skipping) tap(Point{400, 300}), tap(Point{400, 300});
         }
         return logos;

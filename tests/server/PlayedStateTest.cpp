@@ -276,6 +276,7 @@ TEST_F(Quests, ShowEveryRewardOfWhatIsCleared) {
     EXPECT_EQ(game.find<ZTDialog>()->message, "Kirzo Quest\ncompleted!\nYou received Buddy Kirzo x 0!");
     game.tap("btn_close_01.png");
     EXPECT_EQ(game.find<ZTDialog>()->message, "Kirzo Quest\ncompleted!\nYou received Gem x 3!");
+    game.step(0.3);
     game.tap("btn_close_01.png");
     EXPECT_EQ(closed, 2);
     EXPECT_EQ(game.find<ZTDialog>(), nullptr);

@@ -136,6 +136,7 @@ TEST(Run, MusicComesBackWithThePlayer) {
                          *fight = "KT_kirzobgm005.m4a";
     WholeRun run;
     const auto goOn = [&] {
+        run.step(0.3);
         run.takeSounds();
         run.tap("btn_resume_01.png");
         std::string music;

@@ -71,6 +71,7 @@ TEST(RetryDialog, LosesNoneThatFailsAgainAtOnce) {
     for (int times = 0; times < 2; ++times) {
         screen.tap(retryButton);
         EXPECT_THAT(screen.takeNotes(), ElementsAre("a", "b"));
+        screen.step(0.3);
     }
     EXPECT_FALSE(screen.shows(question));
 }

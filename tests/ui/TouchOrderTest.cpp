@@ -80,6 +80,28 @@ TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("row 0", "row 1"));
 }
 
+TEST(TouchOrder, TheWheelScrollsAListOverItsButtonsAndPressesNone) {
+    Screen screen;
+    auto rows = make<Rows>(screen);
+    auto table = TableView::create(rows.get(), {600, 350});
+    table->setPosition(20, 300);
+    screen.layer->addChild(table);
+    table->reloadData();
+    addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
+    const float top = table->getContentOffset().y;
+    for (const Point place : {Point{170, 400}, spot}) {
+        screen.fingerDown(place, wheelFinger);
+        screen.step();
+        screen.fingerTo(place + Point{0, 60}, wheelFinger);
+        screen.step();
+        Director::shared().touchCancelled(wheelFinger, {});
+        screen.step();
+        EXPECT_EQ(table->getContentOffset().y, top + 60);
+    }
+    EXPECT_THAT(screen.takeSounds(), IsEmpty());
+    EXPECT_THAT(screen.takeNotes(), IsEmpty());
+}
+
 TEST(TouchOrder, AButtonClicksWhenTheFingerComesDown) {
     Screen screen;
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
@@ -111,9 +133,11 @@ TEST(TouchOrder, ABlockerAndAButtonCoverTheWholeScreen) {
     screen.layer->addChild(blocker);
     screen.tap(spot);
     blocker->removeFromParent();
+    screen.step(0.3);
     screen.tap(spot);
     EXPECT_THAT(screen.takeNotes(), ElementsAre("yes"));
 
+    screen.step(0.3);
     screen.layer->addChild(NodeUtil::createDisplayAllCoverBtn(true, screen.note("anywhere")));
     screen.tap(spot);
     screen.tap(Point{5, 1130});

@@ -132,6 +132,7 @@ void FusionDesk::registerWithTouchDispatcher() { TouchDispatcher::shared().add(t
 
 bool FusionDesk::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (isLocked || touch->getId() > 0) return false;
+    if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
     isTouching = true;
     isSlotTouched = materialSetArea->touchBegan(touch->getLocation());
     if (!isSlotTouched) buddyTable->onTouchBegan(touch, event);

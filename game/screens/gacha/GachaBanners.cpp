@@ -118,7 +118,7 @@ Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
 void GachaBanners::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, touchPriority, true); }
 
 bool GachaBanners::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (NodeUtil::getNodeRect(bannerTable).contains(touch->getLocation())) pushBanner();
+    if (!touch->isWheel() && NodeUtil::getNodeRect(bannerTable).contains(touch->getLocation())) pushBanner();
     return true;
 }
 

@@ -49,7 +49,7 @@ public:
     }
     void closeDialog() {
         tap("btn_close_01.png");
-        step(0.2);
+        step(0.3);
     }
 };
 
@@ -75,6 +75,21 @@ TEST(Home, EveryButtonOpensItsScreen) {
     home.tap("btn_info_worldwar_01.png");
     home.step(0.1);
     EXPECT_EQ(home.javaCalls("GKBUtil.showWebView").size(), 1);
+}
+
+// The next screen has its own START in the same place.
+TEST(Home, ADoubleClickOnStartBeginsNoRun) {
+    constexpr Point start{324, 92};
+    Home home;
+    home.tap(start);
+    home.step(0.1);
+    home.tap(start);
+    home.step(1);
+    EXPECT_TRUE(runningScreen<ShopMenu>());
+    EXPECT_EQ(home.requests("start").size(), 0);
+    home.tap(start);
+    home.step(1);
+    EXPECT_EQ(home.requests("start").size(), 1);
 }
 
 // The stamp sheet replaces the screen, so the player must have read everything else before.

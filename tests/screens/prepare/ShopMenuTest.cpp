@@ -1,6 +1,7 @@
 // The preparation screen: dragging the party, the ways to start a run, the tours that begin here.
 #include "game/screens/prepare/ShopMenu.h"
 
+#include "game/screens/buddy/BuddyDetailDialog.h"
 #include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/screens/home/MainMenu.h"
@@ -193,13 +194,19 @@ TEST(ShopMenu, CompanionsChangePlacesUnderTheFinger) {
 
 TEST(ShopMenu, ATapOnAPlaceLeadsWhereItsButtonSays) {
     Preparation game(small);
-    game.tap(places[1]);
-    game.step(0.1);
+    const auto doubleClick = [&] {
+        for (int click = 0; click < 2; ++click) {
+            game.tap(places[3]);
+            game.step(0.1);
+        }
+        EXPECT_FALSE(game.find<BuddyDetailDialog>()) << "of the companion that appears there";
+    };
+    doubleClick();
     EXPECT_TRUE(game.find<GouseiMenu>());
-    user().unsetActiveBuddy(1);
+    user().unsetActiveBuddy(3);
     game.open();
-    game.tap(places[1]);
-    game.step(0.1);
+    game.step(0.3);
+    doubleClick();
     EXPECT_TRUE(game.find<SelectBuddyMenu>());
 }
 
@@ -271,7 +278,7 @@ TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
     Preparation game({.preset = "starter", .english = true});
     ASSERT_EQ(user().menuTutorialStep, MenuTour::party);
     game.tap(Point{320, 500});
-    game.step(0.1);
+    game.step(0.3);
     EXPECT_EQ(user().menuTutorialStep, MenuTour::firstCompanion);
     game.tap(Point{320, 500});
     game.step(0.1);

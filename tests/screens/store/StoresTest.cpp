@@ -164,6 +164,23 @@ TEST(Stores, GoldForGems) {
     EXPECT_EQ(game.user().coin, 777);
 }
 
+// The question's own button appears under the mouse.
+TEST(Stores, ADoubleClickOnBuyOnlyAsks) {
+    constexpr Point buy{490, 300};
+    Store game;
+    game.open(PurchaseGoldMenu::scene(HeadFrom::home));
+    const int64_t gems = game.user().gem;
+    game.tap(buy);
+    game.step(0.1);
+    game.tap(buy);
+    game.step(1);
+    EXPECT_TRUE(game.shows(buyGold));
+    EXPECT_EQ(game.user().gem, gems);
+    game.tap(buy);
+    game.step(1);
+    EXPECT_LT(game.user().gem, gems);
+}
+
 // A sale may begin while the store is open: the answer to a purchase says so.
 TEST(Stores, SalesStandOutInTheirRows) {
     const struct {
