@@ -112,27 +112,6 @@ void TouchDispatcher::forgetTouches() {
     for (const Finger& each : forgotten) ended(each.finger, each.touch->getLocation(), true);
 }
 
-// ---- Double clicks
-
-void TouchDispatcher::step(double seconds) { lastTap.timeLeft -= seconds; }
-
-bool TouchDispatcher::isTooNew(const TouchHandler* handler, Point location) const {
-    if (lastTap.timeLeft <= 0 || !isNear(location, lastTap.place)) return false;
-    return std::any_of(entries.begin(), entries.end(), [&](const Entry& entry) {
-        return entry.handler == handler && entry.registration > lastTap.registrations;
-    });
-}
-
-// A touch that has moved isn't a tap, nor is the second half of a double click.
-void TouchDispatcher::noteTap(const Finger& finger) {
-    const Point place = finger.touch->getLocation();
-    TouchHandler* taker = finger.claimers.empty() ? nullptr : finger.claimers.back();
-    if (isNear(place, finger.touch->getStartLocation()) && !isTooNew(taker, place))
-        lastTap = {place, doubleClickSeconds, registrations, taker};
-}
-
-// ----
-
 TouchDispatcher::Entry* TouchDispatcher::find(const TouchHandler* handler) {
     auto entry = std::find_if(entries.begin(), entries.end(),
                               [&](const Entry& entry) { return entry.handler == handler; });
@@ -163,6 +142,25 @@ int TouchDispatcher::lowestFreeId() const {
                          [&](const Finger& each) { return each.touch->getId() == id; }))
             return id;
     }
+}
+
+// ---- Double clicks
+
+void TouchDispatcher::step(double seconds) { lastTap.timeLeft -= seconds; }
+
+bool TouchDispatcher::isTooNew(const TouchHandler* handler, Point location) const {
+    if (lastTap.timeLeft <= 0 || !isNear(location, lastTap.place)) return false;
+    return std::any_of(entries.begin(), entries.end(), [&](const Entry& entry) {
+        return entry.handler == handler && entry.registration > lastTap.registrations;
+    });
+}
+
+// A touch that has moved isn't a tap, nor is the second half of a double click.
+void TouchDispatcher::noteTap(const Finger& finger) {
+    const Point place = finger.touch->getLocation();
+    TouchHandler* taker = finger.claimers.empty() ? nullptr : finger.claimers.back();
+    if (isNear(place, finger.touch->getStartLocation()) && !isTooNew(taker, place))
+        lastTap = {place, doubleClickSeconds, registrations, taker};
 }
 
 }
