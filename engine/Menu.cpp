@@ -28,6 +28,9 @@ void Menu::setOpacity(uint8_t opacity) {
 
 void Menu::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, menuPriority, true); }
 
+// A menu with a single button is out of sight along with it.
+Node* Menu::touchNode() { return getChildrenCount() == 1 ? getChildren()[0].get() : this; }
+
 bool Menu::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (tracking || !enabled) return false;
     MenuItem* item = itemAt(touch->getLocation());

@@ -23,6 +23,7 @@ public:
     void setOpacity(uint8_t opacity) override;
 
     void registerWithTouchDispatcher() override;
+    Node* touchNode() override;
     bool onTouchBegan(Touch* touch, TouchEvent* event) override;
     void onTouchMoved(Touch* touch, TouchEvent* event) override;
     void onTouchEnded(Touch* touch, TouchEvent* event) override;

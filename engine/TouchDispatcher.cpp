@@ -10,8 +10,8 @@ namespace engine {
 namespace {
 
 // Someone who clicks through several screens does so about three times a second.
-constexpr double doubleClickSeconds = 0.25;    // between the halves
-constexpr float doubleClickReach = 16;         // points between their places
+constexpr double doubleClickSeconds = 0.3;    // from press to press
+constexpr float doubleClickReach = 16;        // points between the places
 
 bool isNear(Point a, Point b) { return std::hypot(a.x - b.x, a.y - b.y) <= doubleClickReach; }
 
@@ -58,15 +58,14 @@ void TouchDispatcher::began(int finger, Point location) {
     if (Finger* lost = find(finger)) ended(finger, lost->touch->getLocation(), true);    // its end never came
 
     Ptr<Touch> touch = Touch::create(lowestFreeId(), location, finger == wheelFinger);
-    fingers.push_back({finger, touch, {}});
+    fingers.push_back({finger, touch, time, {}});
     TouchEvent event{Director::shared().getTime()};
     const std::vector<Entry> asked = entries;    // the calls may add and remove handlers
     for (const Entry& entry : asked) {
         const Entry* present = find(entry.handler);
-        if (!present || present->asleep || present->registration != entry.registration) continue;
+        if (!present || present->registration != entry.registration) continue;
         Ptr<Ref> keep(dynamic_cast<Ref*>(entry.handler));
-        Node* node = entry.handler->touchNode();
-        if (node && !node->isVisibleWithAncestors()) continue;
+        if (!present->isInSight()) continue;
         if (!entry.handler->onTouchBegan(touch, &event)) continue;
         Finger* record = find(finger);
         if (record && has(entry.handler)) record->claimers.push_back(entry.handler);
@@ -118,6 +117,11 @@ TouchDispatcher::Entry* TouchDispatcher::find(const TouchHandler* handler) {
     return entry == entries.end() ? nullptr : &*entry;
 }
 
+bool TouchDispatcher::Entry::isInSight() const {
+    const Node* node = handler->touchNode();
+    return !asleep && (!node || node->isVisibleWithAncestors());
+}
+
 TouchDispatcher::Finger* TouchDispatcher::find(int finger) {
     auto record = std::find_if(fingers.begin(), fingers.end(),
                                [&](const Finger& each) { return each.finger == finger; });
@@ -125,8 +129,7 @@ TouchDispatcher::Finger* TouchDispatcher::find(int finger) {
 }
 
 void TouchDispatcher::cancelClaims(TouchHandler* handler) {
-    if (handler == lastTap.taker) lastTap.registrations = 0;    // what it covered has only just appeared, too
-    const std::vector<Finger> touching = fingers;               // the calls may change the list
+    const std::vector<Finger> touching = fingers;    // the calls may change the list
     for (const Finger& each : touching) {
         Finger* record = find(each.finger);
         if (!record || !std::erase(record->claimers, handler)) continue;
@@ -146,21 +149,27 @@ int TouchDispatcher::lowestFreeId() const {
 
 // ---- Double clicks
 
-void TouchDispatcher::step(double seconds) { lastTap.timeLeft -= seconds; }
+void TouchDispatcher::step(double seconds) { time += seconds; }
 
+// If whoever took the tap is gone, what was below has only just appeared, too.
 bool TouchDispatcher::isTooNew(const TouchHandler* handler, Point location) const {
-    if (lastTap.timeLeft <= 0 || !isNear(location, lastTap.place)) return false;
-    return std::any_of(entries.begin(), entries.end(), [&](const Entry& entry) {
-        return entry.handler == handler && entry.registration > lastTap.registrations;
-    });
+    if (time - lastTap.pressedAt > doubleClickSeconds || !isNear(location, lastTap.place)) return false;
+    bool wasThere = false, isTakerThere = !lastTap.taker;
+    for (const Entry& entry : entries) {
+        if (entry.handler == handler) wasThere = entry.wasThere;
+        if (entry.registration == lastTap.taker) isTakerThere = entry.isInSight();
+    }
+    return !wasThere || !isTakerThere;
 }
 
 // A touch that has moved isn't a tap, nor is the second half of a double click.
 void TouchDispatcher::noteTap(const Finger& finger) {
     const Point place = finger.touch->getLocation();
-    TouchHandler* taker = finger.claimers.empty() ? nullptr : finger.claimers.back();
-    if (isNear(place, finger.touch->getStartLocation()) && !isTooNew(taker, place))
-        lastTap = {place, doubleClickSeconds, registrations, taker};
+    const Entry* taker = finger.claimers.empty() ? nullptr : find(finger.claimers.back());
+    if (!isNear(place, finger.touch->getStartLocation()) || (taker && isTooNew(taker->handler, place)))
+        return;
+    lastTap = {place, finger.pressedAt, taker ? taker->registration : 0};
+    for (Entry& entry : entries) entry.wasThere = entry.isInSight();
 }
 
 }

@@ -19,8 +19,8 @@ public:
     bool has(const TouchHandler* handler) const;
     void forgetTouches();         // cancels those in progress, as their ends won't be reported
     void step(double seconds);    // called by the director
-    // The handler has only just appeared where the player last tapped. A touch there is the second half of a
-    // double click, meant for what was there before.
+    // The handler has only just come into sight where the player last tapped. A touch there is the second half
+    // of a double click, meant for what was there before.
     bool isTooNew(const TouchHandler* handler, Point location) const;
 
     // A layer that leaves the scene sleeps: it keeps its priority until it comes back, and also its place
@@ -39,17 +39,20 @@ private:
         int priority;
         bool swallows, asleep;
         uint64_t registration;
+        bool wasThere = false;    // in sight when the player last tapped
+
+        bool isInSight() const;
     };
     struct Finger {
         int finger;
         Ptr<Touch> touch;
+        double pressedAt;    // seconds
         std::vector<TouchHandler*> claimers;
     };
     struct Tap {
         Point place;
-        double timeLeft = 0;           // seconds in which a second one makes it a double click
-        uint64_t registrations = 0;    // at that time
-        TouchHandler* taker = nullptr;
+        double pressedAt = -1;
+        uint64_t taker = 0;    // its registration; 0: nobody took it
     };
     Entry* find(const TouchHandler* handler);
     Finger* find(int finger);
@@ -61,6 +64,7 @@ private:
     std::vector<Finger> fingers;
     Tap lastTap;
     uint64_t registrations = 0;
+    double time = 0;    // seconds; short for slow frames, which mustn't keep a double click apart
 };
 
 }

@@ -192,7 +192,9 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
         surface.isClosed = false;
         EXPECT_EQ(game.requests("finish").size(), c.reports);
         EXPECT_EQ(surface.isHidden, c.reports > 0);
-        if (c.reports) EXPECT_EQ(game.differences(), "");
+        if (c.reports > 0) {
+            EXPECT_EQ(game.differences(), "");
+        }
     }
 }
 

@@ -278,6 +278,20 @@ TEST_F(Menus, ADoubleClickPressesNothingThatItHasBrought) {
     tap(place);
     expectBuyingLater();
 
+    Menu *first = addMenu(), *second = addMenu();
+    addButton(second, "buy", place);
+    for (Node* hidden : {static_cast<Node*>(second), second->getChildren()[0].get()}) {
+        hidden->setVisible(false);
+        first->setVisible(true);
+        addButton(first, "turn", place)->setCallback(Callback(scene, [&] {
+            first->setVisible(false);
+            hidden->setVisible(true);
+        }));
+        tap(place);
+        expectBuyingLater();
+    }
+    second->removeFromParent();
+
     Menu* lesson = addMenu();
     addButton(lesson, "close", place)->setCallback(Callback(scene, [&] { lesson->removeFromParent(); }));
     tap(place);
@@ -328,7 +342,7 @@ TEST_F(Menus, AButtonHeldWhileItsScreenLeavesIsFreeAfterwards) {
     step();
     lift({300, 500});
     director.popScene();
-    step();
+    step(20);
     EXPECT_FALSE(button->isSelected());
     takeNotes();
     tap({300, 500});

@@ -633,6 +633,7 @@ TEST(Run, BeginsWithALesson) {
     run.tap("btn_tutorial_next_01.png");
     run.tap("btn_tutorial_back_01.png");
     EXPECT_TRUE(run.shows("arrow_swipe_01.png"));
+    run.step(0.3);    // the frog was under the last button
     run.tap("btn_bomb_01.png");
     run.step(0.5);
     EXPECT_TRUE(run.shows("j_name03.png")) << "the player can try out the frog";

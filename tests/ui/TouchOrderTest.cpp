@@ -34,34 +34,38 @@ private:
 
 TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
     Screen screen;
+    const auto tap = [&] {
+        screen.step(0.3);
+        screen.tap(spot);
+    };
     auto* top = addButton<TopPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("top"));
     auto* second = addButton<SecondPriorityMenu>(screen.layer, "btn_yes_01.png", spot, screen.note("second"));
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("ordinary"));
 
-    screen.tap(spot);
+    tap();
     top->getParent()->setVisible(false);
-    screen.tap(spot);
+    tap();
     second->getParent()->setVisible(false);
-    screen.tap(spot);
+    tap();
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top", "second", "ordinary"));
 
     const auto veil = NodeUtil::createTouchBlockLayer(153);
     screen.layer->addChild(veil);
     second->getParent()->setVisible(true);
-    screen.tap(spot);
+    tap();
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
     top->getParent()->setVisible(true);
-    screen.tap(spot);
+    tap();
     EXPECT_THAT(screen.takeNotes(), ElementsAre("top"));
 
     const auto overlay = LoadingOverlay::create();
     Director::shared().getRunningScene()->addChild(overlay, loadingZ);
-    screen.tap(spot);
+    tap();
     overlay->removeFromParent();
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 
     ZTDialog::showDialog(ZTDialogType::OK, "A dialog");
-    screen.tap(spot);
+    tap();
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 

@@ -116,7 +116,7 @@ void SelectBuddyMenu::registerWithTouchDispatcher() {
 }
 
 bool SelectBuddyMenu::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (touch->getId() > 0 || tutorial->takesAllTouches()) return false;
+    if (touch->getId() > 0 || touch->isWheel() || tutorial->takesAllTouches()) return false;
     if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
     isTouching = true;
     partyHasTouch = !tutorial->isOpen() && party->onTouchBegan(touch, event);
