@@ -32,6 +32,7 @@ constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the firs
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
 constexpr auto betweenLooks = 2s;       // between checks of the display and the sound device
 constexpr auto shortestSleep = 5s;      // if the computer sleeps longer, the player has left the app
+constexpr auto shortestReading = 1s;    // of a page in the browser, before the player opens it again
 constexpr int lockedRest = 100;         // ms between checks whether the screen is still locked
 
 const char* const driversWithoutDisplay[] = {"offscreen", "dummy", "evdev"};
@@ -352,7 +353,10 @@ void Window::hide() {
     engine::Sound::shared().closeDevice();
 }
 
+// Once for a double click.
 void Window::openPage(const std::string& url) {
+    const Clock::time_point before = std::exchange(openedAt, Clock::now());
+    if (std::exchange(openedPage, url) == url && openedAt - before < shortestReading) return;
     std::thread([url] {
         if (!openBrowser(url)) engine::log("Open this in your browser: " + url);
     }).detach();

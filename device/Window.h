@@ -57,6 +57,8 @@ private:
     Clock::time_point due, lastFrame, lookedAt;
     Clock::time_point drawnAt;          // zero forces a redraw
     std::chrono::nanoseconds asleep;    // timeAsleep() at the last frame or return
+    Clock::time_point openedAt;         // the last page in the browser
+    std::string openedPage;
     LockWatch lockWatch;
     bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
 };

@@ -289,7 +289,7 @@ mv draft report
     std::ifstream words(report);
     EXPECT_THAT(std::vector<std::string>(std::istream_iterator<std::string>(words), {}),
                 Each(AnyOf("http://news", "session:0", "/dev/null", program, folder.path + "/draft")));
-    window.openPage("http://help");
+    for (int click = 0; click < 2; ++click) window.openPage("http://help");    // opened once
     std::future<std::string> said = line.get_future();
     ASSERT_EQ(said.wait_for(std::chrono::minutes(1)), std::future_status::ready);
     EXPECT_EQ(said.get(), "Open this in your browser: http://help");
