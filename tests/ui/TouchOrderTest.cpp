@@ -25,6 +25,13 @@ public:
                                     screen.note("row " + std::to_string(index)));
         return cell;
     }
+    Ptr<TableView> show() {
+        auto table = TableView::create(this, {600, 350});
+        table->setPosition(20, 300);
+        screen.layer->addChild(table);
+        table->reloadData();
+        return table;
+    }
 
 private:
     Screen& screen;
@@ -72,10 +79,7 @@ TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
 TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
     Screen screen;
     auto rows = make<Rows>(screen);
-    auto table = TableView::create(rows.get(), {600, 350});
-    table->setPosition(20, 300);
-    screen.layer->addChild(table);
-    table->reloadData();
+    const auto table = rows->show();
     table->setContentOffset({0, -50});    // half of row 0 is below the edge
 
     screen.tap(Point{170, 320});
@@ -87,10 +91,7 @@ TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
 TEST(TouchOrder, TheWheelScrollsAListOverItsButtonsAndPressesNone) {
     Screen screen;
     auto rows = make<Rows>(screen);
-    auto table = TableView::create(rows.get(), {600, 350});
-    table->setPosition(20, 300);
-    screen.layer->addChild(table);
-    table->reloadData();
+    const auto table = rows->show();
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
     const float top = table->getContentOffset().y;
     for (const Point place : {Point{170, 400}, spot}) {
