@@ -64,6 +64,7 @@ void OwnParty::registerWithTouchDispatcher() { TouchDispatcher::shared().add(thi
 
 bool OwnParty::onTouchBegan(Touch* touch, TouchEvent* event) {
     if (touch->getId() > 0 || touch->isWheel()) return false;
+    if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
     formationLayer->onTouchBegan(touch, event);
     return true;
 }

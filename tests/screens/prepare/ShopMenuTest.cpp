@@ -223,7 +223,12 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
     game.step(0.1);
     EXPECT_FALSE(game.shows("bg_shop_hire_01.png"));
     EXPECT_TRUE(game.find<ShopTutorial>());
-    game.tap("btn_tutorial_start_01.png");
+    for (int click = 0; click < 2; ++click) {
+        game.tap(places[1]);
+        game.step(0.1);
+    }
+    EXPECT_FALSE(game.find<ShopTutorial>());
+    EXPECT_FALSE(game.find<GouseiMenu>()) << "the click that closed the lesson was a double one";
     game.tap("btn_change_team_02.png");
     game.step(0.1);
     game.drag(places[0], outside);
