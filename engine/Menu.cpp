@@ -36,7 +36,7 @@ bool Menu::onTouchBegan(Touch* touch, TouchEvent* event) {
     MenuItem* item = itemAt(touch->getLocation());
     if (!item) return false;
     // Claimed all the same, so that it presses nothing below either.
-    if (touch->isWheel() || TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return true;
+    if (!TouchDispatcher::shared().canPress(touch, this)) return true;
     tracking = true;
     select(item);
     return true;

@@ -151,6 +151,10 @@ int TouchDispatcher::lowestFreeId() const {
 
 void TouchDispatcher::step(double seconds) { time += seconds; }
 
+bool TouchDispatcher::canPress(const Touch* touch, const TouchHandler* handler) const {
+    return !touch->isWheel() && !isTooNew(handler, touch->getLocation());
+}
+
 // If whoever took the tap is gone, what was below has only just appeared, too.
 bool TouchDispatcher::isTooNew(const TouchHandler* handler, Point location) const {
     if (time - lastTap.pressedAt > doubleClickSeconds || !isNear(location, lastTap.place)) return false;

@@ -19,9 +19,9 @@ public:
     bool has(const TouchHandler* handler) const;
     void forgetTouches();         // cancels those in progress, as their ends won't be reported
     void step(double seconds);    // called by the director
-    // The handler has only just come into sight where the player last tapped. A touch there is the second half
-    // of a double click, meant for what was there before.
-    bool isTooNew(const TouchHandler* handler, Point location) const;
+    // For buttons and the like. A mouse's wheel presses nothing. Nor does the second half of a double click if
+    // the handler has only just come into sight there: it was meant for what was there before.
+    bool canPress(const Touch* touch, const TouchHandler* handler) const;
 
     // A layer that leaves the scene sleeps: it keeps its priority until it comes back, and also its place
     // among equals, unless it wakes as the last registered.
@@ -58,6 +58,7 @@ private:
     Finger* find(int finger);
     void cancelClaims(TouchHandler* handler);
     void noteTap(const Finger& finger);
+    bool isTooNew(const TouchHandler* handler, Point location) const;
     int lowestFreeId() const;
 
     std::vector<Entry> entries;    // in the order they are asked

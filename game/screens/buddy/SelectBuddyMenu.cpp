@@ -116,8 +116,8 @@ void SelectBuddyMenu::registerWithTouchDispatcher() {
 }
 
 bool SelectBuddyMenu::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (touch->getId() > 0 || touch->isWheel() || tutorial->takesAllTouches()) return false;
-    if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
+    if (touch->getId() > 0 || tutorial->takesAllTouches()) return false;
+    if (!TouchDispatcher::shared().canPress(touch, this)) return false;
     isTouching = true;
     partyHasTouch = !tutorial->isOpen() && party->onTouchBegan(touch, event);
     if (!partyHasTouch) grid->onTouchBegan(touch, event);

@@ -131,8 +131,8 @@ void FusionDesk::closeShutter(const Callback& closed) { shutterPlayer.play(fusio
 void FusionDesk::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, touchPriority, true); }
 
 bool FusionDesk::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (isLocked || touch->getId() > 0 || touch->isWheel()) return false;
-    if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
+    if (isLocked || touch->getId() > 0) return false;
+    if (!TouchDispatcher::shared().canPress(touch, this)) return false;
     isTouching = true;
     isSlotTouched = materialSetArea->touchBegan(touch->getLocation());
     if (!isSlotTouched) buddyTable->onTouchBegan(touch, event);

@@ -63,8 +63,8 @@ void OwnParty::playUnlockAnimation(int firstLevel) {
 void OwnParty::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, belowButtons, true); }
 
 bool OwnParty::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (touch->getId() > 0 || touch->isWheel()) return false;
-    if (TouchDispatcher::shared().isTooNew(this, touch->getLocation())) return false;
+    if (touch->getId() > 0) return false;
+    if (!TouchDispatcher::shared().canPress(touch, this)) return false;
     formationLayer->onTouchBegan(touch, event);
     return true;
 }
