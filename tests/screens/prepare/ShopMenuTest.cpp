@@ -162,10 +162,10 @@ TEST(ShopMenu, ARefusedStartChangesNothing) {
                             reply["errorCode"] = 1;
                             return reply;
                         }()});
-    const int gold = user().coin;
+    const int runsUntilGolden = user().goldTicketCnt;
     game.tap("btn_start_true_01.png");
     game.step(0.5);
-    EXPECT_EQ(user().coin, gold);
+    EXPECT_EQ(user().goldTicketCnt, runsUntilGolden);
     game.tap("btn_close_01.png");
     game.tap("btn_start_true_01.png");
     EXPECT_TRUE(game.reachStage());
