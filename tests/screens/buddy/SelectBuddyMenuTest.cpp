@@ -67,6 +67,7 @@ TEST(Companions, ACallWhileDraggingChangesNothing) {
     game.leaveApp();
     game.returnToApp();
     game.fingerUp(game.party(0));
+    game.step();
     EXPECT_EQ(game.runners(), before);
 }
 

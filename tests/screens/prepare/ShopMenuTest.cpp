@@ -187,6 +187,8 @@ TEST(ShopMenu, CompanionsChangePlacesUnderTheFinger) {
     game.step(0.1);
     game.leaveApp();
     game.returnToApp();
+    game.fingerUp(outside);
+    game.step();
     EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5)) << "the player was called away";
     game.open();
     EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5));
