@@ -1,5 +1,6 @@
 #include "game/screens/home/HeaderLayer.h"
 #include "game/screens/home/UserLevelInfoLayer.h"
+#include "game/screens/prepare/ShopMenu.h"
 #include "game/server/User.h"
 #include "tests/support/Screen.h"
 
@@ -36,6 +37,10 @@ TEST(Header, OpensTheStoresAndTheyLeadBack) {
         screen.step(0.1);
         EXPECT_EQ(screen.shows(goldStore), opens == goldStore) << int(from);
         EXPECT_EQ(screen.shows(gemStore), opens == gemStore) << int(from);
+        if (!opens) continue;
+        screen.tap(opens == gemStore ? "btn_close_s_01.png" : "btn_close_l_01.png");
+        screen.step();
+        EXPECT_TRUE(screen.find<ShopMenu>()) << opens;
     }
 }
 
