@@ -128,6 +128,7 @@ TEST(Title, StartsOverForAnotherAccount) {
     game.world().set(R"({"phone": {"linked": 0}})");
     game.returnToApp();
     ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }, 11));
+    EXPECT_EQ(game.requests("index").size(), 2);
     EXPECT_GT(user().level, 0);
 }
 
