@@ -67,7 +67,10 @@ TEST(AtlasLoading, KnowsWhatTheStageNeeds) {
 
 TEST(ImageLoading, OpensTheHomeScreenOnceAllPicturesAreThere) {
     Game game({.firstStart = true});
+    game.world().fault({.name = "img/tutorial/img_buddy_info_s_3_3.png", .delay = 5});    // the last one
     game.show(ImgLoadMenu::scene());
     EXPECT_TRUE(game.shows("logo_download_01.png"));
-    EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>() != nullptr; }, 60));
+    game.step(4);
+    EXPECT_TRUE(game.find<ImgLoadMenu>());
+    EXPECT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
 }
