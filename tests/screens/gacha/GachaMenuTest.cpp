@@ -6,6 +6,7 @@
 #include "game/screens/gacha/SelectChoice.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/screens/store/PurchaseGoldMenu.h"
+#include "game/ui/NodeUtil.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTTableView.h"
 #include "tests/server/Reply.h"
@@ -49,6 +50,11 @@ public:
         EXPECT_TRUE(stepUntil([&] { return shows(until); }));
         step(1.5);
     }
+    bool hasPrice(const char* button, int price) {
+        const std::string number = std::to_string(price);
+        return shows(number) &&
+               NodeUtil::getNodeRect(find(button)).contains(find(number)->convertToWorldSpace({}));
+    }
     void press(const char* button) {
         tap(button);
         step(0.5);
@@ -79,6 +85,7 @@ TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
         const int gold = user.coin, tickets = user.supergoldgachacnt, companions = user.getBuddyCount();
         const int64_t gems = user.gem;
         game.openTab(c.tab);
+        EXPECT_EQ(game.hasPrice(c.button, -c.gold), c.gold < 0);
         game.draw(c.button, closeDraw);
         game.press(closeDraw);
         EXPECT_EQ(user.coin, gold + c.gold);
@@ -106,7 +113,7 @@ TEST(GachaMenu, ASaleShowsBothPrices) {
     EXPECT_EQ(game.user().coin, gold - 8000);
 }
 
-TEST(GachaMenu, WhoHasNoMoneyOrNoRoomIsShownAWay) {
+TEST(GachaMenu, WhoHasNoMoneyIsShownAWay) {
     Lottery poor("{}", {.preset = "poor"});
     poor.draw(drawFree, closeDraw);
     poor.press(closeDraw);
