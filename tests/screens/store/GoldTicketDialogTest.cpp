@@ -4,26 +4,15 @@
 
 using namespace kirzo;
 
-namespace {
-
-bool showsNumber(int value) {
-    for (Node* node : nodesBelow(Director::shared().getRunningScene())) {
-        const auto* number = dynamic_cast<ZTNumberLayer*>(node);
-        if (number && number->getNum() == value) return true;
-    }
-    return false;
-}
-
-}
-
 TEST(GoldTicketDialog, CountsUpToTwiceTheGold) {
     Screen screen;
     for (int gold : {0, 1, 1000, 1'000'000'000}) {
         GoldTicketDialog::show(gold, screen.note("closed"));
+        const std::string total = std::to_string(2 * gold);
         screen.step(1);
-        EXPECT_EQ(showsNumber(2 * gold), gold < 2) << gold;
+        EXPECT_EQ(screen.shows(total), gold < 2) << gold;
         screen.step(0.6);
-        EXPECT_TRUE(showsNumber(2 * gold)) << gold;
+        EXPECT_TRUE(screen.shows(total)) << gold;
         screen.tap("btn_close_l_01.png");
         EXPECT_THAT(screen.takeNotes(), testing::ElementsAre("closed"));
         EXPECT_FALSE(screen.find<GoldTicketDialog>());
