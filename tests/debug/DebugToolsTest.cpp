@@ -78,7 +78,7 @@ TEST(DebugTools, ParticlesAndStrain) {
     Stage stage;
     stage.show(ParticleTestScene::scene());
     for (int i = 0; i < 13; ++i) {
-        EXPECT_GT(stage.find<Particles>()->countParticles() + 1, 0);
+        EXPECT_TRUE(stage.find<Particles>()) << i;
         stage.drag({100, 500}, {500, 500});
         stage.tap("btn_gacha_01.png");
         stage.step(0.1);
