@@ -1,7 +1,6 @@
 // One pass over all figures and all their tables.
 #include "tests/anim/Cast.h"
 #include "engine/Renderer.h"
-#include "engine/Sprite.h"
 #include "game/anim/boss/BossAnimationCluster.h"
 #include "tests/engine/RunningScene.h"
 

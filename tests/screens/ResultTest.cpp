@@ -4,7 +4,6 @@
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/home/TipsDialog.h"
 #include "game/screens/result/BonusRoulettDialog.h"
-#include "game/screens/result/ResultDialog.h"
 #include "game/screens/result/ResultGachaDialog.h"
 #include "game/screens/result/ResultKillBossDialog.h"
 #include "game/screens/result/ResultMenu.h"

@@ -1,6 +1,5 @@
 // Other game servers may send only what the game needs, or send it in another shape than ours. The player
 // must still get everything they have won, bought or set.
-#include "game/phone/Texts.h"
 #include "game/screens/gacha/GachaMenu.h"
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/social/InvitationMenu.h"

@@ -1,7 +1,6 @@
 // The player's state after replies from the real server, for every preset, and after impossible ones.
 #include "game/server/User.h"
 #include "backend/DataFiles.h"
-#include "game/phone/Texts.h"
 #include "tests/backend/Client.h"
 #include "tests/server/Reply.h"
 

@@ -1,4 +1,3 @@
-#include "game/phone/Display.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "tests/support/Screen.h"
 

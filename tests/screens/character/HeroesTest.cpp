@@ -1,5 +1,4 @@
 // The hero screen: what it shows of each hero, and what it sells.
-#include "game/screens/character/AttackStep.h"
 #include "game/screens/character/HeroLook.h"
 #include "game/screens/character/SelectCharacterMenu.h"
 #include "game/screens/prepare/ShopMenu.h"

@@ -1,6 +1,5 @@
 // The way from the title to the first screen.
 #include "game/screens/start/TitleMenu.h"
-#include "game/screens/buddy/TutorialBuddySelectMenu.h"
 #include "game/screens/home/MainMenu.h"
 #include "game/screens/social/LastRankingMenu.h"
 #include "game/screens/social/LastWorldRankingMenu.h"

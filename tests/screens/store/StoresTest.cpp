@@ -13,9 +13,8 @@ using namespace kirzo;
 
 namespace {
 
-constexpr const char *buyRow = "btn_list_buy_01.png", *closeDialog = "btn_close_01.png",
-                     *buyGems = "btn_buy_gem_01.png", *buyGold = "btn_buy_gold_01.png",
-                     *yes = "btn_yes_01.png";
+constexpr const char *closeDialog = "btn_close_01.png", *buyGems = "btn_buy_gem_01.png",
+                     *buyGold = "btn_buy_gold_01.png", *yes = "btn_yes_01.png";
 constexpr Point firstOffer{442, 640};
 
 class Store : public LoggedIn {
