@@ -177,8 +177,14 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              return game.run(args);
          },
          0},
+        {"without companions",
+         [](Stage& game) {
+             game.world().set(R"({"player": {"buddies": []}})");
+             User::getInstance()->clearBuddyList();
+             return game.run();
+         }},
         {"in a newcomer's first run",
-         [](Stage& game) { return User::getInstance()->clearBuddyList(), game.run(); }, 0},
+         [](Stage& game) { return User::getInstance()->menuTutorialFlg = false, game.run(); }, 0},
     };
     Stage game;
     auto& surface = static_cast<Watched&>(*(device::phone().surface = std::make_unique<Watched>(640, 960)));

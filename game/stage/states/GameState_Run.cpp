@@ -13,7 +13,8 @@ namespace kirzo {
 // Special stages and a newcomer's first run stay with the server until they are finished.
 void GameState_Run::begin() {
     User& user = *User::getInstance();
-    user.isRunUnsettled = !GameScene::isBonusStage() && user.getBuddyCount() > 0;
+    const bool isFirstRun = !user.menuTutorialFlg && user.getBuddyCount() == 0;
+    user.isRunUnsettled = !GameScene::isBonusStage() && !isFirstRun;
     gameObjectManager->resume();
     gameObjectManager->startItemUse();
     gameObjectManager->hudLayer->setVisible(true);
