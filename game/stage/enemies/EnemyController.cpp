@@ -241,9 +241,9 @@ float EnemyController::getBossAppearDistance(int turn) const {
 
 void EnemyController::watchingBoss(float distance) {
     if (!bossGroup) {
-        const Player* leader = gameObjectManager->playerController->getLeader();
-        if (distance < nextWaveDistance || leader->isDead()) return;
-        if (!leader->isDeadWalk()) return createBoss(distance);
+        // Until the run is over, a fallen party may come back.
+        if (distance < nextWaveDistance || GameStateManager::getState() == StateId::gameOver) return;
+        if (!gameObjectManager->playerController->getLeader()->isDeadWalk()) return createBoss(distance);
         incrementAppearIndex();    // the last run passes him by
         return bossModeEnd();
     }
