@@ -38,7 +38,7 @@ public:
     // Shots. Without a shot layer it never fires.
     virtual void startShot();
     virtual void stopShot();
-    bool isShooting() const { return shooting; }
+    bool isShooting() const { return shooting && !dead; }
     bool canShot() const;    // its next shot is due
     void setShotLayer(Node* layer) { shotLayer = layer; }
     Node* getShotLayer() const { return shotLayer; }
