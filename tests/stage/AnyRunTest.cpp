@@ -1,4 +1,4 @@
-// Random runs of every kind. Each of them must end, add up and leave nothing behind.
+// Random runs of every kind. Each of them must end and leave nothing behind.
 #include "device/Runner.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/StageExits.h"
@@ -122,7 +122,7 @@ protected:
 
 }
 
-TEST_P(AnyRun, EndsAddsUpAndLeavesNothing) {
+TEST_P(AnyRun, EndsAndLeavesNothing) {
     for (int run = 0; run < 3; ++run) {
         fixRandom(GetParam() * 100 + run);
         dress();
