@@ -32,7 +32,7 @@ GameStateManager::~GameStateManager() {
 void GameStateManager::update(float dt) {
     if (!state || !gameObjectManager || !gameObjectManager->isRunning) return;
     const Ptr<GameStateAbstract> present = state;
-    if (auto next = present->excute(std::min(dt, longestFrame))) replaseState(next);
+    if (auto next = present->excute(std::min(dt, longestStep))) replaseState(next);
 }
 
 void GameStateManager::replaseState(const Ptr<GameStateAbstract>& next) {

@@ -10,7 +10,7 @@ namespace kirzo {
 //                                                               Run again, or LastRun > GameOver
 class GameStateManager : public Node {
 public:
-    static constexpr float longestFrame = 0.05f;    // seconds; no step of a run is longer
+    static constexpr float longestStep = 0.05f;    // seconds; no step of a run is longer
 
     static GameStateManager* instance;    // null while no stage runs
     static void launch();                 // enters the run's first state

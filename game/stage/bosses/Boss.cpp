@@ -20,7 +20,7 @@ namespace {
 
 constexpr Rect screen{0, 0, courseWidth, courseHeight};
 constexpr float bossRadius = 140, gaugeHeight = 4;
-constexpr float secondsBetweenHurts = 0.3, longestStep = 0.1;
+constexpr float secondsBetweenHurts = 0.3;
 constexpr int raygunDamage = 40, contactDamage = 100;
 constexpr float raygunInterval = 0.1;
 
@@ -69,7 +69,7 @@ void Boss::createHPGuage() {
 }
 
 void Boss::update(float dt) {
-    dt = std::min(dt, longestStep);
+    dt = std::min(dt, float(longestFrame));
     NormalEnemy::update(dt);
     raygunCooldown -= dt;
     sinceHurt += dt;

@@ -18,7 +18,7 @@ using namespace keyframes;
 
 namespace {
 
-constexpr float secondsToSee = 0.7, secondsToDecide = 5, longestStep = 0.1;
+constexpr float secondsToSee = 0.7, secondsToDecide = 5;
 constexpr int aboveOffer = 100;
 constexpr Color3 questionColor{253, 239, 219};
 
@@ -112,7 +112,7 @@ void GameItemBuyDialog::countDown(float dt) {
         countdown->setNum(0);
         return close();
     }
-    remaining -= std::min(dt, longestStep);
+    remaining -= std::min(dt, float(longestFrame));
     countdown->setNum(int(std::max(remaining, 0.0f)) + 1);
 }
 

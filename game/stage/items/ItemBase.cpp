@@ -10,7 +10,6 @@
 
 namespace kirzo {
 
-constexpr float longestStep = 0.1f;                     // seconds
 constexpr float gravity = 7;                            // of a hop
 constexpr float leftEdge = 40, rightEdge = 600;         // of the lanes
 constexpr float divisionLine = 0.85f * courseHeight;    // items on the ground split once in sight
@@ -25,7 +24,7 @@ ItemBase::ItemBase() {
 }
 
 void ItemBase::update(float dt) {
-    dt = std::min(dt, longestStep);
+    dt = std::min(dt, float(longestFrame));
     if (isPassed) return removeFromParent();
     switch (state) {
     case ITEM_STATE::hop:

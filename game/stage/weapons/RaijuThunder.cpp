@@ -28,7 +28,7 @@ Ptr<RaijuThunder> RaijuThunder::create(const ThunderBuddy* owner) {
 }
 
 void RaijuThunder::update(float dt) {
-    timer += std::min(dt, GameStateManager::longestFrame);
+    timer += std::min(dt, GameStateManager::longestStep);
     if (isArming && timer >= armingTime) awake();
     else if (!isArming && timer >= activeTimes[grade - 1]) vanish();
 }

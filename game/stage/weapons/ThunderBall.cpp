@@ -47,7 +47,7 @@ Action ThunderBall::crackling() const {
 
 void ThunderBall::update(float dt) {
     if (timer >= lifeTime) burst();
-    timer += std::min(dt, GameStateManager::longestFrame);
+    timer += std::min(dt, GameStateManager::longestStep);
 }
 
 void ThunderBall::burst() {
