@@ -104,7 +104,7 @@ public:
     void resetWarp();
     void useRerive();                    // after the item's animation
     void useChangePlayer();              // likewise
-    ColorLayer* createAndAddDarken();    // over the ground; the caller removes it
+    ColorLayer* createAndAddDarken();    // over the ground
     void createTreasureGetIcon();
     void createLastRunGetIcon();
     void setBuddyNotice(float x);    // announces a cage
@@ -148,7 +148,7 @@ public:
     bool canRevive = true, canChangeLeader = true;
     bool changeLeaderOffered = false;    // at most once a run
     bool isRental = false;               // with a friend's team
-    bool isTreasureAppear = false;       // the run's only treasure is on the course or has been found
+    bool isTreasureAppear = false;       // the run has its only treasure, perhaps still to come
     bool finalOgreKilled = false;
     int finalOgreHp = 100000;    // he doesn't heal during a run
     int metalBossNumber = -1;    // the turn, 1 to 4, at which the metal boss comes; -1: none

@@ -71,7 +71,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     run.pressBack();
     ASSERT_TRUE(run.stepUntil([&] { return run.find<AtlasLoadingMenu>(); }, 3));
     run.pressBack();
-    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); })) << "a closed app would lose the run";
+    ASSERT_TRUE(run.stepUntil([&] { return run.find<ResultMenu>(); })) << "the back key does nothing here";
     EXPECT_GE(coins, 123);
     EXPECT_EQ(user.coin - gold, 2 * coins) << "a run on Golden Sushi";
     EXPECT_FALSE(gameObjectManager);

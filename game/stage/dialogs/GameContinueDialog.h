@@ -45,7 +45,7 @@ private:
     enum Offer { changeOffer, reviveOffer, lastRunOffer };
     int offer = changeOffer;
     float current = 0, record = 0;    // points plus metres, of this run and of the player's best
-    float share = 0;                  // the part of the record that this offer requires
+    float share = 0;                  // past this part of the record, the offer shows it
 };
 
 }

@@ -47,7 +47,7 @@ public:
     static void createAddScore(int score, Node* parent, Point point, int z);
     static void createAddBonusScore(int score, bool inWarp, Node* parent, int z);
     static void createLuckZoneBonus(bool inner, Node* parent, int z);
-    static void createNewRecode(Node* parent, int z);
+    static void createNewRecode(Node* parent, int z);    // blinks until the run ends
 
     // The raygun button's endless glow: `flash` is behind the button, the rest in `container`.
     static void createFlogBtnEffect(Node* container, ZTSpriteCluster* flash);

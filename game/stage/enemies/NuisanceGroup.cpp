@@ -87,7 +87,7 @@ void NuisanceGroup::makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point) {
     bolt->hitToTarget(point);
 }
 
-// Strikes random enemies, once each. With fewer enemies than strikes, the rest hit one of them.
+// Strikes random enemies, once each. Strikes that are left over hit the first, in place of its own.
 bool NuisanceGroup::attackThunder(Thunderbolt* bolt) {
     std::vector<Enemy*> targets;
     for (const Ptr<Node>& child : getChildren()) {

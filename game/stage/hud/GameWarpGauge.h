@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// The fever gauge. It fills with every point. Once it is full the party warps; during the warp the gauge
+// The fever gauge. It fills with green energy. Once it is full the party warps; during the warp the gauge
 // looks different and runs out.
 class GameWarpGauge : public ZTSpriteCluster {
 public:
@@ -15,8 +15,8 @@ public:
     void reset();
     void startFever();
     void finishFever();
-    void startFvGuageIncrement();                                                       // when points arrive
-    Point getWarpGaugePos() const { return usualParts.part("icon")->getPosition(); }    // where they fly to
+    void startFvGuageIncrement();                                                       // when energy arrives
+    Point getWarpGaugePos() const { return usualParts.part("icon")->getPosition(); }    // where it flies to
 
 private:
     void showFever(bool fever);
