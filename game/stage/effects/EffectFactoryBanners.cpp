@@ -29,7 +29,7 @@ const State bossName{.rate = 30, .rows = {
     {"leftHalf",  {-120, 605}, 2,    0,    0,    "move t6 444,0 t5 -4,0;"
                                                  "fade t6 255 d50 t4 0; then d61 remove"},
     {"name",      {320, 615},  2,    0,    0,    "fade d10 t5 255 d45 t4 0"},
-    {"figure",    keep,        keep, keep, keep, "then d64 call remove"},
+    {"figure",    keep,        keep, keep, keep, "then d64 remove"},
 }};
 
 // A raid boss comes: his name and his level sink into place. 84 frames.
@@ -43,7 +43,7 @@ const Part raidBossNameParts[] = {
 const State raidBossName{.rate = 30, .rows = {
     {"name",   {320, 645}, 2,    0,    0,    "move d4 t5 0,-30 d71 t4 0,-10; fade d4 t5 255 d71 t4 0"},
     {"level",  {368, 603}, 1,    0,    0,    "move d4 t5 0,-30 d71 t4 0,-10; fade d4 t5 255 d71 t4 0"},
-    {"figure", keep,       keep, keep, keep, "then d84 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d84 remove"},
 }};
 
 // Below it, his weak point: the mark of the element slams onto its plate and flashes. 84 frames.
@@ -60,7 +60,7 @@ const State weakPoint{.rate = 30, .rows = {
                                                   "scale d14 t9 1.218 t1 1.2;"
                                                   "fade d9 t5 255 d66 t4 0"},
     {"flash",   {486.4, 509.6}, 1.2,  0,    0,    "fade j24 255 t11 0; then d35 normal d1 remove"},
-    {"figure",  keep,           keep, keep, keep, "then d84 call remove"},
+    {"figure",  keep,           keep, keep, keep, "then d84 remove"},
 }};
 
 // A friend's squad runs along: a frame round the course blinks, with his picture and name in it. 4 seconds.
@@ -85,7 +85,7 @@ const State friendHired{.rate = 30, .rows = {
     {"frameLeft",   {8, 206},   {1, 83}, 0,    0,    "fade t14 255 (t15 76 t15 255)3 t15 0"},
     {"frameTop",    {320, 394}, 1,       0,    0,    "fade t14 255 (t15 76 t15 255)3 t15 0"},
     {"title",       {85, 393},  1,       0,    0,    "fade t14 255 (t15 76 t15 255)3 t15 0"},
-    {"figure",      keep,       keep,    keep, keep, "then d120 call remove"},
+    {"figure",      keep,       keep,    keep, keep, "then d120 remove"},
 }};
 
 // The run gets faster: "speed up" lights up high on the screen and sinks as it fades. 1.45 seconds.
@@ -96,7 +96,7 @@ const Part speedUpParts[] = {
 
 const State speedUp{.rate = 100, .rows = {
     {"words",  {320, 820}, 1,    0,    0,    "move d115 t30 0,-30; fade t30 255 d85 t30 0"},
-    {"figure", keep,       keep, keep, keep, "then d145 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d145 remove"},
 }};
 
 // A cage is coming: above its lane a bubble hops into view and throbs. 57 frames.
@@ -125,7 +125,7 @@ const State bonusScore{.rate = 30, .rows = {
     {"band",   {320, 430}, 1,    0,    0,    "move t14 0,50 d30 t5 0,17 t10 0,33; fade t14 255 d35 t10 0"},
     {"words",  {320, 496}, 1,    0,    0,    "move t14 0,50 d30 t5 0,17 t10 0,33; fade t14 255 d35 t10 0"},
     {"number", {319, 430}, 1,    0,    0,    "move t14 0,50 d30 t5 0,17 t10 0,33; fade t14 255 d35 t10 0"},
-    {"figure", keep,       keep, keep, keep, "then d59 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d59 remove"},
 }};
 
 // Replaces one that is still visible. 45 frames.
@@ -133,7 +133,7 @@ const State nextBonusScore{.rate = 30, .rows = {
     {"band",   {320, 480}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
     {"words",  {320, 546}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
     {"number", {319, 480}, 1,    0,    255,  "move d30 t5 0,17 t10 0,33; fade d35 t10 0"},
-    {"figure", keep,       keep, keep, keep, "then d45 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d45 remove"},
 }};
 
 // The tape is cut in the lucky zone: "good" rises, pauses and rises out of sight. 59 frames.
@@ -145,12 +145,12 @@ const Part luckZoneParts[] = {
 const State luckZone{.rate = 30, .rows = {
     {"words",  {321, 341}, 1,    0,    0,    "move t14 0,50 d30 t5 0,16.65 t10 0,33.4;"
                                              "fade t14 255 d35 t10 0"},
-    {"figure", keep,       keep, keep, keep, "then d59 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d59 remove"},
 }};
 
 const State nextLuckZone{.rate = 30, .rows = {
     {"words",  {321, 391}, 1,    0,    255,  "move d30 t5 0,16.65 t10 0,33.4; fade d35 t10 0"},
-    {"figure", keep,       keep, keep, keep, "then d45 call remove"},
+    {"figure", keep,       keep, keep, keep, "then d45 remove"},
 }};
 
 // The record is beaten: its words hop into the upper right corner, sparkles run over them. 39 frames.
@@ -196,7 +196,7 @@ const Part scorePopUpParts[] = {
 
 const State scorePopUp{.rate = 30, .rows = {
     {"number", {0, 0}, 1,    0,    0,    "move t14 0,48.3 t5 0,17.3 t10 0,34.5; fade t14 255 d5 t10 0"},
-    {"figure", keep,   keep, keep, keep, "then d29 call remove"},
+    {"figure", keep,   keep, keep, keep, "then d29 remove"},
 }};
 
 // clang-format on

@@ -22,7 +22,7 @@ const State poison{.rate = 30, .rows = {
                                           "fade j1 81 j1 255 j6 204 j1 153 j1 101 j1 50 j1 0;"
                                           "then d12 remove"},
     {"bubbles", {0, 0}, 0.5,  0,    0,    "scale d2 t5 1 t12 1.6; fade j2 255 d5 t12 0"},
-    {"figure",  keep,   keep, keep, keep, "then d19 call remove"},
+    {"figure",  keep,   keep, keep, keep, "then d19 remove"},
 }};
 
 // A thunder shot strikes an enemy: an electric ring opens, a bolt leaps round it. 14 frames.
@@ -38,7 +38,7 @@ const State shock{.rate = 30, .rows = {
                                                        "scale j6 1 j2 0.724,0.747;"
                                                        "turn j6 128.3 j2 149.2;"
                                                        "fade j4 101 j1 255 j4 101 j1 0; then d10 remove"},
-    {"figure", keep,      keep,           keep,  keep, "then d14 call remove"},
+    {"figure", keep,      keep,           keep,  keep, "then d14 remove"},
 }};
 
 // A beaten enemy bursts into smoke, with a jagged ring. 12 frames.
@@ -95,7 +95,7 @@ const Part fallMarkParts[] = {
 const State fallMark{.rate = 30, .rows = {
     {"ring",   {0, 0}, 1,    0,    0,    "scale t5 2 t5 1; fade t5 101 t5 0; then d11 remove"},
     {"mark",   {0, 0}, 2,    0,    0,    "scale t10 1; fade t10 255 d14 (j0 0 j2 255 d4)5 (j0 0 j2 255 d2)4"},
-    {"figure", keep,   keep, keep, keep, "then d70 call remove"},
+    {"figure", keep,   keep, keep, keep, "then d70 remove"},
 }};
 
 // clang-format on

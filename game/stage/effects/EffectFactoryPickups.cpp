@@ -17,7 +17,7 @@ const Part starParts[] = {
 
 const State star{.rate = 30, .rows = {
     {"star",   {0, 0}, 0.3,  -60,  73,   "scale t7 1 t12 0.75; turn t7 60 t12 10; fade t7 255 t12 0"},
-    {"figure", keep,   keep, keep, keep, "then d19 call remove"},
+    {"figure", keep,   keep, keep, keep, "then d19 remove"},
 }};
 
 // A treasure glints: four rays open, turn and close. 19 frames.
@@ -28,7 +28,7 @@ const Part shineParts[] = {
 
 const State shine{.rate = 30, .rows = {
     {"rays",   {0, 0}, 0.2,  0,    255,  "scale t5 1.6 d4 t10 0.6; turn d9 t10 90; fade d9 t10 0"},
-    {"figure", keep,   keep, keep, keep, "then d19 call remove"},
+    {"figure", keep,   keep, keep, keep, "then d19 remove"},
 }};
 
 // The multi-gold item takes effect: a golden ring opens on the leader, coins whirl in it. 29 frames.
@@ -43,7 +43,7 @@ const State multiGold{.rate = 30, .rows = {
     {"ring",   {0, 0}, 0.5,  0,    76,   "scale t9 1.621 t20 4; fade t9 255 t20 0"},
     {"whirl",  {0, 0}, 0.5,  0,    76,   "scale t9 1.62 t20 4; turn t9 30 t20 60; fade t9 255 t20 0"},
     {"coins",  {0, 0}, 1,    0,    76,   "turn t30 -2700"},
-    {"figure", keep,   keep, keep, keep, "then d29 call remove"},
+    {"figure", keep,   keep, keep, keep, "then d29 remove"},
 }};
 
 // A cage opens while the party is full: a pop, and the words "buddy bonus" rise from it. 14 frames.
@@ -56,7 +56,7 @@ const Part buddyBonusParts[] = {
 const State buddyBonus{.rate = 30, .rows = {
     {"pop",    {10, 10}, 1,    0,    0,    "scale t4 1.3 t4 1.6 t6 1.8; fade t4 255 d4 t6 0"},
     {"words",  {10, 60}, 1,    0,    0,    "move d4 t6 0,25 t4 0,10; fade j4 255 d6 t4 0"},
-    {"figure", keep,     keep, keep, keep, "then d14 call remove"},
+    {"figure", keep,     keep, keep, keep, "then d14 remove"},
 }};
 
 // The last run begins: three gusts of cherry petals blow up from the lower edge. 1.2 seconds.
@@ -73,7 +73,7 @@ const State petals{.rate = 100, .rows = {
                                               "fade t40 255 d33 t27 0; then d103 remove"},
     {"middle", {320, -380}, 2,    0,    255,  "move t53 0,290 t53 0,90; fade d53 t53 0; then d109 remove"},
     {"large",  {320, -640}, 2,    0,    255,  "move t67 0,580 t53 0,60; fade d67 t53 0"},
-    {"figure", keep,        keep, keep, keep, "then d120 call remove"},
+    {"figure", keep,        keep, keep, keep, "then d120 remove"},
 }};
 
 // The leader dashes off: wings of light open at his sides out of a flash and a ring. 37 frames.
@@ -94,7 +94,7 @@ const State dashWings{.rate = 30, .rows = {
                                             "fade j7 255 d17 t7 0; then d32 remove"},
     {"flash",     {0, 0}, 1,    0,    0,    "scale t7 3.6 t22 2.4 t8 1; fade t7 255 d22 t8 0"},
     {"ring",      {0, 0}, 1,    0,    0,    "scale d4 t10 3.6 t10 4; fade j4 255 d10 t10 0; then d25 remove"},
-    {"figure",    keep,   keep, keep, keep, "then d37 call remove"},
+    {"figure",    keep,   keep, keep, keep, "then d37 remove"},
 }};
 
 // clang-format on
