@@ -103,15 +103,6 @@ void addLabel(Node* parent, const Label& label, float size, Color3 color) {
     add(parent, ZTLabelTTF::create(*label.text, size, label.box), label.top, upperCenter)->setColor(color);
 }
 
-void addTile(Node* parent, const std::string& picture, float x, float width, const Page& page) {
-    Sprite* tile = addSprite(parent, picture, {x, page.boxY}, lowerLeft);
-    if (Texture* texture = tile->getTexture()) {
-        if (width > texture->getSize().width) texture->repeatBoth();
-        else texture->repeatVertically();
-    }
-    tile->setTextureRect({0, 0, width, page.boxHeight});
-}
-
 }
 
 bool GameTutorialManager::init() {
@@ -160,9 +151,9 @@ void GameTutorialManager::addFrame() {
     const Page& page = pages[this->page - 1];
     add(content, ZTBlackoutLayer::create(page.lightWidth, page.lightScale, true), page.light, lowerLeft);
     addSprite(content, "tutorial_info_bg_03.png", page.frame);
-    addTile(content, "tile_tutorial_info_bg_02_01.png", 22, 16, page);
-    addTile(content, "tile_tutorial_info_bg_02_02.png", 38, 562, page);
-    addTile(content, "tile_tutorial_info_bg_02_03.png", 600, 16, page);
+    addTile(content, "tile_tutorial_info_bg_02_01.png", {22, page.boxY}, {16, page.boxHeight});
+    addTile(content, "tile_tutorial_info_bg_02_02.png", {38, page.boxY}, {562, page.boxHeight});
+    addTile(content, "tile_tutorial_info_bg_02_03.png", {600, page.boxY}, {16, page.boxHeight});
     addSprite(content, "tutorial_info_bg_01.png", page.plate);
     Sprite* pointer = addSprite(content, "tutorial_info_bg_arrow_01.png", page.pointer);
     if (page.light.y > page.plate.y) pointer->setRotation(180);
