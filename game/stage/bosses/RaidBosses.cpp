@@ -34,7 +34,7 @@ constexpr bool blockPatterns[2][4][5] = {
 
 // --- what they share
 
-void RaidBoss::initRaidBoss(const RaidInfo& raid, const Plan& plan) {
+void RaidBoss::initRaidBoss(const Plan& plan) {
     const auto& kind = kinds[raid.raidBossId - firstRaidBoss];
     bulletPicture = kind.bullet;
     attr = {raid.weakBuddyType, raid.weakAtk, kind.attribute};
@@ -62,7 +62,6 @@ void RaidBoss::fireRaidBullet(Point from) {
 
 bool RaidBoss1_Dragon::init() {
     initRaidBoss(
-        raid,
         {.exitDelay = 1, .pauseAfterAttack = 0.7, .shotSpeed = 13, .attackShotSpeed = 30, .sideSpeed = -200});
     auto glow = ZTSpriteCluster::create("eff_16bit.png");
     glow->ignoreParentStatus = true;
@@ -105,13 +104,13 @@ void RaidBoss1_Dragon::createNormalShot() {
 // --- robot
 
 bool RaidBoss2_Robo::init() {
-    initRaidBoss(raid, {.exitDelay = 0.8,
-                        .pauseAfterAttack = 0.8,
-                        .shotSpeed = 13,
-                        .attackShotSpeed = 30,
-                        .attack = {.attackSeconds = 0.8},
-                        .sideSpeed = -200,
-                        .shotInterval = 1});
+    initRaidBoss({.exitDelay = 0.8,
+                  .pauseAfterAttack = 0.8,
+                  .shotSpeed = 13,
+                  .attackShotSpeed = 30,
+                  .attack = {.attackSeconds = 0.8},
+                  .sideSpeed = -200,
+                  .shotInterval = 1});
     level = raid.lv;
     return true;
 }
@@ -154,14 +153,14 @@ void RaidBoss2_Robo::attackRaneBlock(int pattern) {
 // --- kraken
 
 bool RaidBoss3_Kraken::init() {
-    initRaidBoss(raid, {.exitDelay = 1,
-                        .pauseAfterAttack = 0.7,
-                        .shotSpeed = 13,
-                        .attackShotSpeed = 30,
-                        .attack = {.animation = ENEMY_ANIME_STATE::shot},
-                        .sideSpeed = -600,
-                        .side = {{320, 400, 240}, 85},
-                        .shotInterval = 0});
+    initRaidBoss({.exitDelay = 1,
+                  .pauseAfterAttack = 0.7,
+                  .shotSpeed = 13,
+                  .attackShotSpeed = 30,
+                  .attack = {.animation = ENEMY_ANIME_STATE::shot},
+                  .sideSpeed = -600,
+                  .side = {{320, 400, 240}, 85},
+                  .shotInterval = 0});
     attr.isWeakness = true;
     bodyBlow = addPattern<BAPBodyBlow>(
         BAPBodyBlow::Plan{.returnHeight = raidStayHeight, .waitSeconds = 0.5, .leavesOnExit = false},

@@ -8,16 +8,18 @@ namespace kirzo {
 // An event boss. The damage he has taken carries over from run to run. He fades in as he comes down.
 class RaidBoss : public OgreBoss {
 public:
+    explicit RaidBoss(const RaidInfo& raid) : raid(raid) {}
     int calcDamageForThunderBuddy(const ThunderBuddy* buddy) const { return attr.calcRaidDamage(buddy); }
 
 protected:
-    void initRaidBoss(const RaidInfo& raid, const Plan& plan);
+    void initRaidBoss(const Plan& plan);
     int calcDamageForWeapon(const Weapon* weapon) const override { return attr.calcRaidDamage(weapon); }
     BossBullet::Profile bulletProfile(float speed) const {
         return {bulletPicture, plan.bulletHitPoints, plan.bulletScore, speed};
     }
     void fireRaidBullet(Point from);    // straight down
 
+    const RaidInfo& raid;
     RaidBossAttr attr;
     const char* bulletPicture = "";
 };
@@ -25,7 +27,7 @@ protected:
 // 101 to 103: fans of fire, to the left and to the right in turn.
 class RaidBoss1_Dragon : public RaidBoss {
 public:
-    explicit RaidBoss1_Dragon(const RaidInfo& raid) : raid(raid) {}
+    using RaidBoss::RaidBoss;
     bool init() override;
     bool death(bool withEffect) override;
 
@@ -34,7 +36,6 @@ private:
     void createAdvanceShot() override;
     void appearanceProduction() override;
 
-    const RaidInfo& raid;
     WeakPtr<ZTSpriteCluster> backGlow;
     bool isClockwise = true;    // the next fan
 };
@@ -42,7 +43,7 @@ private:
 // 104 to 106: two guns in turn, and blocks that fall on chosen lanes.
 class RaidBoss2_Robo : public RaidBoss {
 public:
-    explicit RaidBoss2_Robo(const RaidInfo& raid) : raid(raid) {}
+    using RaidBoss::RaidBoss;
     bool init() override;
 
 private:
@@ -53,7 +54,6 @@ private:
     void attackRaneBlock(int pattern);
     void dropBlock(int lane);
 
-    const RaidInfo& raid;
     int level = 1, lastPattern = 0;
     bool isLeftGun = true;    // the next shot
 };
@@ -61,7 +61,7 @@ private:
 // 107 to 110: rushes about, squirts ink or throws himself at the party.
 class RaidBoss3_Kraken : public RaidBoss {
 public:
-    explicit RaidBoss3_Kraken(const RaidInfo& raid) : raid(raid) {}
+    using RaidBoss::RaidBoss;
     bool init() override;
     bool doExit() override;
 
@@ -72,7 +72,6 @@ private:
     void beginBodyBlow();
     void endAttack();
 
-    const RaidInfo& raid;
     BAPBodyBlow* bodyBlow = nullptr;
 };
 
