@@ -147,7 +147,6 @@ void GameItemBuyDialog::buyGemNg() {
 void GameItemBuyDialog::buyGemOk() {
     closeNoGemDialog();
     remaining = secondsToDecide;
-    if (!stageExits.gemStore) return closeGemMenu();
     setVisible(false);
     auto store = stageExits.gemStore({this, &GameItemBuyDialog::closeGemMenu});
     // Not a child of the stage: what a tall screen shows below the stage would cover the lower buttons.
