@@ -31,7 +31,6 @@ void FriendScoreLayer::addPlate(Node* parent, Point plate, Point name, Point pho
     auto label = ZTLabelTTF::create(rival.nickName, nameSize, {392, 18}, Align::left);
     label->cutString(nameWidth);
     add(parent, label, name, upperLeft);
-    rival.photo->removeFromParent();    // it may still be in the notice
     add(parent, rival.photo, photo);
 }
 

@@ -21,10 +21,8 @@ void CollectionItem::catchItem() {
     box = gameObjectManager->getCollectionBox();
     box->show();
     ignoreParentStatus = true;    // the box fades in, the pearl doesn't
-    const Ptr<Node> self(this);
     const Point place = getParent()->convertToWorldSpace(getPosition());
-    removeFromParentAndCleanup(false);
-    box->addFlyingObj(self);
+    box->addFlyingObj(this);
     setPosition(getParent()->convertToNodeSpace(place));
     flyOff(box->getFramePos(color));
 }

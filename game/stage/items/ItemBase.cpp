@@ -81,13 +81,7 @@ bool ItemBase::isPicker(const Object* other) {
 void ItemBase::hasHit(Object* other) {
     if (!isPicker(other)) return;
     setState(ITEM_STATE::drawn);
-    moveTo(gameObjectManager->frontEffectLayer);
-}
-
-void ItemBase::moveTo(Node* layer) {
-    const Ptr<Node> self(this);
-    removeFromParentAndCleanup(false);
-    layer->addChild(self);
+    gameObjectManager->frontEffectLayer->addChild(this);
 }
 
 void ItemBase::flyToGauge(Point target, float time, float reach) {

@@ -49,7 +49,6 @@ public:
 protected:
     virtual Ptr<ItemBase> copy() const { return nullptr; }    // null: it can't split
     static bool isPicker(const Object* other);                // a member of the party, or the raygun
-    void moveTo(Node* layer);                                 // its actions go on
     void flyToGauge(Point target, float time, float reach);
 
     ItemKind kind = ItemKind::special;

@@ -20,7 +20,7 @@ Ptr<Treasure> Treasure::create() {
 void Treasure::catchItem() {
     if (!isCollisionOn) return;
     User::getInstance()->isTreasureCaught = true;
-    moveTo(gameObjectManager->frontEffectLayer);
+    gameObjectManager->frontEffectLayer->addChild(this);
     flyOff(treasureIcon);
 }
 
@@ -49,7 +49,7 @@ Ptr<LastRunItem> LastRunItem::create() {
 
 void LastRunItem::catchItem() {
     if (!isCollisionOn) return;
-    moveTo(gameObjectManager->frontEffectLayer);
+    gameObjectManager->frontEffectLayer->addChild(this);
     flyOff(lastRunIcon);
 }
 

@@ -78,7 +78,6 @@ void RevivePlayer::takeOffKimono() {
     data.isKimono = false;
     if (clone) static_cast<RevivePlayer*>(clone.get())->takeOffKimono();
     if (isClone()) return kimono->setVisible(false);
-    kimono->removeFromParentAndCleanup(false);
     kimono->endAllActions();
     gameObjectManager->effectLayer->addChild(kimono);
     kimono->setPosition(getPosition());
