@@ -18,7 +18,6 @@
 #include "game/stage/hud/GameBonusStageUI.h"
 #include "game/stage/hud/GameCoinCounter.h"
 #include "game/stage/hud/GameCollectionBox.h"
-#include "game/stage/hud/GameComboCounter.h"
 #include "game/stage/hud/GameHaveRollInfo.h"
 #include "game/stage/hud/GameWarpGauge.h"
 #include "game/stage/hud/KirzoPowerCounter.h"

@@ -1,7 +1,6 @@
 // Who touches whom in a frame. The hub only checks; the objects themselves know what a hit does to them.
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/enemies/EnemyController.h"
-#include "game/stage/enemies/Killer.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/Cannon.h"

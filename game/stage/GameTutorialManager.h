@@ -4,8 +4,6 @@
 
 namespace kirzo {
 
-class ZTMenuItemSprite;
-
 // How to play, on six pages, each lighting up the part of the screen that it explains. A tap turns the page;
 // anyone who has played before can skip the rest.
 class GameTutorialManager : public Layer {

@@ -1,5 +1,4 @@
 // Enemies on a stage that stands still: the test moves them itself.
-#include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/course/DistanceManager.h"
@@ -13,7 +12,6 @@
 #include "game/stage/party/Player.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/weapons/Beam.h"
-#include "game/stage/weapons/Raygun.h"
 #include "tests/server/Reply.h"
 #include "tests/stage/Stage.h"
 

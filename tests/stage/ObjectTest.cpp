@@ -1,4 +1,4 @@
-#include "game/stage/weapons/Weapon.h"
+#include "game/stage/Object.h"
 
 #include <gtest/gtest.h>
 

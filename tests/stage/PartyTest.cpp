@@ -8,7 +8,6 @@
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
 #include "game/stage/party/CureBuddy.h"
-#include "game/stage/party/MasterBuddy.h"
 #include "game/stage/party/MechaBuddy.h"
 #include "game/stage/party/PlayerController.h"
 #include "game/stage/party/RegularBuddyCluster.h"

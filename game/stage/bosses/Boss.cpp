@@ -12,7 +12,6 @@
 #include "game/stage/bosses/TornadoBoss.h"
 #include "game/stage/bosses/WarriorBoss.h"
 #include "game/stage/party/Cannon.h"
-#include "game/ui/Anchors.h"
 
 namespace kirzo {
 

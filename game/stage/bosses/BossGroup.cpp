@@ -5,7 +5,6 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/StageSounds.h"
 #include "game/stage/bosses/Boss.h"
-#include "game/stage/bosses/BossBullet.h"
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/ScrollBG.h"
 #include "game/stage/effects/EffectFactory.h"

@@ -4,7 +4,6 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameStateManager.h"
-#include "game/stage/effects/EffectFactory.h"
 #include "game/stage/enemies/BlockGroup.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/items/CollectionItem.h"

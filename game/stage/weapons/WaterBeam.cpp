@@ -1,7 +1,5 @@
 #include "game/stage/weapons/WaterBeam.h"
 
-#include "game/stage/enemies/Enemy.h"
-
 #include <algorithm>
 
 namespace kirzo {
