@@ -6,7 +6,8 @@
 namespace device {
 
 void recordCall(const std::string& name, Recording recording, Json::Value arguments) {
-    if (recording == Recording::logged) engine::log(name + " " + backend::compact(arguments));
+    if (recording == Recording::logged)
+        engine::log("A real phone would now call " + name + " " + backend::compact(arguments));
     if (recording == Recording::nameOnly) arguments.clear();
     const size_t dot = name.find('.');
     phone().world.requests.record({.name = name.substr(0, dot),
