@@ -158,6 +158,8 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
     const Case cases[] = {
         {"before the run", [](Stage& game) { return game.show(GameScene::scene({})), true; }, 0},
         {"in the run", [](Stage& game) { return game.run(); }},
+        {"while the connection fails",
+         [](Stage& game) { return game.world().fault({.name = "finish", .cut = true}), game.run(); }, 2},
         {"in a break", [](Stage& game) { return game.run() && (game.pressBack(), true); }},
         {"from another window", [](Stage& game) { return game.run() && (game.leaveApp(), true); }},
         {"after a fall", fall(StateId::dead)},
