@@ -9,6 +9,7 @@
 #include <cstring>
 #include <fcntl.h>
 #include <filesystem>
+#include <iostream>
 #include <pwd.h>
 #include <random>
 #include <sqlite3.h>
@@ -100,12 +101,14 @@ void WorldFile::reserve() {
     lockFile = ::open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
     if (lockFile < 0) throw std::runtime_error(whyClosed(file, path));
     const auto latest = std::chrono::steady_clock::now() + longestClosing;
-    while (flock(lockFile, LOCK_EX | LOCK_NB) != 0) {
+    for (bool isWaiting = false; flock(lockFile, LOCK_EX | LOCK_NB) != 0;) {
         if (errno != EWOULDBLOCK)
             throw std::runtime_error(file + " can't be locked: " + std::strerror(errno) +
                                      ". Keep the world in a folder on this computer's own disk.");
         if (std::chrono::steady_clock::now() > latest)
             throw std::runtime_error("The game is already running: " + path + " is in use.");
+        if (!std::exchange(isWaiting, true))
+            std::cerr << "The game is still running. Waiting for it to end.\n";
         std::this_thread::sleep_for(betweenTries);
     }
 }
