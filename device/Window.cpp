@@ -235,6 +235,7 @@ void Window::handle(const SDL_Event& event) {
         if (event.button.button == SDL_BUTTON_LEFT) mouse.release();
         break;
     case SDL_MOUSEWHEEL:
+        if (away) break;
         int x, y;
         SDL_GetMouseState(&x, &y);
         mouse.turnWheel(place(x, y), event.wheel.preciseY);

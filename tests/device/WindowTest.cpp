@@ -297,17 +297,25 @@ mv draft report
 }
 
 TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
-    SDL_Event event{};
-    event.type = SDL_MOUSEWHEEL;
-    event.wheel.y = -1;
-    event.wheel.preciseY = -1;
-    SDL_PushEvent(&event);
-    frame();
+    const auto turnWheel = [this] {
+        SDL_Event event{};
+        event.type = SDL_MOUSEWHEEL;
+        event.wheel.y = -1;
+        event.wheel.preciseY = -1;
+        SDL_PushEvent(&event);
+        frame();
+    };
+    turnWheel();
     const float from = moved.y;
     frame(60);
     EXPECT_GT(moved.y, from + 20);
     ASSERT_EQ(notes.size(), 2);
-    EXPECT_TRUE(notes.back().starts_with("cancelled"));
+    EXPECT_TRUE(takeNotes().back().starts_with("cancelled"));
+
+    tell(SDL_WINDOWEVENT_FOCUS_LOST);
+    turnWheel();
+    tell(SDL_WINDOWEVENT_FOCUS_GAINED);
+    EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "turned while another window had the focus";
 }
 
 TEST_F(Window, EachFingerTouchesBesideTheMouse) {
