@@ -88,7 +88,7 @@ void writePng(const Picture& picture, const std::filesystem::path& file) {
         png_write_row(png, reinterpret_cast<png_const_bytep>(&picture.pixels[size_t(y) * picture.width]));
     png_write_end(png, nullptr);
     png_destroy_write_struct(&png, &info);
-    out.reset();
+    if (std::fclose(out.release()) != 0) throw std::runtime_error("cannot write " + unfinished);
     std::filesystem::rename(unfinished, file);
 }
 
