@@ -57,8 +57,9 @@ struct Product {
         std::hash<std::string> hash;
         size_t key = hash(tool);
         for (size_t i = 0; i < rows.size(); ++i)
-            for (const std::string& text : {rows[i]->name, std::to_string(rows[i]->width),
-                                            std::to_string(rows[i]->density), drawings[i]})
+            for (const std::string& text :
+                 {rows[i]->name, std::to_string(rows[i]->width), std::to_string(rows[i]->height),
+                  std::to_string(rows[i]->density), drawings[i]})
                 key = key * 1099511628211u ^ hash(text);
         return key;
     }
