@@ -95,7 +95,7 @@ std::vector<float> sound(const Note& note, std::minstd_rand& random) {
         Envelope envelope(instrument, note.length, partial.fading);
         for (size_t i = 0; i < count; ++i) {
             float level = envelope.next() * float(partial.level);
-            if (level<silence&& double(i) / sampleRate> instrument.attack) break;
+            if (double(i) / sampleRate > instrument.attack && level < silence) break;
             samples[i] += level * sine(turns[i] * partial.ratio);
         }
     }
@@ -158,7 +158,7 @@ double loudnessOf(const Samples& samples) {
     double loudest = *std::max_element(powers.begin(), powers.end()), sum = 0;
     int count = 0;
     for (double power : powers)
-        if (power > loudest / 4) {
+        if (power >= loudest / 4) {    // also if all is silent
             sum += power;
             ++count;
         }
@@ -174,7 +174,7 @@ float roundOff(float value) {
 
 Samples play(const Score& score) {
     double frames = score.seconds * sampleRate / codecFrame;
-    size_t count = size_t(score.loops ? std::round(frames) : std::ceil(frames)) * codecFrame;
+    size_t count = size_t(std::max(1.0, score.loops ? std::round(frames) : std::ceil(frames))) * codecFrame;
     // A loop's length is rounded to whole frames; the notes stretch with it to keep the beat even.
     double stretch = score.loops ? double(count) / sampleRate / score.seconds : 1;
 
