@@ -15,7 +15,7 @@ struct Partial {
     double fading;    // how much faster than the first one it fades
 };
 
-// Each word in an instrument's line sets the member of the same name.
+// Most words in an instrument's line set the member of the same name.
 struct Instrument {
     std::vector<Partial> partials;
     int pitch = 60;                              // of the hits x, X and o; 60 is middle C, 12 an octave
