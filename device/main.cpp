@@ -195,16 +195,18 @@ int play(Options& options) {
     return isWell ? 0 : 1;    // the player already knows why
 }
 
-// A folder may be a link to a disk that isn't mounted.
+// A folder may be a link to a disk that isn't mounted, or lie in one that belongs to somebody else.
 std::string whyUnusable(const std::filesystem::filesystem_error& e) {
     namespace fs = std::filesystem;
     std::error_code error;
-    for (fs::path link = e.path1(); link.has_relative_path(); link = link.parent_path())
-        if (fs::is_symlink(link, error) && fs::status(link, error).type() == fs::file_type::not_found) {
-            const fs::path target = link.parent_path() / fs::read_symlink(link, error);
-            return link.string() + " is a link to " + target.string() + ", which is missing.";
+    fs::path path = fs::absolute(e.path1(), error);
+    for (; path.has_relative_path() && !fs::exists(path, error); path = path.parent_path())
+        if (fs::is_symlink(path, error)) {
+            const fs::path target = path.parent_path() / fs::read_symlink(path, error);
+            return path.string() + " is a link to " + target.string() + ", which is missing.";
         }
-    return e.path1().string() + " can't be used: " + e.code().message() + ".";
+    if (e.code() == std::errc::no_such_file_or_directory) path = e.path1();
+    return path.string() + " can't be used: " + e.code().message() + ".";
 }
 
 }
