@@ -8,7 +8,6 @@
 
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 
 namespace device {
@@ -36,7 +35,7 @@ Camera::Camera(int width, int height, std::string folder, int seconds, int filme
 
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
-    if (!surface) std::exit(1);
+    hasFailed = !surface;
     phone().world.clock().run(false);    // from now on, each frame moves it
     engine::fixRandom(1);                // otherwise the time is the seed
 }
