@@ -2,10 +2,6 @@ package jp.vesko.TXRBKOMAO;
 
 /** The app: loads the game library, opens the surface and asks for a frame whenever one is due. */
 public final class MainActivity {
-    public static void main(String[] arguments) {
-        run(arguments[0]);
-    }
-
     static void run(String library) {
         start(library);
         for (double seconds = waitForFrame(); seconds >= 0; seconds = waitForFrame()) frame(seconds);
