@@ -13,7 +13,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fcntl.h>
-#include <spawn.h>
+#include <glib.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -68,24 +68,18 @@ std::chrono::nanoseconds timeAsleep() {
            std::chrono::steady_clock::now().time_since_epoch();
 }
 
-// In a session of its own, without the game's files: Ctrl+C in the game's terminal mustn't close the browser.
-// Some browsers return only when they are closed. False if nothing can open the page.
+// In a session of its own: Ctrl+C in the game's terminal mustn't close the browser. Some browsers return only
+// when they are closed. False if nothing can open the page.
 bool openBrowser(std::string url) {
-    posix_spawnattr_t manner;
-    posix_spawnattr_init(&manner);
-    posix_spawnattr_setflags(&manner, POSIX_SPAWN_SETSID);
-    posix_spawn_file_actions_t files;
-    posix_spawn_file_actions_init(&files);
-    for (const int stream : {STDIN_FILENO, STDOUT_FILENO, STDERR_FILENO})
-        posix_spawn_file_actions_addopen(&files, stream, "/dev/null", O_RDWR, 0);
-    posix_spawn_file_actions_addclosefrom_np(&files, STDERR_FILENO + 1);
     char program[] = "xdg-open";
-    char* const arguments[] = {program, url.data(), nullptr};
-    pid_t opening = 0;
-    int result = posix_spawnp(&opening, program, &files, &manner, arguments, environ);
-    posix_spawn_file_actions_destroy(&files);
-    posix_spawnattr_destroy(&manner);
-    return result == 0 && waitpid(opening, &result, 0) == opening && result == 0;
+    char* arguments[] = {program, url.data(), nullptr};
+    const auto quietly =
+        GSpawnFlags(G_SPAWN_SEARCH_PATH | G_SPAWN_STDOUT_TO_DEV_NULL | G_SPAWN_STDERR_TO_DEV_NULL);
+    const auto startSession = [](void*) { setsid(); };
+    int result = 0;
+    const bool isStarted = g_spawn_sync(nullptr, arguments, nullptr, quietly, startSession, nullptr, nullptr,
+                                        nullptr, &result, nullptr);
+    return isStarted && result == 0;
 }
 
 }

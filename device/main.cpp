@@ -15,9 +15,9 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <glib.h>
 #include <map>
 #include <optional>
-#include <pwd.h>
 #include <string_view>
 #include <unistd.h>
 
@@ -42,16 +42,7 @@ const char* setting(const char* name) {
     return value && *value ? value : nullptr;
 }
 
-std::string homeFolder() {
-    if (const char* home = setting("HOME")) return home;
-    const passwd* user = getpwuid(getuid());
-    return user ? user->pw_dir : ".";
-}
-
-std::string usualFolder() {
-    const char* data = setting("XDG_DATA_HOME");
-    return (data ? data : homeFolder() + "/.local/share") + "/kirzo";
-}
+std::string usualFolder() { return g_get_user_data_dir() + std::string("/kirzo"); }
 
 int desktopLanguage() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
