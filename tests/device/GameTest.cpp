@@ -79,6 +79,7 @@ TEST(Game, IsPlayedByTests) {
 TEST(Game, GoesOnWhereItWasKilled) {
     const TemporaryFolder folder;
     const Start start{.preset = "starter", .folder = folder.path};
+    const std::string photo = "http://127.0.0.1:1/photo/1.png";
     auto logIn = [](Game& game) {
         game.show(TitleMenu::scene());
         ASSERT_TRUE(game.stepUntil([&] { return game.find<ImgLoadMenu>(); }));
@@ -88,7 +89,8 @@ TEST(Game, GoesOnWhereItWasKilled) {
         logIn(game);
         game.world().set(R"({"phone": {"shopAnswers": 0}})");
         KirzoGKBUtil::purchase("agem010", {});
-        androidSaveProfileImage("http://127.0.0.1:1/photo/1.png", "a face");
+        androidSaveProfileImage(photo, "a face");
+        EXPECT_EQ(androidLoadProfileImage(photo), "a face");
         setBackgroundMusicVolume(0);
         game.step();
         EXPECT_EQ(game.differences(), "gems: 10 shown, 20 owned\n");
@@ -97,7 +99,7 @@ TEST(Game, GoesOnWhereItWasKilled) {
     logIn(game);
     EXPECT_EQ(User::getInstance()->gem, 20);
     EXPECT_EQ(Sound::shared().getMusicVolume(), 0);
-    EXPECT_EQ(androidLoadProfileImage("http://127.0.0.1:1/photo/1.png"), "") << "photos would pile up";
+    EXPECT_EQ(androidLoadProfileImage(photo), "") << "photos would pile up";
 }
 
 // When the phone can't store anything more, the app keeps running, and what was stored before stays.
