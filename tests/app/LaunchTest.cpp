@@ -42,7 +42,8 @@ bool hasAtlas(const std::string& file) {
 }
 
 std::vector<uint8_t> pixels(Game& game) {
-    const std::string file = testing::TempDir() + "kirzo-frame.png";
+    const TemporaryFolder folder;
+    const std::string file = folder.path + "/frame.png";
     EXPECT_TRUE(game.savePicture(file));
     return Picture::load(file).pixels;
 }

@@ -1,3 +1,4 @@
+#include "device/TemporaryFolder.h"
 #include "tests/resources/Assets.h"
 
 #include <algorithm>
@@ -168,12 +169,7 @@ TEST(Pictures, WhatWavesComesBack) {
 // Packs a few pictures of known pixels.
 class Packing : public Test {
 protected:
-    void SetUp() override {
-        fs::remove_all(out);
-        fs::create_directories(out);
-        run("all" + folders);
-    }
-    void TearDown() override { fs::remove_all(out); }
+    Packing() { run("all" + folders); }
     // Returns what the tool prints.
     static std::string run(const std::string& command) {
         FILE* tool = popen(("'" PACK_TOOL "' " + command).c_str(), "r");
@@ -182,7 +178,8 @@ protected:
         EXPECT_EQ(pclose(tool), 0);
         return said;
     }
-    const fs::path out = fs::temp_directory_path() / ("packing-" + std::to_string(getpid()));
+    const device::TemporaryFolder folder;
+    const fs::path out = folder.path;
     const std::string folders = " '" FIXTURE "' " + out.string();
     const std::vector<int> red = {255, 0, 0, 255}, green = {0, 255, 0, 255}, blue = {0, 0, 255, 255},
                            nothing = {0, 0, 0, 0};
