@@ -3,6 +3,7 @@
 #include "engine/Sound.h"
 #include "game/phone/Display.h"
 #include "game/phone/LanguageManager.h"
+#include "game/phone/SoundManager.h"
 #include "game/phone/ZTTimer.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/ui/AtlasLoadManager.h"
@@ -97,7 +98,9 @@ TEST(Background, EverythingWaitsForThePlayer) {
     int ticks = 0;
     auto watcher = make<Ref>();
     ZTTimer::startTimer(1, Callback(watcher.get(), [&] { ++ticks; }));
+    playBackgroundMusic("KT_kirzobgm002.m4a");
     game.step(0.9);
+    EXPECT_TRUE(Sound::shared().isMusicPlaying());
     game.leaveApp();
     game.step(5);
     EXPECT_EQ(ticks, 0);
