@@ -132,11 +132,16 @@ TEST(Pictures, TilesRepeatWithoutSeam) {
         for (const std::string& name : {row[0], half(row[0])}) {
             Pixels tile = readPng(assets / name);
             EXPECT_TRUE(isPowerOfTwo(tile.width) && isPowerOfTwo(tile.height)) << name;
-            // An edge between two pixels would leave a fainter first or last row.
-            int bottom = tile.height - 1;
+            // An edge between two pixels would leave a fainter first or last row or column.
+            const int right = tile.width - 1, bottom = tile.height - 1;
             for (int x = 0; x < tile.width; ++x) {
                 EXPECT_NEAR(tile.at(x, 0)[3], tile.at(x, 1)[3], 8) << name;
                 EXPECT_NEAR(tile.at(x, bottom)[3], tile.at(x, bottom - 1)[3], 8) << name;
+            }
+            if (row[7].ends_with("upwards")) continue;
+            for (int y = 0; y < tile.height; ++y) {
+                EXPECT_NEAR(tile.at(0, y)[3], tile.at(1, y)[3], 8) << name;
+                EXPECT_NEAR(tile.at(right, y)[3], tile.at(right - 1, y)[3], 8) << name;
             }
         }
     }
