@@ -2,13 +2,11 @@
 
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
-#include "game/stage/enemies/ApproachEnemy.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/enemies/Killer.h"
 #include "game/stage/enemies/ReturnEnemy.h"
 #include "game/stage/items/GroundObjectController.h"
 #include "game/stage/items/ItemController.h"
-#include "game/stage/items/Prison.h"
 #include "game/stage/party/PlayerController.h"
 
 #include <algorithm>

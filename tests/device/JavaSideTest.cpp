@@ -1,7 +1,4 @@
 #include "device/Jvm.h"
-#include "tests/support/Game.h"
-
-using namespace kirzo;
 
 namespace {
 

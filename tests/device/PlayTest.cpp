@@ -4,7 +4,6 @@
 #include "device/TemporaryFolder.h"
 
 #include <cstdio>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 

@@ -3,7 +3,6 @@
 #include "tests/resources/Hearing.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdlib>
 #include <set>
 
