@@ -35,7 +35,7 @@ const std::string jsonType = "application/json; charset=utf-8", pageType = "text
 // What goes back to the game. A broken answer closes the connection before its body.
 struct Answer {
     int status = 200;
-    std::string body;
+    std::string body{};
     std::string type = jsonType;
     bool broken = false;
     std::string request{};    // if set, the answer kept for this request is deleted on arrival
@@ -399,6 +399,8 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
     t.http.Get(".*", [&t](const httplib::Request& in, httplib::Response& out) { t.get(in, out); });
     t.http.set_exception_handler(
         [&t](const httplib::Request& in, httplib::Response& out, std::exception_ptr error) {
+            // The game gives up after status 500, but a lost answer lets the player retry.
+            if (!t.world.storageFailure().empty()) return t.send(out, {.broken = true});
             try {
                 std::rethrow_exception(error);
             } catch (const std::exception& e) {

@@ -244,9 +244,20 @@ TEST(World, SaysThatItsFileIsGone) {
     const Folder folder;
     const std::string path = folder / "world.db";
     backend::World world(backend::Settings{.database = path});
+    const backend::Server server(world);
+    const backend::Player player = world.look().player;
     std::filesystem::rename(path, folder / "moved.db");
     EXPECT_THROW(world.saveText("key", "text"), std::runtime_error);
     EXPECT_EQ(world.storageFailure(), path + " was moved, deleted or replaced while the game was running.");
+
+    int status = 0;
+    httplib::Request result;
+    result.method = "POST";
+    result.path = "/finish.qvx";
+    result.body = "hello1=" + player.sno + "&hello2=" + player.token;
+    result.response_handler = [&](const httplib::Response& answer) { return status = answer.status; };
+    EXPECT_FALSE(httplib::Client("127.0.0.1", portOf(server)).send(result));
+    EXPECT_EQ(status, 200) << "after a 500, the game wouldn't let the player retry";
 }
 
 TEST(World, DrawsByChanceWhereSomebodyPlays) {
