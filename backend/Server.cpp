@@ -340,9 +340,9 @@ struct Server::Transport {
 
     // Answers a phone that runs in another program.
     void answerPhone(const httplib::Request& in, httplib::Response& out) {
+        ++busy;
         Platform platform(world);
         const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
-        ++busy;
         send(out, {answer.isNull() ? 404 : 200, compact(answer)});
     }
 
