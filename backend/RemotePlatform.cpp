@@ -63,7 +63,7 @@ Json::Value answerPhone(Platform& platform, const std::string& name, const Json:
 template <class R, class... A> R RemotePlatform::ask(const char* question, R failed, const A&... arguments) {
     Json::Value list(Json::arrayValue);
     (list.append(write(arguments)), ...);
-    const Answer given = post("/phone/" + std::string(question), compact(list));
+    const Answer given = post("phone/" + std::string(question), compact(list));
     if (given.status != 200) return failed;
     try {
         R answer{};
@@ -76,7 +76,6 @@ template <class R, class... A> R RemotePlatform::ask(const char* question, R fai
 
 RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::string& body) {
     if (isOver()) return {};
-    const std::string url = address.substr(0, address.find('/', address.find("//") + 2)) + path;
     const auto isOverNow = [](const void* platform, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
         return int(static_cast<const RemotePlatform*>(platform)->isOver());
     };
@@ -84,7 +83,7 @@ RemotePlatform::Answer RemotePlatform::post(const std::string& path, const std::
     CURL* request = curl_easy_init();
     curl_slist* headers = curl_slist_append(nullptr, "Content-Type: application/json");
     headers = curl_slist_append(headers, ("Authorization: Bearer " + token).c_str());
-    curl_easy_setopt(request, CURLOPT_URL, url.c_str());
+    curl_easy_setopt(request, CURLOPT_URL, (address + path).c_str());
     curl_easy_setopt(request, CURLOPT_HTTPHEADER, headers);
     curl_easy_setopt(request, CURLOPT_POSTFIELDSIZE, long(body.size()));
     curl_easy_setopt(request, CURLOPT_POSTFIELDS, body.data());
