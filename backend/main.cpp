@@ -58,8 +58,12 @@ int main(int count, char** arguments) {
         const std::string name = value.empty() ? "" : argument.substr(0, equals);
         if (name == "preset") settings.preset = value;
         else if (name == "database") settings.database = value;
-        else if (name == "pictures") settings.pictures = value;
-        else if (name == "port") {
+        else if (name == "pictures") {
+            settings.pictures = value;
+            if (std::error_code error; std::filesystem::is_directory(value, error)) continue;
+            std::cerr << "pictures must be a folder, not \"" << value << "\".\n";
+            return 2;
+        } else if (name == "port") {
             if (readPort(value, settings.port)) continue;
             std::cerr << "port must be a number up to 65535, not \"" << value << "\".\n";
             return 2;
