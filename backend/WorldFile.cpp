@@ -228,7 +228,8 @@ void WorldFile::disconnect() { sqlite3_close(std::exchange(database, nullptr)); 
 
 void WorldFile::fail() {
     const bool isGone = sqlite3_extended_errcode(database) == SQLITE_READONLY_DBMOVED;
-    const bool isFull = sqlite3_system_errno(database) == ENOSPC;    // SQLite may say "disk I/O error"
+    const int reported = sqlite3_system_errno(database);    // SQLite may say "disk I/O error"
+    const bool isFull = reported == ENOSPC || reported == EDQUOT;
     const std::string problem =
         isGone ? path + " was moved, deleted or replaced while the game was running."
                : path + " can't be used: " + (isFull ? "the disk is full" : sqlite3_errmsg(database)) + ".";
