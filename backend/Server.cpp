@@ -224,10 +224,6 @@ void spoil(World& world, const Fault& fault, Answer& result) {
     }
 }
 
-std::string pictureType(const std::string& path) {
-    return path.ends_with(".png") ? "image/png" : "image/jpeg";
-}
-
 // A file in the picture folder or below, never outside it.
 Answer pictureFile(const std::string& folder, const std::string& path) {
     namespace fs = std::filesystem;
@@ -238,7 +234,7 @@ Answer pictureFile(const std::string& folder, const std::string& path) {
     const auto [end, inside] = std::mismatch(root.begin(), root.end(), file.begin(), file.end());
     if (error || end != root.end() || !fs::is_regular_file(file, error)) return {404, ""};
     std::ifstream in(file, std::ios::binary);
-    return {200, std::string(std::istreambuf_iterator<char>(in), {}), pictureType(path)};
+    return {200, std::string(std::istreambuf_iterator<char>(in), {}), "image/png"};
 }
 
 Answer download(World& world, const std::string& path) {
