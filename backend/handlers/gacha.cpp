@@ -69,9 +69,12 @@ void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
     if (!paid) throw Refusal();
 }
 
+Json::Value buddyRow(const Drawn& drawn) {
+    return object({{"attr", drawn.attr}, {"rank", drawn.rank}, {"level", drawn.level}, {"type", drawn.type}});
+}
+
 Json::Value drawnRow(const Drawn& drawn, const char* slotKey) {
-    Json::Value row =
-        object({{"attr", drawn.attr}, {"rank", drawn.rank}, {"level", drawn.level}, {"type", drawn.type}});
+    Json::Value row = buddyRow(drawn);
     row[slotKey] = drawn.slot;
     return row;
 }
@@ -189,12 +192,6 @@ Json::Value select(Ledger& ledger, const Asked& asked) {
 
 Json::Value list(Ledger& ledger, const Asked&) { return gachaPart(ledger); }
 
-Json::Value givenBuddy(const Drawn& drawn) {
-    Json::Value reply = drawnRow(drawn, "slot");
-    reply.removeMember("slot");
-    return reply;
-}
-
 // The tutorial's draw always becomes buddy number 2, with a different element from the first one. A repeat
 // brings the same buddy, even if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
@@ -206,7 +203,7 @@ Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
         drawn = Drawn{(first + 1 + ledger.random(BUDDY_ELEMENTS - 1)) % BUDDY_ELEMENTS, firstRank};
     }
     if (isDue) ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
-    Json::Value reply = givenBuddy(*drawn);
+    Json::Value reply = buddyRow(*drawn);
     reply["no"] = 2;
     return reply;
 }
@@ -220,7 +217,7 @@ Json::Value starter(Ledger& ledger, const Asked& asked) {
         chosen = Drawn{attr, firstRank};
         ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
     }
-    Json::Value reply = givenBuddy(*chosen);
+    Json::Value reply = buddyRow(*chosen);
     reply["errorCode"] = 0;
     return reply;
 }
