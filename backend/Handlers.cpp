@@ -1,6 +1,5 @@
 #include "backend/Handlers.h"
 
-#include <algorithm>
 #include <charconv>
 
 namespace backend {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/World.h"
+#include "backend/Faults.h"
 
 #include <random>
 
