@@ -35,10 +35,13 @@ TEST(Lottery, KeepsARetryOpenUntilThePlayerDecides) {
     EXPECT_EQ(game.login()["gachainfo"]["retryinfo"]["getBuddyList"][0]["rank"], 3)
         << "still there after a restart";
     EXPECT_EQ(game.ask("gacha", "", gacha("5", "0"))["errorCode"], 1) << "one at a time";
-    const Json::Value final = game.ask("gacha", "retry", gacha("5", "0", {{"isretry", "1"}, {"slot1", "0"}}));
+    const Pairs again = gacha(
+        "5", "0",
+        {{"isretry", "1"}, {"slot1", "0"}, {"slot2", "0"}, {"slot3", "0"}, {"slot4", "0"}, {"slot5", "0"}});
+    const Json::Value final = game.ask("gacha", "retry", again);
     EXPECT_EQ(final["result"]["getBuddyList"][0]["rank"], 6);
     EXPECT_EQ(final["buddylist"].size(), 31u);
-    EXPECT_EQ(game.ask("gacha", "retry", gacha("5", "0", {{"isretry", "1"}}))["errorCode"], 1) << "only once";
+    EXPECT_EQ(game.ask("gacha", "retry", again)["errorCode"], 1) << "only once";
 }
 
 TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {

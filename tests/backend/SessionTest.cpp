@@ -91,6 +91,10 @@ TEST_P(Session, GoesThroughEveryRequest) {
               {"isfive", "1"},
               {"isretry", "1"},
               {"slot1", "1"},
+              {"slot2", "0"},
+              {"slot3", "0"},
+              {"slot4", "0"},
+              {"slot5", "0"},
               {"authcode", "AUTH"}});
     game.world.set(R"({"thirdTab": 9})");
     draw("9", "1");
