@@ -38,7 +38,7 @@ struct Gift {
 struct GoodsRow {
     const char* name;
     Goods pays;        // what the player gets
-    int type, kind;    // this present's number in quests, and its number elsewhere (-1: none)
+    int type, kind;    // this present's number in quests and app links, and elsewhere (-1: none)
     int treasure;      // its number as a run's treasure, 0 = never one
     int amount;        // seasonal presents always bring this much; 0 = as many as the present says
 };

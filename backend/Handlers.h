@@ -1,5 +1,5 @@
-// The requests, grouped by subject in handlers/. A handler checks what is asked, changes the ledger through
-// its functions, and writes the reply last.
+// The requests, grouped by subject in handlers/. A handler checks what is asked, changes the ledger, and
+// writes the reply last.
 #pragma once
 
 #include "backend/Ledger.h"

@@ -1,6 +1,6 @@
 // Everything the game server knows: the player, the friends, the phone's switches and what tests force to
-// happen next. The rules that more than one request needs are its functions; every change of money, items and
-// buddies goes through them. World (World.h) owns the one ledger, locks it, and saves it after every change.
+// happen next. The rules that more than one request needs are its functions. World (World.h) owns the one
+// ledger, locks it, and saves it after every change.
 #pragma once
 
 #include "backend/Goods.h"

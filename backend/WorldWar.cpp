@@ -13,7 +13,7 @@ namespace {
 // rivals are few and far apart: otherwise each one passed would carry the player past the next.
 constexpr int rivalCount = 15;
 constexpr int lowestScorePerClass = 5000, highestScore = 140000, highestScorePerClass = 32000;
-constexpr int weakestWeek = 75, weakestFirstWeek = 50, weekSpread = 50;    // percent of the highest score
+constexpr int weakestWeek = 75, weakestInFirstClass = 50, weekSpread = 50;    // percent of the highest score
 constexpr double firstShare = 0.85;    // of a rival's final score, at the start of the week
 constexpr int classes = 5;
 constexpr double scoreOfTheStrongest = 175000;    // with hero and companions of the highest levels
@@ -149,7 +149,7 @@ void makeRivals(Ledger& ledger) {
     std::vector<std::string> names;
     read(people()["rivalNames"], names);
     WorldWar& war = ledger.worldWar;
-    const int percent = (war.classId > 1 ? weakestWeek : weakestFirstWeek) + ledger.random(weekSpread + 1);
+    const int percent = (war.classId > 1 ? weakestWeek : weakestInFirstClass) + ledger.random(weekSpread + 1);
     const double lowest = lowestScorePerClass * war.classId,
                  highest = (highestScore + highestScorePerClass * war.classId) * percent / 100.0,
                  gap = (highest - lowest) / (rivalCount - 1);

@@ -7,7 +7,7 @@
 enum class QuestConditionType {
     logins = 0,
     runs = 2,
-    hearts = 5,      // sent to friends
+    hearts = 5,      // sent to friends who have no score this week
     gemPack1 = 6,    // bought; the smallest first
     gemPack2,
     gemPack3,
