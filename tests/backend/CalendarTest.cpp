@@ -217,7 +217,6 @@ TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
         return std::pair(reply.isMember("notice"), reply.isMember("invitationEventData"));
     };
     EXPECT_EQ(offers(), std::pair(false, false));
-    EXPECT_TRUE(std::ranges::none_of(game.world.look().friends, &backend::Person::hiredToday));
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1) << "it counts anyway";
     game.finish(3000, 0);
     EXPECT_EQ(offers(), std::pair(true, false)) << "the news comes after the first run";

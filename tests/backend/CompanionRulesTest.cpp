@@ -78,9 +78,9 @@ TEST(Lottery, RefusesWithoutMoneyOrRoom) {
     game.login();
     const int gold = game.world.look().count(Goods::gold);
     EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "70 buddies fill the box";
+    EXPECT_EQ(game.world.look().count(Goods::gold), gold);
     game.world.reset("advanced");
     game.login();
-    EXPECT_EQ(game.world.look().count(Goods::gold), gold);
     game.world.set(R"({"player": {"gold": {"free": 999, "paid": 0}}})");
     EXPECT_FALSE(game.ask("gacha", "", gacha("7", "0")).isMember("result")) << "one gold short";
     game.world.set(R"({"player": {"gold": {"free": 1000, "paid": 0}}})");
