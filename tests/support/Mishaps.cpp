@@ -34,7 +34,7 @@ constexpr const char* playerChanges[] = {
     R"({"worldWar": {"rivals": []}})",
     R"({"worldWar": {"open": 0}})",
     R"({"next": {"raid": 1}})",
-    R"({"next": {"raid": 2}})",
+    R"({"next": {"raid": 0}})",
     R"({"salesFusion": 1})",
     R"({"thirdTab": 9})",
 };
