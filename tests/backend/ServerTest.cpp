@@ -2,6 +2,7 @@
 #include "tests/backend/Client.h"
 
 #include "backend/Shapes.h"
+#include "device/TemporaryFolder.h"
 
 #include <filesystem>
 #include <fstream>
@@ -326,13 +327,13 @@ TEST(Server, AnswersAnyParameters) {
 }
 
 TEST(Server, ServesPicturesFromItsFolderOnly) {
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("pictures" + std::to_string(getpid()));
-    std::filesystem::create_directories(folder / "open/buddy");
-    std::ofstream(folder / "secret.png") << "secret";
-    std::ofstream(folder / "open/buddy/one.png") << "picture";
-    std::filesystem::create_symlink(folder / "secret.png", folder / "open/link.png");
-    backend::World world(backend::Settings{.pictures = (folder / "open").string()});
+    const device::TemporaryFolder folder;
+    const std::string secret = folder.path + "/secret.png", open = folder.path + "/open";
+    std::filesystem::create_directories(open + "/buddy");
+    std::ofstream(secret) << "secret";
+    std::ofstream(open + "/buddy/one.png") << "picture";
+    std::filesystem::create_symlink(secret, open + "/link.png");
+    backend::World world(backend::Settings{.pictures = open});
     backend::Server server(world);
     httplib::Client http(server.address().substr(0, server.address().size() - 1));
     EXPECT_EQ(http.Get("/img/buddy/one.png")->body, "picture");
@@ -341,5 +342,4 @@ TEST(Server, ServesPicturesFromItsFolderOnly) {
           "/img//etc/hostname", "/img/link.png", "/img/", "/img/buddy", "/img/two.png"})
         EXPECT_EQ(http.Get(path)->status, 404) << path;
     EXPECT_TRUE(http.Get("/photo/mupo20001.png")->body.starts_with("\x89PNG"));
-    std::filesystem::remove_all(folder);
 }
