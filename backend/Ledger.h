@@ -60,8 +60,7 @@ struct PhoneState {
     std::vector<int> loginCodes, purchaseCodes;    // answers to the next calls, then 0 again
     // How many of the next calls fail, -1 = all:
     int failBalance = 0, failRankings = 0, failFriends = 0, failProfiles = 0, failScores = 0;
-    int linked = 1, linkOnRequest = 0, linkPending = 0;
-    int launchingState = 0, loggedIn = 0;
+    int linked = 1, launchingState = 0, loggedIn = 0;
     int language = 1, lowSpec = 0;    // 1 Japanese, 2 English
     int messengerInstalled = 1;
     int dialogButton = 1;    // the one that the player presses in a native dialog, 0 = cancel
@@ -73,8 +72,8 @@ struct PhoneState {
     template <class V> void fields(V& v) {
         v("loginCodes", loginCodes), v("purchaseCodes", purchaseCodes), v("failBalance", failBalance);
         v("failRankings", failRankings), v("failFriends", failFriends), v("failProfiles", failProfiles);
-        v("failScores", failScores), v("linked", linked), v("linkOnRequest", linkOnRequest);
-        v("linkPending", linkPending), v("launchingState", launchingState), v("loggedIn", loggedIn);
+        v("failScores", failScores), v("linked", linked), v("launchingState", launchingState);
+        v("loggedIn", loggedIn);
         v("language", language), v("lowSpec", lowSpec), v("messengerInstalled", messengerInstalled);
         v("dialogButton", dialogButton), v("installedApps", installedApps), v("version", version);
         v("shopAnswers", shopAnswers), v("shopDelay", shopDelay);

@@ -59,13 +59,9 @@ std::string Platform::photoAddress(std::string photo) {
 
 int Platform::login() {
     return world.change([](Ledger& ledger) {
-        PhoneState& phone = ledger.phone;
-        const int code = takeCode(phone.loginCodes);
-        if (code != 0) return code;
-        phone.loggedIn = 1;
-        phone.linked |= phone.linkPending;
-        phone.linkPending = 0;
-        return 0;
+        const int code = takeCode(ledger.phone.loginCodes);
+        if (code == 0) ledger.phone.loggedIn = 1;
+        return code;
     });
 }
 
@@ -84,10 +80,6 @@ PhoneState Platform::phoneState() {
 }
 int Platform::today() {
     return world.peek([this](const Ledger& ledger) { return ledger.dayOf(now()); });
-}
-
-void Platform::requestLink() {
-    world.change([](Ledger& ledger) { ledger.phone.linkPending = ledger.phone.linkOnRequest; });
 }
 
 int64_t Platform::balance() { return fails(&PhoneState::failBalance) ? -1 : world.look().count(Goods::gems); }

@@ -19,7 +19,6 @@ public:
     virtual int login();     // 0 logged in, 1 maintenance, other: an error
     virtual int status();    // 1 after a log-in
     virtual int64_t memberNo();
-    void requestLink();    // with the switch `linkOnRequest`: linked after the next log-in
     virtual std::string accessToken();
     PhoneState phoneState();    // the plain switches: linked, language, version ...
 

@@ -94,7 +94,7 @@ std::string getAccessToken() { return platform().accessToken(); }
 std::string getGameVersion() { return platform().phoneState().version; }
 bool isMupoInstalled() { return platform().phoneState().messengerInstalled; }
 bool isAccountAuthorized() { return platform().phoneState().linked; }
-void requestMappingToAccount() { platform().requestLink(); }
+void requestMappingToAccount() {}    // nothing links an account here
 
 // ---- Money
 
