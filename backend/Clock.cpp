@@ -46,12 +46,10 @@ void Clock::advance(double seconds) {
     changed.notify_all();
 }
 
-void Clock::run(bool on) {
+void Clock::stop() {
     std::lock_guard guard(lock);
     base = read();
-    since = timeSinceBoot();
-    running = on;
-    changed.notify_all();
+    running = false;
 }
 
 void Clock::waitUntil(int64_t nanos, const std::atomic<bool>& givenUp) {

@@ -18,7 +18,7 @@ public:
     int64_t nanos() const;
     void set(int64_t seconds);
     void advance(double seconds);
-    void run(bool running);    // continues from the current time, or stops there
+    void stop();    // at the current time
 
     // Waits until the clock shows that time, or until `givenUp` is set and wake() called.
     void waitUntil(int64_t nanos, const std::atomic<bool>& givenUp);

@@ -36,8 +36,8 @@ Camera::Camera(int width, int height, std::string folder, int seconds, int filme
 void Camera::open() {
     surface = engine::OffscreenSurface::create(width, height);
     hasFailed = !surface;
-    phone().world.clock().run(false);    // from now on, each frame moves it
-    engine::fixRandom(1);                // otherwise the time is the seed
+    phone().world.clock().stop();    // from now on, each frame moves it
+    engine::fixRandom(1);            // otherwise the time is the seed
 }
 
 double Camera::waitForFrame() {
