@@ -144,12 +144,9 @@ void BuddyDetailDialog::showTutorial(Lesson lesson) {
     Node* page = addTutorialVeil(this, 1);
     if (isSale) addSpotlight(page, 376, 0.725, at(70, 108));
     else addSpotlight(page, 160, 1, at(410, 76));
-    addSpeech(page,
-              {.look = SpeechLook::newFeature,
-               .bottom = lift() + 291,
-               .height = 114,
-               .arrow = at(isSale ? 154 : 506, 260)},
-              isSale ? t00405 : t00548);
+    const Speech speech = isSale ? Speech{SpeechLook::newFeature, lift() + 291, 114, at(154, 260)}
+                                 : Speech{SpeechLook::newFeature, lift() + 277, 106, at(506, 248)};
+    addSpeech(page, speech, isSale ? t00405 : t00548);
     page->addChild(NodeUtil::createDisplayAllCoverBtn(true, {this, &BuddyDetailDialog::close}));
     addButton<TopPriorityMenu>(page, "btn_tutorial_start_01.png", {321, 73},
                                {this, &BuddyDetailDialog::close});
