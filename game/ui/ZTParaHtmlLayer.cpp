@@ -38,6 +38,7 @@ void ZTParaHtmlLayer::registerWithTouchDispatcher() {
 }
 
 bool ZTParaHtmlLayer::onTouchBegan(Touch* touch, TouchEvent* event) {
+    if (!TouchDispatcher::shared().canPress(touch, this)) return false;
     const Node* view = this;
     for (int generation = 0; generation < 3 && view; ++generation) view = view->getParent();
     const Point point = touch->getLocation();

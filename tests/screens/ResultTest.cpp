@@ -12,6 +12,7 @@
 #include "game/screens/social/ToldMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/screens/store/GoldTicketDialog.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/CurrencyParts.h"
@@ -311,6 +312,27 @@ TEST(ResultScreen, CountsGoldOfAnyAmount) {
     game.finish(aRun(0, 500));
     game.closeDialogs(false);
     EXPECT_EQ(user().coin, INT_MIN);
+}
+
+// A tap anywhere skips the counting, but a double click that closes the last dialog doesn't, nor does the wheel.
+TEST(ResultScreen, OnlyATapOfItsOwnSkipsTheCounting) {
+    constexpr Point close{317, 161};
+    constexpr const char* leave = "btn_close_l_01.png";
+    Result game("starter");
+    GameResultArgs run = aRun(0, 500);
+    run.isGoldTicket = true;
+    game.finish(run);
+    ASSERT_TRUE(game.stepUntil([&] { return game.find<GoldTicketDialog>(); }));
+    game.tap(close);
+    game.tap(close);
+    game.step(0.3);
+    EXPECT_FALSE(game.find<GoldTicketDialog>());
+    game.fingerDown(close, wheelFinger);
+    game.fingerUp(close, wheelFinger);
+    game.step();
+    EXPECT_FALSE(game.shows(leave));
+    game.tap(close);
+    EXPECT_TRUE(game.shows(leave));
 }
 
 TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {

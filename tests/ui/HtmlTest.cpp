@@ -128,6 +128,21 @@ TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
     EXPECT_THAT(page.takeGoals(), IsEmpty());
 }
 
+TEST(Html, ADoubleClickFollowsNoLinkOfThePageThatItOpens) {
+    Screen screen;
+    Page first(screen, "<a href=\"x\">First</a>");
+    const Rect link = NodeUtil::getNodeRect(screen.find("First"));
+    const Point place{link.x + 5, link.y + 5};
+    screen.tap(place);
+    first.text->removeFromParent();
+    Page second(screen, "<a href=\"y\">Second</a>");
+    screen.tap(place);
+    EXPECT_THAT(second.takeGoals(), IsEmpty());
+    screen.step(0.3);
+    screen.tap(place);
+    EXPECT_THAT(second.takeGoals(), ElementsAre("href y", "isTargetBlank false"));
+}
+
 // A notice's row is as high as its page, even with one line; a ticker's first line hangs from a point.
 TEST(Html, IsAsHighAsItsLinesAndStandsOnItsAnchor) {
     Screen screen;

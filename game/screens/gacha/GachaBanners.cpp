@@ -118,7 +118,9 @@ Ptr<TableViewCell> GachaBanners::tableCellAtIndex(TableView* table, int index) {
 void GachaBanners::registerWithTouchDispatcher() { TouchDispatcher::shared().add(this, touchPriority, true); }
 
 bool GachaBanners::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (!touch->isWheel() && NodeUtil::getNodeRect(bannerTable).contains(touch->getLocation())) pushBanner();
+    if (NodeUtil::getNodeRect(bannerTable).contains(touch->getLocation()) &&
+        TouchDispatcher::shared().canPress(touch, this))
+        pushBanner();
     return true;
 }
 

@@ -227,7 +227,7 @@ void ResultBoard::checkFirstAnimationFinish() {
 }
 
 bool ResultBoard::onTouchBegan(Touch* touch, TouchEvent* event) {
-    if (finished) skipAnimation();
+    if (finished && TouchDispatcher::shared().canPress(touch, this)) skipAnimation();
     return true;
 }
 

@@ -370,6 +370,21 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
     EXPECT_EQ(pages(game), 1u);
 }
 
+// The corner of the button that closes "Your box is full" lies on a banner.
+TEST(GachaMenu, ADoubleClickThatClosesADialogOpensNoPage) {
+    Lottery full("{}", {.preset = "full"});
+    full.tap(drawFree);
+    const Rect close = NodeUtil::getNodeRect(full.find("btn_close_xs_01.png"));
+    const Point place{close.x + 10, close.maxY() - 10};
+    full.tap(place);
+    full.tap(place);
+    EXPECT_FALSE(full.find<ZTDialog>());
+    EXPECT_EQ(full.javaCalls("GKBUtil.showWebView").size(), 0u);
+    full.step(0.3);
+    full.tap(place);
+    EXPECT_EQ(full.javaCalls("GKBUtil.showWebView").size(), 1u);
+}
+
 TEST(GachaMenu, BannersSlideInWithTheirPictures) {
     Lottery game;
     const auto isDownloaded = [banners = game.find<ZTTableView>()] {
