@@ -14,7 +14,7 @@ namespace {
 
 // clang-format off
 // A key slides into the padlock over a new hero and turns; the lock bursts in light. 69 frames.
-// On the hero screen at z 0, half the extra height up on taller screens. Touches are blocked until it ends.
+// On the hero screen, half the extra height up on taller screens. Touches are blocked until it ends.
 const Part heroUnlockParts[] = {
     {"halo1",           "eff_rock_light_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"halo2",           "eff_rock_light_03.png", "figure", 0, {0.499, 0.501}, {.additive = true}},
@@ -104,7 +104,7 @@ const State heroUnlock{.rate = 30, .rows = {
 }};
 
 // A hero evolves: his old self flares up and away, the new one springs into place amid stars. 59 frames.
-// On the hero screen at z 0, half the extra height up on taller screens. The code adds both pictures of him.
+// On the hero screen, half the extra height up on taller screens. The code adds both pictures of him.
 const Part heroEvolutionParts[] = {
     {"glow",     "eff_evo_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"pulse1",   "eff_evo_04.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -193,7 +193,7 @@ const State heroEvolution{.rate = 30, .rows = {
 }};
 
 // Rings and a sweeping light on the upgrade button: this hero can evolve. Repeats every 60 frames.
-// On the hero screen at z 1. Created once, then only shown for heroes who can evolve.
+// In the hero screen's panel. Created once, then only shown for heroes who can evolve.
 const Part evolutionHintParts[] = {
     {"ring1",   "eff_btn_evo_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring2",   "eff_btn_evo_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

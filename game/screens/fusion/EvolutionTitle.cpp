@@ -10,7 +10,7 @@ namespace {
 
 // clang-format off
 // EVOLUTION!! drops into place letter by letter, before a turning glow, rings and sparkles. 59 frames.
-// On the fusion screen at (0, winHeight / 2 - 480), z 0. The callback shows the result in its place.
+// On the fusion screen at (0, winHeight / 2 - 480). The callback shows the result in its place.
 const Part evolutionParts[] = {
     {"burst",    "eff_union_evo_04.png",  "figure", 0, {0.5, 0.5},   {.additive = true}},
     {"glow",     "eff_union_evo_03.png",  "figure", 0, {0.5, 0.5}},

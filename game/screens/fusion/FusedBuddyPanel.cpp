@@ -14,7 +14,7 @@ namespace {
 
 // clang-format off
 // The fused buddy's name, level, attack and a close button, all at once. After a skip, built but not played.
-// On the fusion screen at (0, winHeight / 2 - 480), z 2. The callback, after two seconds, hides Skip.
+// On the fusion screen at (0, winHeight / 2 - 480). The callback, after two seconds, hides Skip.
 // The code adds the numbers and the button, and sets the pictures of the name, element and kind of attack.
 const Part fusionResultParts[] = {
     {"attackPlate", "buddy_info_attack_bg_02.png", "figure",      0, {0.5, 0.5},   {.at = {320.5, 214}}},

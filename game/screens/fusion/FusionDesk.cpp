@@ -22,7 +22,7 @@ constexpr int longestLine = 7;    // digits that the longest strike-through cove
 
 // clang-format off
 // The shutter behind the fusion opens when a fusion begins and closes after its result.
-// On the fusion screen at (0, winHeight), z 0, between wall and frame. The callback prepares the next fusion.
+// On the fusion screen at (0, winHeight), between wall and frame. The callback prepares the next fusion.
 const Part fusionShutterParts[] = {
     {"right", "img_union_bg_03.png", "figure", 0, {0.5, 0.5}, {.at = {480, -480}, .scale = {-1, 1}}},
     {"left",  "img_union_bg_03.png", "figure", 0, {0.5, 0.5}, {.at = {160, -480}}},

@@ -12,7 +12,7 @@ namespace {
 
 // clang-format off
 // The fused buddy's experience gauge, whose bar blinks while it fills.
-// On the fusion screen at (0, winHeight / 2 - 480), z 2, until the result appears.
+// On the fusion screen at (0, winHeight / 2 - 480), until the result appears.
 // The code starts counting at frame 18 and sets the width of both bars, 0 to 436.
 const Part expGaugeParts[] = {
     {"plate", "buddy_info_exp_l_bg_01.png", "figure", 0, {0.5, 0.5}, {.at = {320, 358}}},
@@ -25,7 +25,7 @@ const State expGauge{.rate = 30, .loop = true, .rows = {
 }};
 
 // LEVEL UP!! jumps up letter by letter, a streak of light runs along it, and it sparkles. 2 s.
-// On the fusion screen at (0, winHeight / 2 - 480), z 2, each time the gauge is full. Then the gauge goes on.
+// On the fusion screen at (0, winHeight / 2 - 480), each time the gauge is full. Then the gauge goes on.
 const Part levelUpParts[] = {
     {"mark2",    "logo_union_lvup_06.png", "figure", 0, {0.5, 0.5}},
     {"mark1",    "logo_union_lvup_06.png", "figure", 0, {0.5, 0.5}},

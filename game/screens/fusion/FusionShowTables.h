@@ -7,9 +7,9 @@ namespace kirzo::keyframes {
 
 // clang-format off
 // The buddy leaves its slot, the materials line up in an arc below it, a glow opens behind it. 29 frames.
-// On the fusion screen at (0, winHeight), z 0, until the burst brings its own glow. The callback starts the
-// first feeding.
-// The code adds the buddy, z 1, and the materials at their slots. Two or four of them leave the middle free.
+// On the fusion screen at (0, winHeight), until the burst brings its own glow. The callback starts the first
+// feeding.
+// The code adds the buddy and, at their slots, the materials. Two or four of them leave the middle free.
 const Part fusionGatherParts[] = {
     {"glow", "eff_union_light_05.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
 };
@@ -27,7 +27,7 @@ const State fusionGather{.rate = 30, .rows = {
 }};
 
 // A material flies into the buddy, which swallows it at the callback, and light spreads from it. 20 frames.
-// On the fusion screen at (0, winHeight), z 0, once for each material, which the code adds.
+// On the fusion screen at (0, winHeight), once for each material, which the code adds.
 // They start 10 frames apart. The burst comes 35 frames after the last one starts.
 const Part fusionFeedParts[] = {
     {"ring", "eff_success_light_04.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -47,7 +47,7 @@ const State fusionSwallow{.rate = 30, .rows = {
 }};
 
 // The buddy vanishes in smoke and returns in a flash with three rings, in its new form. 56 frames.
-// On the fusion screen at (0, winHeight), z 0. The callback, during the flash, sets the buddy's new picture.
+// On the fusion screen at (0, winHeight). The callback, during the flash, sets the buddy's new picture.
 // Starts together with playFusionSmoke().
 const Part fusionBurstParts[] = {
     {"ring1",     "eff_union_light_07.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -74,7 +74,7 @@ const State fusionBurst{.rate = 30, .rows = {
     {"figure",    keep,          keep,  keep, keep, "then d56 remove"},
 }};
 
-// Sparkles round the new buddy. At the same place, z 2; starts with the burst.
+// Sparkles round the new buddy. At the same place; starts with the burst.
 // The callback starts the lasting lights, and the gauge or the evolution.
 const Part fusionSparkleParts[] = {
     {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -100,7 +100,7 @@ const State fusionSparkles{.rate = 30, .rows = {
 }};
 
 // Light rays open behind the new buddy and then turn slowly.
-// On the fusion screen at (0, winHeight), z 0, until the screen closes.
+// On the fusion screen at (0, winHeight), until the screen closes.
 const Part fusionRayParts[] = {
     {"rays", "eff_union_light_06.png", "figure", 0, {0.503, 0.5}, {.additive = true}},
 };
@@ -116,7 +116,7 @@ const State fusionRaysTurn{.rate = 30, .loop = true, .rows = {
 }};
 
 // Lasting sparkles round the new buddy, each of them twice in four seconds.
-// At the same place, z 2, until the screen closes.
+// At the same place, until the screen closes.
 const Part fusionLightParts[] = {
     {"sparkle1", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"sparkle2", "eff_union_light_02.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

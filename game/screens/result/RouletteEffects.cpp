@@ -12,7 +12,7 @@ constexpr int aboveAll = 20;
 
 // clang-format off
 // The multiplier at which the wheel has stopped blinks five times and stays. 70 frames.
-// In the roulette's dialog, at z 10, between stake and result. The picture depends on the multiplier.
+// In the roulette's dialog, between stake and result. The picture depends on the multiplier.
 const Part pocketParts[] = {
     {"pocket", "pocket_2.png", "figure", 0, {0.5, 0.5}, {.at = {320, 344}}},
 };
@@ -79,7 +79,7 @@ const State rouletteWin{.rate = 30, .rows = {
 }};
 
 // DOUBLE CHANCE! pulses below the wheel, sparkles rise from it: a second spin is on offer. 30 frames.
-// In the roulette's dialog, at z 20, once the first spin's gold is counted; removed at the next spin.
+// In the roulette's dialog, once the first spin's gold is counted; removed at the next spin.
 const Part doubleChanceParts[] = {
     {"words",    "logo_w_chance_01.png",     "figure", 0, {0.5, 0.5}},
     {"halo",     "eff_logo_w_chance_03.png", "figure", 0, {0.5, 0.5}, {.additive = true}},

@@ -7,7 +7,7 @@ namespace kirzo::keyframes {
 
 // clang-format off
 // One of five drawn companions pops up, its name and numbers below. 12 frames; it stays.
-// From the screen's top left corner, z 1; cards 2 to 5 moved by (-196, -160), (196, -160), (-130, -408) and
+// From the screen's top left corner; cards 2 to 5 moved by (-196, -160), (196, -160), (-130, -408) and
 // (130, -408). The code adds pictures, numbers and the keep buttons.
 const Part fiveCardParts[] = {
     {"picture",    "{picture}",            "figure", 0, {0.5, 0.5}},
@@ -43,7 +43,7 @@ const State keptCard{.rows = {
     {"stars",      {321.5, -232}},
 }};
 
-// The lights of every card. 59 frames. Placed like their card, but at z 0, behind all five.
+// The lights of every card. 59 frames. Placed like their card, but behind all five.
 const Part fiveCardLightParts[] = {
     {"ring1",    "eff_rare_s_02.png",      "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"ring2",    "eff_rare_s_02.png",      "figure", 0, {0.5, 0.5}, {.additive = true}},
@@ -112,8 +112,7 @@ const State fiveCardLight{.rate = 30, .rows = {
 }};
 
 // The title of a rank pops in over its card and fades again; rank 1 has none. 59 frames.
-// In the card, z 0: rank 2 at (321, -181.4), rank 3 at (321.3, -181.5), the others at (321, -162).
-// The code sets the picture of the rank.
+// In front of the card. The code sets the place and the picture of the rank.
 const Part fiveCardTitleParts[] = {
     {"title", "{title}", "figure", 0, {0.5, 0.5}},
 };
@@ -194,7 +193,7 @@ const State fiveCardSparks{.rate = 30, .rows = {
 }};
 
 // GET! pops in between the cards, and stays. The close button appears at its callback.
-// From the screen's top left corner, z 0. The code hides it for candidates.
+// From the screen's top left corner, behind the cards. The code hides it for candidates.
 const Part fiveGetParts[] = {
     {"get",      "logo_get_02.png",       "figure", 0, {0.5, 0.5}},
     {"getFlash", "eff_logo_get_s_01.png", "figure", 0, {0.5, 0.5}},

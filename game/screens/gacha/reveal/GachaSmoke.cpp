@@ -88,7 +88,7 @@ const State rings{.rate = 30, .rows = {
 }};
 
 // Sparks spiral in, haloes shrink, and all of it bursts into light. 65 frames.
-// Starts with the rings, at z 1, in front of the smoke. The callback, during the burst, starts the puffs.
+// Starts with the rings, in front of the smoke. The callback, during the burst, starts the puffs.
 const Part lightParts[] = {
     {"core",   "eff_gacha_light_03.png",    "figure", 0, {0.5, 0.5}, {.additive = true}},
     {"halo1",  "eff_gacha_light_03.png",    "figure", 0, {0.5, 0.5}},
