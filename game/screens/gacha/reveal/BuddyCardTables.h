@@ -7,7 +7,7 @@ namespace kirzo::keyframes {
 
 // clang-format off
 // The card of a drawn companion opens from a sliver, GET! rises over it, its plates appear. 59 frames.
-// It stays, at the bottom left corner, z 1. Tall screens raise the portrait all the way, the plates halfway.
+// It stays, at the bottom left corner. Tall screens raise the portrait all the way, the plates halfway.
 // The code adds pictures and numbers, hides GET! for candidates, and shows the close button at the callback.
 const Part buddyCardParts[] = {
     {"plates",      nullptr,                       "figure",   0, {0, 0}},
@@ -135,11 +135,10 @@ const State buddyCardReset{.rows = {
 
 // The stars of a rank stamp down one by one, flash and glint, and give way to the rank's icon. 59 frames.
 // Over the card, from the same corner, half the extra height up on taller screens. Starts with the card.
-// The table has six stars, 96 apart. If there are fewer, the code places them 108 apart around x 319 and
-// hides the rest.
+// The code places the stars and hides those that the rank doesn't have.
 const Part rankStarsParts[] = {
     {"rank",        "{rank}",          "figure", 0, {0.5, 0.5}},
-    {"place1",      nullptr,           "figure", 0, {0, 0},         {.at = {79, 0}}},
+    {"place1",      nullptr,           "figure", 0, {0, 0}},
     {"star1",       "eff_rare_04.png", "place1", 0, {0.5, 0.5}},
     {"star1Flash",  "eff_rare_03.png", "place1", 0, {0.5, 0.5},     {.additive = true}},
     {"star1Glint1", "eff_rare_02.png", "place1", 0, {0.501, 0.499}, {.additive = true}},
@@ -147,7 +146,7 @@ const Part rankStarsParts[] = {
     {"star1Glint3", "eff_rare_02.png", "place1", 0, {0.501, 0.499}, {.additive = true}},
     {"star1Glint4", "eff_rare_02.png", "place1", 0, {0.501, 0.499}, {.additive = true}},
     {"star1Glint5", "eff_rare_02.png", "place1", 0, {0.501, 0.499}, {.additive = true}},
-    {"place2",      nullptr,           "figure", 0, {0, 0},         {.at = {175, 0}}},
+    {"place2",      nullptr,           "figure", 0, {0, 0}},
     {"star2",       "eff_rare_04.png", "place2", 0, {0.5, 0.5}},
     {"star2Flash",  "eff_rare_03.png", "place2", 0, {0.5, 0.5},     {.additive = true}},
     {"star2Glint1", "eff_rare_02.png", "place2", 0, {0.501, 0.499}, {.additive = true}},
@@ -155,7 +154,7 @@ const Part rankStarsParts[] = {
     {"star2Glint3", "eff_rare_02.png", "place2", 0, {0.501, 0.499}, {.additive = true}},
     {"star2Glint4", "eff_rare_02.png", "place2", 0, {0.501, 0.499}, {.additive = true}},
     {"star2Glint5", "eff_rare_02.png", "place2", 0, {0.501, 0.499}, {.additive = true}},
-    {"place3",      nullptr,           "figure", 0, {0, 0},         {.at = {271, 0}}},
+    {"place3",      nullptr,           "figure", 0, {0, 0}},
     {"star3",       "eff_rare_04.png", "place3", 0, {0.5, 0.5}},
     {"star3Flash",  "eff_rare_03.png", "place3", 0, {0.5, 0.5},     {.additive = true}},
     {"star3Glint1", "eff_rare_02.png", "place3", 0, {0.501, 0.499}, {.additive = true}},
@@ -163,7 +162,7 @@ const Part rankStarsParts[] = {
     {"star3Glint3", "eff_rare_02.png", "place3", 0, {0.501, 0.499}, {.additive = true}},
     {"star3Glint4", "eff_rare_02.png", "place3", 0, {0.501, 0.499}, {.additive = true}},
     {"star3Glint5", "eff_rare_02.png", "place3", 0, {0.501, 0.499}, {.additive = true}},
-    {"place4",      nullptr,           "figure", 0, {0, 0},         {.at = {367, 0}}},
+    {"place4",      nullptr,           "figure", 0, {0, 0}},
     {"star4",       "eff_rare_04.png", "place4", 0, {0.5, 0.5}},
     {"star4Flash",  "eff_rare_03.png", "place4", 0, {0.5, 0.5},     {.additive = true}},
     {"star4Glint1", "eff_rare_02.png", "place4", 0, {0.501, 0.499}, {.additive = true}},
@@ -171,7 +170,7 @@ const Part rankStarsParts[] = {
     {"star4Glint3", "eff_rare_02.png", "place4", 0, {0.501, 0.499}, {.additive = true}},
     {"star4Glint4", "eff_rare_02.png", "place4", 0, {0.501, 0.499}, {.additive = true}},
     {"star4Glint5", "eff_rare_02.png", "place4", 0, {0.501, 0.499}, {.additive = true}},
-    {"place5",      nullptr,           "figure", 0, {0, 0},         {.at = {463, 0}}},
+    {"place5",      nullptr,           "figure", 0, {0, 0}},
     {"star5",       "eff_rare_04.png", "place5", 0, {0.5, 0.5}},
     {"star5Flash",  "eff_rare_03.png", "place5", 0, {0.5, 0.5},     {.additive = true}},
     {"star5Glint1", "eff_rare_02.png", "place5", 0, {0.501, 0.499}, {.additive = true}},
@@ -179,7 +178,7 @@ const Part rankStarsParts[] = {
     {"star5Glint3", "eff_rare_02.png", "place5", 0, {0.501, 0.499}, {.additive = true}},
     {"star5Glint4", "eff_rare_02.png", "place5", 0, {0.501, 0.499}, {.additive = true}},
     {"star5Glint5", "eff_rare_02.png", "place5", 0, {0.501, 0.499}, {.additive = true}},
-    {"place6",      nullptr,           "figure", 0, {0, 0},         {.at = {559, 0}}},
+    {"place6",      nullptr,           "figure", 0, {0, 0}},
     {"star6",       "eff_rare_04.png", "place6", 0, {0.5, 0.5}},
     {"star6Flash",  "eff_rare_03.png", "place6", 0, {0.5, 0.5},     {.additive = true}},
     {"star6Glint1", "eff_rare_02.png", "place6", 0, {0.501, 0.499}, {.additive = true}},
