@@ -88,7 +88,7 @@ void AtlasLoadingMenu::onEnterTransitionDidFinish() {
     execRemove();
 }
 
-// The result screen reports the run to the server, so the player can't close the app on the way there.
+// The result screen reports the run to the server. Until then, the back key doesn't offer to close the app.
 void AtlasLoadingMenu::keyBackClicked() {
     if (type == AtlasLoadingType::toStage) ZTRootLayer::keyBackClicked();
 }
