@@ -14,6 +14,7 @@
 #include "game/screens/prepare/ShopMenu.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/ZTExternalSprite.h"
 
 namespace kirzo {
@@ -24,11 +25,7 @@ constexpr float ownedX = 228, notOwnedX = 328;    // an owned hero leaves room f
 
 }
 
-Ptr<Scene> SelectCharacterMenu::scene() {
-    auto scene = Scene::create();
-    scene->addChild(make<SelectCharacterMenu>());
-    return scene;
-}
+Ptr<Scene> SelectCharacterMenu::scene() { return sceneOf<SelectCharacterMenu>(); }
 
 SelectCharacterMenu::SelectCharacterMenu() : ZTRootLayer(true, menuMusic) {}
 

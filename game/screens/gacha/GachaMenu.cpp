@@ -17,6 +17,7 @@
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 #include "rules/Limits.h"
@@ -38,9 +39,7 @@ bool isTour() { return User::getInstance()->menuTutorialStep == MenuTour::draw; 
 
 Ptr<Scene> GachaMenu::scene() {
     if (User::getInstance()->getGachaInfo().empty()) return SelectBuddyMenu::scene();    // nothing to draw
-    auto scene = Scene::create();
-    scene->addChild(make<GachaMenu>());
-    return scene;
+    return sceneOf<GachaMenu>();
 }
 
 GachaMenu::GachaMenu() : ZTRootLayer(true, menuMusic) {

@@ -36,6 +36,7 @@
 #include "game/stage/enemies/EnemyAppearData.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/Tutorial.h"
 #include "game/ui/ZTDialog.h"
 #include "game/ui/ZTUIAnimationFactory.h"
@@ -74,11 +75,7 @@ void askForList(const char* request, const Answer<Dictionary>& success) {
 
 }
 
-Ptr<Scene> ShopMenu::scene() {
-    auto scene = Scene::create();
-    scene->addChild(make<ShopMenu>());
-    return scene;
-}
+Ptr<Scene> ShopMenu::scene() { return sceneOf<ShopMenu>(); }
 
 // ---- Contents
 

@@ -20,6 +20,7 @@
 #include "game/server/ReplyFields.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
 
@@ -57,11 +58,7 @@ void readRouletteResult(const Dictionary* reply) {
 
 }
 
-Ptr<Scene> ResultMenu::scene(const GameResultArgs& run) {
-    auto scene = Scene::create();
-    scene->addChild(make<ResultMenu>(settleRun(run)));
-    return scene;
-}
+Ptr<Scene> ResultMenu::scene(const GameResultArgs& run) { return sceneOf<ResultMenu>(settleRun(run)); }
 
 ResultMenu::ResultMenu(const RunSettlement& run)
     : ZTRootLayer(true, "KT_kirzobgm008.m4a"), run(run), shownLevel(run.levelBefore) {}

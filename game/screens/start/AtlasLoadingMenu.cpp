@@ -7,6 +7,7 @@
 #include "game/stage/GameScene.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/TextColors.h"
 
 namespace kirzo {
@@ -46,9 +47,7 @@ Action bob(double seconds, double upSeconds, float height, double rest) {
 
 Ptr<Scene> AtlasLoadingMenu::scene(AtlasLoadingType type, const GameStartArgs& start,
                                    const GameResultArgs& result) {
-    auto scene = Scene::create();
-    scene->addChild(make<AtlasLoadingMenu>(type, start, result));
-    return scene;
+    return sceneOf<AtlasLoadingMenu>(type, start, result);
 }
 
 void AtlasLoadingMenu::openResult(const GameResultArgs& result) {
