@@ -2,6 +2,7 @@
 
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/screens/home/HeaderLayer.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"

@@ -2,6 +2,7 @@
 
 #include "game/screens/buddy/BuddyListData.h"
 #include "game/screens/buddy/BuddyTableCell.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/server/BuddyMaster.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
@@ -30,8 +31,6 @@ constexpr struct {
 // clang-format on
 
 }
-
-Action pulse() { return forever(sequence(scaleTo(0.2, 1.3), scaleTo(8 / 30.0, 1), delay(16 / 30.0))); }
 
 MaterialInfo::MaterialInfo(const Ptr<UserBuddyData>& buddy, bool isMaterial)
     : buddyData(buddy), isMaterial(isMaterial) {

@@ -27,6 +27,4 @@ private:
     Sprite *frameSprite, *iconSprite;
 };
 
-Action pulse();    // draws attention once a second, for ever
-
 }

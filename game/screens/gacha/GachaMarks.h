@@ -4,7 +4,7 @@
 
 namespace kirzo {
 
-// Makes a lottery's mark pulse, by default once a second.
+// Makes a mark pulse, by default once a second.
 inline Action pulse(double pause = 16 / 30.0) {
     return forever(sequence(scaleTo(6 / 30.0, 1.3f), scaleTo(8 / 30.0, 1), delay(pause)));
 }

@@ -2,6 +2,7 @@
 
 #include "game/phone/LanguageManager.h"
 #include "game/phone/Texts.h"
+#include "game/screens/gacha/GachaMarks.h"
 #include "game/server/Event.h"
 #include "game/server/Presents.h"
 #include "game/server/QuestInfo.h"
@@ -134,7 +135,7 @@ void QuestCard::onEnter() {
     Node::onEnter();
     if (!newMark) return;
     newMark->endAllActions();
-    newMark->runAction(forever(sequence(scaleTo(0.2, 1.3f), scaleTo(8 / 30.0, 1), delay(16 / 30.0))));
+    newMark->runAction(pulse());
 }
 
 void QuestCard::addGround(Node* card, bool isCleared) {
