@@ -139,7 +139,7 @@ void BuddyDetailDialog::showTutorial(Lesson lesson) {
     const bool isSale = lesson == Lesson::sale && rights.canSell;
     // Also for a companion that can't be a favourite, or the lesson would come up every time.
     if (lesson == Lesson::favorite) User::getInstance()->setFavoriteTutorial(true);
-    if (!isSale && (lesson == Lesson::none || !canBeFavorite())) return;
+    if (!isSale && !canBeFavorite()) return;
     if (isSale) User::getInstance()->setSellTutorial(true);
     Node* page = addTutorialVeil(this, 1);
     if (isSale) addSpotlight(page, 376, 0.725, at(70, 108));

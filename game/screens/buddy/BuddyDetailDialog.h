@@ -17,7 +17,7 @@ public:
     BuddyDetailDialog(const Ptr<UserBuddyData>& buddy, const Rights& rights);
 
     Callback sellSelector, favoriteSelector, closeSelector;    // called with the companion
-    enum class Lesson { none, sale, favorite };
+    enum class Lesson { sale, favorite };
     void showTutorial(Lesson lesson);    // explains a new feature; closing it also closes the dialog
 
 private:
