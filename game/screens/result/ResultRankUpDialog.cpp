@@ -1,6 +1,7 @@
 #include "game/screens/result/ResultRankUpDialog.h"
 
 #include "game/phone/Texts.h"
+#include "game/screens/social/PeopleRows.h"
 #include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/ui/Add.h"
@@ -13,9 +14,6 @@ namespace kirzo {
 using namespace keyframes;
 
 namespace {
-
-constexpr int medals = 3;    // places with a picture of their own
-constexpr float nameWidth = 180, photoSize = 88;
 
 // clang-format off
 // Two ranking cards swap places: the overtaken friend's goes down on the left, the player's up on the right.
