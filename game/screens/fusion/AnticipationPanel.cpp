@@ -1,6 +1,5 @@
 #include "game/screens/fusion/AnticipationPanel.h"
 
-#include "game/phone/Display.h"
 #include "game/server/BuddyMaster.h"
 #include "game/ui/Add.h"
 
@@ -19,7 +18,6 @@ void showExpPb(Sprite* bar, int percent) {
 
 // Everything is placed from the top of the screen.
 AnticipationPanel::AnticipationPanel() {
-    setPosition(0, float(winHeight));
     addSheet();
     baseFrame = addSprite(this, "frame_base_bg_01.png", {255, -205});
     addValues();

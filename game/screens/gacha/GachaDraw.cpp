@@ -73,10 +73,7 @@ bool sortDrawn(const std::vector<DrawnRow>& rows, bool isSelect, GachaDraw& draw
 
 void takeBuddies(const Dictionary* reply) {
     User* user = User::getInstance();
-    if (const Array* buddies = reply->getArray("buddylist")) {
-        user->clearBuddyList();
-        user->setAllBuddyList(buddies);
-    }
+    if (const Array* buddies = reply->getArray("buddylist")) user->setAllBuddyList(buddies);
     user->setSubBuddy(reply);
 }
 

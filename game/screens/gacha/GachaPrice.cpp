@@ -26,13 +26,11 @@ GachaPrice::GachaPrice() {
 }
 
 void GachaPrice::show(const DrawPrice& price) {
-    setVisible(!price.isFree);
     regularPrice->setVisible(price.isSale);
     saleMark->setVisible(price.isSale);
     regularIcon->setPicture(price.isInGems ? "ico_gem_05.png" : "ico_coin_05.png");
     icon->setPicture(price.isInGems ? "ico_gem_03.png" : "ico_coin_03.png");
     regularNumber->setNum(price.regularValue);
-    regularNumber->setOpacity(regularOpacity);
     number->setNum(price.value);
 }
 
