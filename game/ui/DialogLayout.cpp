@@ -56,9 +56,7 @@ void DialogLayout::build(ZTDialog* dialog) {
 
 DialogLayout::DialogLayout(ZTDialog* dialog) : dialog(dialog), top(contentBottom) {
     dialog->addChild(NodeUtil::createTouchBlockLayer(veilOpacity, dialogPriority));
-    auto layer = Layer::create();
-    dialog->addChild(layer);
-    content = layer;
+    content = add(dialog, Layer::create(), {}, lowerLeft);
     board = add(content, Board::create(0, plateRise, patternTop), {0, boardBottom}, lowerLeft);
     board->setPlate(crestPlate);
 }

@@ -185,9 +185,8 @@ void HtmlPage::addRule(const HtmlTag& tag) {
     const int size = styles.back().size, width = tag.number("WIDTH", lineWidth),
               height = tag.number("HEIGHT", ruleHeight);
     const Color3 color = tag.color(black);
-    auto rule = ColorLayer::create({color.r, color.g, color.b, 255}, float(width), float(height));
-    rule->setPosition(float((lineWidth - width) / 2), float(y - size - size / 2 - height / 2));
-    page->addChild(rule);
+    add(page, ColorLayer::create({color.r, color.g, color.b, 255}, float(width), float(height)),
+        {float((lineWidth - width) / 2), float(y - size - size / 2 - height / 2)}, lowerLeft);
     startLine(2 * size);
 }
 

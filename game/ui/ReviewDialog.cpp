@@ -16,17 +16,14 @@ void ReviewDialog::show(const Callback& callback, int gold) {
     auto dialog = make<ReviewDialog>();
     dialog->callback = callback;
     dialog->build(gold);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog, dialogZ);
+    add(scene, dialog, {float(displayHorizontalMargin), 0}, lowerLeft, dialogZ);
 }
 
 void ReviewDialog::build(int gold) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    auto content = Layer::create();
-    content->setPosition(0, lift());
-    addChild(content);
+    auto content = add(this, Layer::create(), {0, lift()}, lowerLeft);
 
-    add(content.get(), Board::create(440), {0, 160}, lowerLeft)->setPlate(crestPlate);
+    add(content, Board::create(440), {0, 160}, lowerLeft)->setPlate(crestPlate);
     addButton<TopPriorityMenu>(content, "btn_later_01.png", {449, 248}, {this, &ReviewDialog::callbackLater});
     addButton<TopPriorityMenu>(content, "btn_cancel_01.png", {197, 248},
                                {this, &ReviewDialog::callbackCancel});

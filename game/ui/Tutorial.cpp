@@ -25,16 +25,11 @@ std::string pictureOf(const Speech& speech, const char* pattern) {
 }
 
 Node* addTutorialVeil(Node* parent, int z) {
-    auto veil = NodeUtil::createTouchBlockLayer(0);
-    parent->addChild(veil, z);
-    return veil;
+    return add(parent, NodeUtil::createTouchBlockLayer(0), {}, lowerLeft, z);
 }
 
 ZTBlackoutLayer* addSpotlight(Node* parent, int width, float scale, Point place) {
-    auto spotlight = ZTBlackoutLayer::create(width, scale);
-    spotlight->setPosition(place);
-    parent->addChild(spotlight);
-    return spotlight;
+    return add(parent, ZTBlackoutLayer::create(width, scale), place, lowerLeft);
 }
 
 Action beckonDown() {
@@ -52,8 +47,7 @@ Sprite* addHand(Node* parent, const std::string& picture, Point place, const Act
 }
 
 Node* addSpeech(Node* parent, const Speech& speech, const std::string& text, const std::string& title) {
-    auto sheet = Node::create();
-    parent->addChild(sheet);
+    Node* sheet = add(parent, Node::create(), {});
     const float paper = speech.bottom + edgeHeight, top = paper + speech.height;
     addSprite(sheet, pictureOf(speech, "%s_info_bg_03.png"), {sheetMiddle, speech.bottom});
     if (speech.height > 0) {

@@ -32,14 +32,11 @@ FormationMenu::FormationMenu() : ZTRootLayer(true) { createBasisDialogParts(); }
 void FormationMenu::createBasisDialogParts() {
     addPaper(this);
     addWindow();
-    auto menu = Menu::create();
-    addChild(menu, menuDepth);
-    dialogMenu = menu;
+    dialogMenu = add(this, Menu::create(), {}, lowerLeft, menuDepth);
     add(dialogMenu, ZTMenuItemSprite::create("btn_close_s_01.png", {this, &FormationMenu::closeDialog}),
         {88, 90});
-    auto power = KirzoPowerInfo::create(fromTop({482, -308}), fromTop({485, -377}));
-    addChild(power, plateDepth);
-    powerInfo = power;
+    powerInfo = add(this, KirzoPowerInfo::create(fromTop({482, -308}), fromTop({485, -377})), {}, lowerLeft,
+                    plateDepth);
 }
 
 // The team walks in a window cut into the paper board. The moving ground disappears behind the board at the

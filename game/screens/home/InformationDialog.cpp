@@ -50,8 +50,7 @@ void InformationDialog::show(const std::string& markup, const Callback& onClose)
     dialog->onClose = onClose;
     dialog->build();
     dialog->addPage(markup);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog);
+    add(scene, dialog, {float(displayHorizontalMargin), 0}, lowerLeft);
 }
 
 void InformationDialog::build() {
@@ -80,8 +79,7 @@ void InformationDialog::addPage(const std::string& markup) {
     if (!pages.empty()) pages.back().table->setVisible(false);
     auto table = make<TopPriorityTableView>();
     table->initWithSource(this, {500, float(winHeight) - 240 + headroom});
-    table->setPosition(84, 84);
-    addChild(table);
+    add(this, table, {84, 84}, lowerLeft);
     pages.push_back(
         {ZTParaHtmlLayer::create(markup, textWidth, {this, &InformationDialog::jumpPage}, fontSize), table});
     table->reloadData();

@@ -22,8 +22,7 @@ void TipsDialog::show(const std::string& tip, const Callback& onClose) {
     auto dialog = make<TipsDialog>();
     dialog->onClose = onClose;
     dialog->build(tip);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog, dialogZ);
+    add(scene, dialog, {float(displayHorizontalMargin), 0}, lowerLeft, dialogZ);
 }
 
 void TipsDialog::build(const std::string& tip) {
@@ -31,10 +30,8 @@ void TipsDialog::build(const std::string& tip) {
     const float growth = lineHeight * float(int(lines.size()) - usualLines);
 
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    auto card = Node::create();
-    card->setPosition(0, lift());
-    addChild(card);
-    add(card.get(), Board::create(456 + growth), {0, 143}, lowerLeft)->setPlate("dialog_bg_05.png");
+    auto card = add(this, Node::create(), {0, lift()});
+    add(card, Board::create(456 + growth), {0, 143}, lowerLeft)->setPlate("dialog_bg_05.png");
     addButton<TopPriorityMenu>(card, "btn_close_01.png", {319, 232}, {this, &TipsDialog::onPushClose});
 
     addSprite(card, "tips_info_bg_03.png", {320, 324});

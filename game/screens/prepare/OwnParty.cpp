@@ -26,9 +26,7 @@ OwnParty::OwnParty(Node* screen, const Callback& changeHero, const Callback& sho
     createPlayer();
     emptyLockedSlots();
 
-    auto strip = ShopActiveBuddyFormationLayer::create(this, screen);
-    addChild(strip);
-    formationLayer = strip;
+    formationLayer = add(this, ShopActiveBuddyFormationLayer::create(this, screen), {}, lowerLeft);
     formationLayer->initActiveBuddy();
     power->resetKirzoPower();
     if (User::getInstance()->isRentalInUse)

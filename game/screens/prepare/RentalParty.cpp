@@ -27,10 +27,7 @@ RentalParty::RentalParty(const Callback& showOwn) {
 }
 
 void RentalParty::createRentalLayer(const Callback& showOwn) {
-    auto frame = Node::create();
-    frame->setPosition(0, lift());
-    addChild(frame, -1);
-    panel = frame;
+    panel = add(this, Node::create(), {0, lift()}, center, -1);
     addSprite(panel, "bg_shop_hire_03.png", {320, 291});
     addSprite(panel, "bg_shop_hire_02.png", {576, 499})->setScaleY(95.5f);
     addSprite(panel, "bg_shop_hire_02.png", {64, 499})->setScaleY(95.5f);

@@ -113,9 +113,8 @@ void ShopMenu::addParties() {
     addChild(own, ownDepth);
     myselfLayer = own;
     if (!User::getInstance()->isRentalInUse) return;
-    auto rental = RentalParty::create({this, &ShopMenu::showMyselfBuddy});
-    addChild(rental, rentalDepth);
-    rentalLayer = rental;
+    rentalLayer =
+        add(this, RentalParty::create({this, &ShopMenu::showMyselfBuddy}), {}, lowerLeft, rentalDepth);
     showRentalBuddy();
 }
 
@@ -179,17 +178,11 @@ void ShopMenu::addGachaMarks() {
 }
 
 void ShopMenu::addHeader() {
-    auto ticker = NoticeTicker::create();
-    ticker->setPosition(0, belowTop(15));
-    addChild(ticker);
-    noticeTicker = ticker;
-    auto tickets = SushiLayer::create(MenuFrom::preparation, {this, &ShopMenu::rewriteGemCoin});
-    addChild(tickets, ticketDepth);
-    sushiLayer = tickets;
+    noticeTicker = add(this, NoticeTicker::create(), {0, belowTop(15)});
+    sushiLayer = add(this, SushiLayer::create(MenuFrom::preparation, {this, &ShopMenu::rewriteGemCoin}), {},
+                     lowerLeft, ticketDepth);
     addChild(UserLevelInfoLayer::create());
-    auto header = HeaderLayer::create(HeadFrom::preparation);
-    addChild(header);
-    headerLayer = header;
+    headerLayer = add(this, HeaderLayer::create(HeadFrom::preparation), {}, lowerLeft);
     rewriteGemCoin();
 }
 
@@ -234,12 +227,10 @@ void ShopMenu::addTutorial() {
 }
 
 void ShopMenu::showFirstTutorial() {
-    auto page = Node::create();
-    addChild(page, tutorialDepth);
-    firstTutorial = page;
-    addSpotlight(page, 640, 1, {0, 14});
-    addHand(page, "ico_cursor_02.png", {307, 209});
-    addTutorialVeil(page);
+    firstTutorial = add(this, Node::create(), {}, lowerLeft, tutorialDepth);
+    addSpotlight(firstTutorial, 640, 1, {0, 14});
+    addHand(firstTutorial, "ico_cursor_02.png", {307, 209});
+    addTutorialVeil(firstTutorial);
 }
 
 void ShopMenu::pushNext() {

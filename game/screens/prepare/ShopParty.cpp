@@ -23,9 +23,7 @@ void fadeAtStart(Node* node) {
 
 ShopParty::ShopParty() {
     setContentSize(640, float(winHeight));
-    auto info = KirzoPowerInfo::create({504, 672 + lift()}, {507, 603 + lift()});
-    addChild(info);
-    power = info;
+    power = add(this, KirzoPowerInfo::create({504, 672 + lift()}, {507, 603 + lift()}), {}, lowerLeft);
 }
 
 void ShopParty::addLeader(const PlayerCreateData& hero, Point place, int level, float levelY) {

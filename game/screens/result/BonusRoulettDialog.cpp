@@ -57,10 +57,7 @@ void BonusRoulettDialog::show(int gold, Node* parent, const Callback& finished, 
 
 BonusRoulettDialog::BonusRoulettDialog(int gold) : beginGold(gold), resultGold(gold) {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity, secondPriority + 1));
-    const auto content = Node::create();
-    base = content;
-    content->setPosition(0, lift());
-    addChild(content);
+    base = add(this, Node::create(), {0, lift()});
     addBoard();
     addSpinGroup();
     addTakeGroup();
@@ -94,27 +91,23 @@ void BonusRoulettDialog::addGoldRow() {
 }
 
 void BonusRoulettDialog::addSpinGroup() {
-    const auto group = Node::create();
-    spinGroup = group;
-    base->addChild(group);
-    addSprite(group, "dialog_btn_bg_01.png", {446, 175});
-    addSprite(group, "ico_coin_03.png", {358, 238});
-    rouletteGoldNum = addNumber(group, 0, {levelDigits}, {488, 235}, frontDepth);
-    addSprite(group, "logo_roulette_info_02.png", {456, 221});
-    addSprite(group, "ico_coin_04.png", {414, 208});
-    maxGoldNum = addNumber(group, 0, {smallPriceDigits}, {521, 208}, frontDepth);
+    spinGroup = add(base, Node::create(), {});
+    addSprite(spinGroup, "dialog_btn_bg_01.png", {446, 175});
+    addSprite(spinGroup, "ico_coin_03.png", {358, 238});
+    rouletteGoldNum = addNumber(spinGroup, 0, {levelDigits}, {488, 235}, frontDepth);
+    addSprite(spinGroup, "logo_roulette_info_02.png", {456, 221});
+    addSprite(spinGroup, "ico_coin_04.png", {414, 208});
+    maxGoldNum = addNumber(spinGroup, 0, {smallPriceDigits}, {521, 208}, frontDepth);
     createRouletteBtn();
 }
 
 void BonusRoulettDialog::addTakeGroup() {
-    const auto group = Node::create();
-    takeGroup = group;
-    base->addChild(group);
-    addSprite(group, "dialog_btn_bg_01.png", {194, 175});
-    addSprite(group, "logo_roulette_info_01.png", {271, 226});
-    addSprite(group, "ico_coin_03.png", {106, 228});
-    closeGoldNum = addNumber(group, 0, {levelDigits}, {236, 225}, frontDepth);
-    closeBtn = addButton<SecondPriorityMenu>(group, "btn_roulette_stop_01.png", {199, 130},
+    takeGroup = add(base, Node::create(), {});
+    addSprite(takeGroup, "dialog_btn_bg_01.png", {194, 175});
+    addSprite(takeGroup, "logo_roulette_info_01.png", {271, 226});
+    addSprite(takeGroup, "ico_coin_03.png", {106, 228});
+    closeGoldNum = addNumber(takeGroup, 0, {levelDigits}, {236, 225}, frontDepth);
+    closeBtn = addButton<SecondPriorityMenu>(takeGroup, "btn_roulette_stop_01.png", {199, 130},
                                              {this, &BonusRoulettDialog::onPushClose}, center, frontDepth, 3);
 }
 

@@ -87,10 +87,7 @@ const State celebrationLateLoop{.rate = 30, .loop = true, .rows = {
 
 void ResultDialog::show() {
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    auto layer = Layer::create();
-    base = layer;
-    base->setPosition(0, lift());
-    addChild(layer);
+    base = add(this, Layer::create(), {0, lift()}, lowerLeft);
 
     addRedBoard(base, 460);
     board = add(base, Board::create(320), {0, 66}, lowerLeft);

@@ -31,9 +31,8 @@ void addClass(Node* parent, int classId, Point place, float scale) {
 void WorldClassUpDialog::show(int oldClass, int newClass) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
-    auto dialog = make<WorldClassUpDialog>(oldClass, newClass);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog, dialogZ);
+    add(scene, make<WorldClassUpDialog>(oldClass, newClass), {float(displayHorizontalMargin), 0}, lowerLeft,
+        dialogZ);
 }
 
 WorldClassUpDialog::WorldClassUpDialog(int oldClass, int newClass) {

@@ -23,18 +23,14 @@ constexpr uint8_t paleVeil = 25;
 void BuyShushiDialog::showDialog(const Callback& start) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
-    auto dialog = make<BuyShushiDialog>(start);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog, dialogZ);
+    add(scene, make<BuyShushiDialog>(start), {float(displayHorizontalMargin), 0}, lowerLeft, dialogZ);
 }
 
 BuyShushiDialog::BuyShushiDialog(const Callback& start) : start(start) {
     for (const uint8_t veil : {paleVeil, veilOpacity}) addChild(NodeUtil::createTouchBlockLayer(veil));
-    auto content = Node::create();
-    content->setPosition(0, lift());
-    addChild(content);
+    auto content = add(this, Node::create(), {0, lift()});
 
-    add(content.get(), Board::create(536, 183), {0, 129}, lowerLeft)->setPlate("dialog_bg_07.png");
+    add(content, Board::create(536, 183), {0, 129}, lowerLeft)->setPlate("dialog_bg_07.png");
     addButton<TopPriorityMenu>(content, "btn_start_gem_01.png", {451, 220},
                                {this, &BuyShushiDialog::pushStart});
     addButton<TopPriorityMenu>(content, "btn_coax_01.png", {199, 220}, {this, &BuyShushiDialog::pushCoax});

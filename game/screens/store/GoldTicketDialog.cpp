@@ -20,16 +20,12 @@ constexpr float goldRoom = 148;      // beside its coin
 void GoldTicketDialog::show(int gold, const Callback& closed) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
-    auto dialog = make<GoldTicketDialog>(gold, closed);
-    dialog->setPosition(float(displayHorizontalMargin), 0);
-    scene->addChild(dialog, dialogZ);
+    add(scene, make<GoldTicketDialog>(gold, closed), {float(displayHorizontalMargin), 0}, lowerLeft, dialogZ);
 }
 
 GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGold(gold), closed(closed) {
     for (int veil = 0; veil < 2; ++veil) addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    auto board = Node::create();
-    board->setPosition(0, lift());
-    addChild(board);
+    auto board = add(this, Node::create(), {0, lift()});
 
     addSprite(board, "dialog_bg_03.png", {320, 50});
     addTile(board, "tile_dialog_bg_02_03.png", {578, 62}, {32, 594});
