@@ -8,8 +8,6 @@
 #include "game/ui/TitleScreen.h"
 #include "game/ui/TouchPriority.h"
 
-#include <algorithm>
-
 namespace kirzo {
 
 namespace {

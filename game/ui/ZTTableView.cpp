@@ -1,7 +1,5 @@
 #include "game/ui/ZTTableView.h"
 
-#include "game/ui/Anchors.h"
-
 #include <algorithm>
 #include <cmath>
 

@@ -2,7 +2,6 @@
 
 #include "game/phone/SoundManager.h"
 #include "game/screens/social/PeopleRows.h"
-#include "game/server/KirzoGKBUtil.h"
 #include "game/ui/Add.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/TextColors.h"

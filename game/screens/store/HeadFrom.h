@@ -1,7 +1,5 @@
 #pragma once
 
-#include "game/Engine.h"
-
 namespace kirzo {
 
 // The screen that a store was opened from and returns to.

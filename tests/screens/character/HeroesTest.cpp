@@ -7,8 +7,6 @@
 #include "game/ui/ZTDialog.h"
 #include "tests/support/LoggedIn.h"
 
-#include <gmock/gmock.h>
-
 using namespace kirzo;
 
 namespace {
