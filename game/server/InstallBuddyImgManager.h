@@ -4,7 +4,8 @@
 
 namespace kirzo {
 
-// Downloads the large pictures of companions, heroes and results: hundreds of files, each only once.
+// Downloads the large pictures of companions, heroes, lotteries, results and the tutorial: hundreds of files,
+// each only once.
 class InstallBuddyImgManager : public Ref {
 public:
     // Calls `progress` once for each picture and `finish` when all are there, unless their screen is gone.

@@ -46,7 +46,7 @@ const Field<User> newsFields[] = {
 };
 
 // clang-format off
-// Goods that have different names in the "userData" of a finished run
+// Goods that have different names in the "userData" of a finished run, and the next run's treasure
 const Field<User> runFields[] = {
     {"kawarimi",             &User::kawarimiItemCnt,   0},
     {"hiryu",                &User::hiryuItemCnt,      0},

@@ -16,7 +16,7 @@ enum class MessageMastType {
     outranked = 16      // name
 };
 
-// Where the game opens a web page. 1 to 8 are the details of lotteries 1 to 8.
+// Where the game opens a web page. 1 and 2 are the details of lotteries 1 and 2, 3 to 8 those of 4 to 9.
 enum class UrlViewType {
     gemStoreTerms1 = 100,
     gemStoreTerms2 = 101,
