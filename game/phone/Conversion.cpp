@@ -46,7 +46,7 @@ std::string joined(const std::vector<std::string>& texts) {
 }
 
 Ptr<Ref> convertNumber(const Json::Value& value) {
-    if (value.isIntegral() && value.type() != Json::realValue) {
+    if (value.type() != Json::realValue) {
         if (value.isInt()) return Integer::create(value.asInt());
         if (value.isUInt()) return LongLongValue::create(value.asUInt());
     }

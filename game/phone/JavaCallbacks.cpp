@@ -56,8 +56,8 @@ Ptr<Array> jobjectArrayToFriendArray(JNIEnv* env, jobjectArray rows) {
 
 Ptr<RankingInfo> toRankingInfo(JNIEnv* env, jobject holder) {
     auto info = make<RankingInfo>();
-    jobject mine = readObject(env, holder, "myScore", rowType);
-    info->myScore = mine ? gkbScoreToOriginalScore(env, mine) : make<RankingScore>();
+    if (jobject mine = readObject(env, holder, "myScore", rowType))
+        info->myScore = gkbScoreToOriginalScore(env, mine);
     info->resetTime = readField<int64_t>(env, holder, "resetTime");
     forEachRow(env, static_cast<jobjectArray>(readObject(env, holder, "ranking", rowsType)),
                [&](jobject row) { info->ranking.push_back(gkbScoreToOriginalScore(env, row)); });

@@ -17,8 +17,7 @@ Ptr<Ref> ZTLocalDataManager::loadData(const std::string& key) {
     std::istringstream text(androidLoadData(key));
     Json::Value value;
     std::string errors;
-    if (text.str().empty() || !Json::parseFromStream(Json::CharReaderBuilder(), text, &value, &errors))
-        return nullptr;
+    if (!Json::parseFromStream(Json::CharReaderBuilder(), text, &value, &errors)) return nullptr;
     return convertJsonValueToEngineObject(value, true);
 }
 
