@@ -1,6 +1,5 @@
 #include "game/debug/DebugMenu.h"
 
-#include "game/debug/AnotherWorld.h"
 #include "game/debug/FontItem.h"
 #include "game/debug/GameDebugController.h"
 #include "game/debug/HelloWorld.h"

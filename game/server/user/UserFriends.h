@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/phone/RankingInfo.h"
 #include "game/server/RankingCellData.h"
 #include "game/server/user/FriendTeam.h"
 
