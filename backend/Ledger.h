@@ -73,9 +73,9 @@ struct PhoneState {
         v("loginCodes", loginCodes), v("purchaseCodes", purchaseCodes), v("failBalance", failBalance);
         v("failRankings", failRankings), v("failFriends", failFriends), v("failProfiles", failProfiles);
         v("failScores", failScores), v("linked", linked), v("launchingState", launchingState);
-        v("loggedIn", loggedIn);
-        v("language", language), v("lowSpec", lowSpec), v("messengerInstalled", messengerInstalled);
-        v("dialogButton", dialogButton), v("installedApps", installedApps), v("version", version);
+        v("loggedIn", loggedIn), v("language", language), v("lowSpec", lowSpec);
+        v("messengerInstalled", messengerInstalled), v("dialogButton", dialogButton);
+        v("installedApps", installedApps), v("version", version);
         v("shopAnswers", shopAnswers), v("shopDelay", shopDelay);
     }
 };
