@@ -5,7 +5,6 @@
 #include "engine/Renderer.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdlib>
 #include <functional>
 #include <gmock/gmock.h>
