@@ -1,22 +1,23 @@
 #include "engine/Random.h"
 
 #include <cstdlib>
-#include <optional>
 
 namespace engine {
 
 namespace {
 
-std::optional<long> fixedSeed;
+bool isFixed = false;
 
 }
 
 int randomInt(int below) { return below > 0 ? int(lrand48() % below) : 0; }
 
-void seedRandom(long seed) { srand48(fixedSeed.value_or(seed)); }
+void seedRandom(long seed) {
+    if (!isFixed) srand48(seed);
+}
 
 void fixRandom(long seed) {
-    fixedSeed = seed;
+    isFixed = true;
     srand48(seed);
 }
 
