@@ -51,13 +51,12 @@ std::optional<std::string> Files::read(const std::string& name, size_t atMost) c
     return file ? std::optional(std::move(data)) : std::nullopt;
 }
 
-bool Files::write(const std::string& path, const std::string& data, bool waits) const {
+bool Files::write(const std::string& path, const std::string& data) const {
     const std::string unfinished = path + ".new";
     unlink(unfinished.c_str());    // it may be a link to another file
     FILE* file = std::fopen(unfinished.c_str(), "wbx");
     if (!file) return false;
-    const bool whole = std::fwrite(data.data(), 1, data.size(), file) == data.size() && !std::fflush(file) &&
-                       (!waits || !fsync(fileno(file)));
+    const bool whole = std::fwrite(data.data(), 1, data.size(), file) == data.size();
     if (!std::fclose(file) && whole && !std::rename(unfinished.c_str(), path.c_str())) return true;
     std::remove(unfinished.c_str());
     return false;

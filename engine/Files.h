@@ -15,9 +15,9 @@ public:
     void setSearchPaths(std::vector<std::string> folders);
     std::string fullPath(const std::string& name) const;    // empty if there is no such file
     std::optional<std::string> read(const std::string& name, size_t atMost = std::string::npos) const;
-    // Writes under another name first and then renames, so that nobody ever finds half a file. With `waits`
-    // this holds even if the phone loses power; without it, the file may then be cut short or end in zeros.
-    bool write(const std::string& path, const std::string& data, bool waits = true) const;
+    // Writes under another name first and then renames, so that nobody ever finds half a file, unless the
+    // phone loses power.
+    bool write(const std::string& path, const std::string& data) const;
     bool exists(const std::string& name) const;
     void remove(const std::string& path) const;
 

@@ -154,7 +154,7 @@ bool Picture::save(const std::string& path) const {
     if (!png_image_write_to_memory(&png, data.data(), &size, 0, straightened(pixels).data(), 0, nullptr))
         return false;
     data.resize(size);
-    return Files::shared().write(path, data, false);
+    return Files::shared().write(path, data);
 }
 
 }

@@ -144,7 +144,7 @@ std::optional<Ptr<Ref>> HttpConnector::read(const std::string& body) const {
 
 Ptr<Ref> HttpConnector::save(const std::string& body) const {
     const std::string path = Files::shared().getWritablePath() + url.substr(url.rfind('/') + 1);
-    return Files::shared().write(path, body, false) ? String::create(path) : nullptr;
+    return Files::shared().write(path, body) ? String::create(path) : nullptr;
 }
 
 Ptr<Ref> HttpConnector::cacheTexture(const std::string& body) const {
