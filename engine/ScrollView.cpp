@@ -72,9 +72,7 @@ Point ScrollView::withinLimits(Point offset) const {
 
 // ---- Moved by code
 
-void ScrollView::setContentOffset(Point offset, bool animated) {
-    setContentOffsetInDuration(offset, animated ? animationSeconds : 0);
-}
+void ScrollView::setContentOffset(Point offset) { setContentOffsetInDuration(offset, 0); }
 
 void ScrollView::setContentOffsetInDuration(Point offset, float seconds) {
     stopScrolling();

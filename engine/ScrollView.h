@@ -31,11 +31,10 @@ public:
     void setContentSize(const Size& size) override;    // the container's size
     virtual void setDirection(Direction direction) { this->direction = direction; }
     Direction getDirection() const { return direction; }
-    virtual void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
-    ScrollViewDelegate* getDelegate() const { return delegate.get(); }
+    void setDelegate(ScrollViewDelegate* delegate) { this->delegate = delegate; }
 
     // Code may set any offset; only dragging is limited and springs back.
-    virtual void setContentOffset(Point offset, bool animated = false);
+    void setContentOffset(Point offset);
     void setContentOffsetInDuration(Point offset, float seconds);    // at an even pace, reported every frame
     Point getContentOffset() const { return container->getPosition(); }
     Point minContainerOffset() const;    // view size - content size

@@ -12,10 +12,9 @@ Ptr<TableView> TableView::create(TableViewDataSource* source, const Size& viewSi
 
 TableView::TableView() { direction = Direction::vertical; }
 
-bool TableView::initWithSource(TableViewDataSource* source, const Size& viewSize,
-                               const Ptr<Node>& container) {
-    setDataSource(source);
-    return initWithViewSize(viewSize, container);
+bool TableView::initWithSource(TableViewDataSource* source, const Size& viewSize) {
+    dataSource = source;
+    return initWithViewSize(viewSize);
 }
 
 void TableView::setDirection(Direction direction) {

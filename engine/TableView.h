@@ -25,11 +25,9 @@ public:
 class TableView : public ScrollView, public ScrollViewDelegate {
 public:
     static Ptr<TableView> create(TableViewDataSource* source, const Size& viewSize);
-    bool initWithSource(TableViewDataSource* source, const Size& viewSize,
-                        const Ptr<Node>& container = nullptr);
+    bool initWithSource(TableViewDataSource* source, const Size& viewSize);
     TableView();
 
-    void setDataSource(TableViewDataSource* source) { dataSource = source; }
     // The next load shows the top of the list, as does the first one with rows.
     void setDirection(Direction direction) override;
     void reloadData();                              // otherwise keeps the offset, within the new length

@@ -225,9 +225,7 @@ TEST_F(Scrolling, ADelegateThatIsGoneIsNotTold) {
     {
         const Ptr<Owner> owner = make<Owner>();
         view->setDelegate(owner.get());
-        EXPECT_EQ(view->getDelegate(), owner.get());
     }
-    EXPECT_EQ(view->getDelegate(), nullptr);
     view->setContentOffset({0, -100});
 }
 

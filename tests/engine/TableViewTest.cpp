@@ -95,7 +95,7 @@ TEST_F(Tables, AsksOnceForEachVisibleRowAndKeepsItsPlaceWhenLoadedAgain) {
 
 TEST_F(Tables, ALoadOfFewerRowsEndsAMoveToThoseThatAreGone) {
     List* list = addList(100);
-    list->table->setContentOffset({0, -5000}, true);
+    list->table->setContentOffsetInDuration({0, -5000}, 0.15f);
     step(2);
     list->rows = 3;
     list->table->reloadData();
