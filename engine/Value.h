@@ -91,9 +91,6 @@ public:
     Ref* at(int index) const;    // null outside
     template <class T> T* at(int index) const { return dynamic_cast<T*>(at(index)); }
     int getInt(int index, int missing = 0) const { return toInt(at(index), missing); }
-    int64_t getInt64(int index, int64_t missing = 0) const { return toInt64(at(index), missing); }
-    double getDouble(int index, double missing = 0) const { return toDouble(at(index), missing); }
-    std::string getText(int index, std::string_view missing = {}) const { return toText(at(index), missing); }
     Array* getArray(int index) const { return at<Array>(index); }
     Dictionary* getDictionary(int index) const;
 
