@@ -172,13 +172,13 @@ std::string omitText(const std::string& text, float size, float width, const std
 TextPicture drawText(const std::string& text, const TextStyle& style, float pixelsPerPoint) {
     Lines lines(text, style);
     TextPicture result;
-    result.contentSize = lines.contentSize();
     if (lines.width() == 0) return result;
 
     // Lines may stick out of the box on every side, so the picture is as large as they are.
+    const Size box = lines.contentSize();
     float width = lines.width(), height = lines.height();
-    float left = (result.contentSize.width - width) * share(style.align);
-    float top = (result.contentSize.height - height) * share(style.verticalAlign);
+    float left = (box.width - width) * share(style.align);
+    float top = (box.height - height) * share(style.verticalAlign);
     pixelsPerPoint = std::min(
         {pixelsPerPoint, maxPixels / (width + 2 * glyphMargin), maxPixels / (height + 2 * glyphMargin)});
     int pixelsWide = int(std::ceil((width + 2 * glyphMargin) * pixelsPerPoint));

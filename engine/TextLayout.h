@@ -29,8 +29,7 @@ std::string omitText(const std::string& text, float size, float width, const std
 // A text in white. Lines may stick out of the label's box uncut, so the picture has a place of its own.
 struct TextPicture {
     Picture picture;    // empty if there is nothing to see
-    Size contentSize;
-    Rect place;    // of the picture, in points from the upper left corner of the box
+    Rect place;         // of the picture, in points from the upper left corner of the box
 };
 TextPicture drawText(const std::string& text, const TextStyle& style, float pixelsPerPoint);
 
