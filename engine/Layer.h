@@ -16,7 +16,7 @@ public:
     void onEnter() override;
     void onExit() override;
 
-    virtual void setTouchEnabled(bool enabled);
+    void setTouchEnabled(bool enabled);
     // Called when the layer enters the scene, unless it is already registered. Priority 0, swallowing.
     virtual void registerWithTouchDispatcher();
     Node* touchNode() override { return this; }

@@ -31,12 +31,11 @@ public:
     void onExit() override;
 
 protected:
-    virtual MenuItem* itemAt(Point world) const;    // the topmost one that is enabled and visible
-
     WeakPtr<MenuItem> selectedItem;    // the one under the finger
     bool enabled = true, tracking = false;
 
 private:
+    MenuItem* itemAt(Point world) const;    // the topmost one that is enabled and visible
     void select(MenuItem* item);
 };
 

@@ -11,7 +11,7 @@ public:
     MenuItem();
 
     void setCallback(const Callback& callback) { this->callback = callback; }
-    virtual void activate();    // calls back with the item, unless it is disabled
+    void activate();    // calls back with the item, unless it is disabled
     virtual void selected() { pressed = true; }
     virtual void unselected() { pressed = false; }
     virtual void setEnabled(bool enabled) { this->enabled = enabled; }

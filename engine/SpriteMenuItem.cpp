@@ -9,13 +9,12 @@ Ptr<SpriteMenuItem> SpriteMenuItem::create(const Ptr<Node>& normal, const Ptr<No
     return item;
 }
 
-bool SpriteMenuItem::initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected,
+void SpriteMenuItem::initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected,
                                      const Ptr<Node>& disabled, const Callback& callback) {
     setCallback(callback);
     setNormalImage(normal);
     setSelectedImage(selected);
     setDisabledImage(disabled);
-    return true;
 }
 
 void SpriteMenuItem::setNormalImage(const Ptr<Node>& image) {

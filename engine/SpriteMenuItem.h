@@ -9,7 +9,7 @@ class SpriteMenuItem : public MenuItem {
 public:
     static Ptr<SpriteMenuItem> create(const Ptr<Node>& normal, const Ptr<Node>& selected,
                                       const Ptr<Node>& disabled, const Callback& callback);
-    bool initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected, const Ptr<Node>& disabled,
+    void initWithSprites(const Ptr<Node>& normal, const Ptr<Node>& selected, const Ptr<Node>& disabled,
                          const Callback& callback);
 
     void setNormalImage(const Ptr<Node>& image);    // also sets the content size
