@@ -63,8 +63,6 @@ public:
     // Where the surface begins in its window, in pixels; the rest of the window stays black.
     void setSurfaceOrigin(int left, int bottom);
 
-    // Call this after others may have changed GL's state.
-    void invalidateState();
     void contextLost();
     static unsigned generation();    // grows with each GL context
 
@@ -75,6 +73,7 @@ public:
 private:
     Renderer();
     void flush();
+    void invalidateState();    // others may have changed what was last set in GL
 
     struct Batch;
     struct State;
