@@ -104,6 +104,7 @@ BENCHMARK(plainLoop)->Unit(benchmark::kMicrosecond);
 
 // A change of state of the largest boss: 25 parts with 40 steps each, built, started and dropped.
 void bossState(benchmark::State& state) {
+    startCrowd();
     std::vector<Ptr<Node>> parts;
     auto scene = Director::shared().getRunningScene();
     for (int i = 0; i < 25; ++i) scene->addChild(parts.emplace_back(Node::create()));
