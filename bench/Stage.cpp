@@ -6,7 +6,6 @@
 #include "engine/OffscreenSurface.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
 #include "game/stage/DebugSwitches.h"
-#include "game/stage/enemies/EnemyController.h"
 #include "rules/Buddies.h"
 #include "tests/stage/Stage.h"
 

@@ -1,7 +1,6 @@
 #include "engine/Action.h"
 
 #include "engine/ActionRecipe.h"
-#include "engine/FrameCache.h"
 #include "engine/Sprite.h"
 
 #include <algorithm>

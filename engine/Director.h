@@ -3,7 +3,6 @@
 #include "engine/Node.h"
 
 #include <functional>
-#include <string>
 
 namespace engine {
 

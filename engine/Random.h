@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 namespace engine {
 
 // One stream for the whole game: the C library's 48-bit generator.

@@ -2,8 +2,6 @@
 
 #include "engine/Types.h"
 
-#include <vector>
-
 namespace engine {
 
 class Shader;

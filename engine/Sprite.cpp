@@ -2,7 +2,6 @@
 
 #include "engine/Log.h"
 #include "engine/Renderer.h"
-#include "engine/Shader.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,7 +1,5 @@
 #include "tests/engine/RunningScene.h"
 
-#include "engine/Renderer.h"
-
 #include <climits>
 #include <gmock/gmock.h>
 
