@@ -1,15 +1,17 @@
 #include "engine/Files.h"
 
+#include "device/TemporaryFolder.h"
 #include "engine/Picture.h"
 
-#include <filesystem>
+#include <csignal>
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 using namespace engine;
 
 TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
-    std::string folder = testing::TempDir() + "files-test";
-    std::filesystem::remove_all(folder);
+    const device::TemporaryFolder temporary;
+    const std::string& folder = temporary.path;
     std::filesystem::create_directories(folder + "/first");
     std::filesystem::create_directories(folder + "/second/a.txt");
     Files& files = Files::shared();
@@ -24,6 +26,16 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
     EXPECT_EQ(files.read("b.txt"), std::nullopt);
     EXPECT_FALSE(files.exists(""));
 
+    std::signal(SIGXFSZ, SIG_IGN);    // the disk is full
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    const rlimit full{1, usual.rlim_max};    // byte a file
+    setrlimit(RLIMIT_FSIZE, &full);
+    const bool isWritten = files.write(folder + "/first/a.txt", "new");
+    setrlimit(RLIMIT_FSIZE, &usual);
+    EXPECT_FALSE(isWritten);
+    EXPECT_EQ(files.read("a.txt"), data);
+
     EXPECT_FALSE(files.write(folder + "/nowhere/a.txt", data));
     EXPECT_FALSE(files.write(folder + "/second/a.txt", data));    // a folder has that name
     EXPECT_FALSE(std::filesystem::exists(folder + "/second/a.txt.new"));
@@ -33,9 +45,8 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
 
 // A data folder may come from someone else.
 TEST(Files, NeverWriteThroughALink) {
-    const std::string folder = testing::TempDir() + "files-test", diary = folder + "/diary.txt";
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
+    const device::TemporaryFolder temporary;
+    const std::string &folder = temporary.path, diary = folder + "/diary.txt";
     Files& files = Files::shared();
     ASSERT_TRUE(files.write(diary, "secret"));
     for (const char* link : {"/one.png", "/two.png.new"})

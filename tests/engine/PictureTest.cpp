@@ -1,8 +1,8 @@
+#include "device/TemporaryFolder.h"
 #include "engine/engine.h"
 #include "tests/support/Canvas.h"
 
 #include <cstdio>
-#include <filesystem>
 #include <jpeglib.h>
 #include <random>
 #include <sys/resource.h>
@@ -12,11 +12,10 @@ using namespace engine;
 namespace {
 
 std::string png(const Picture& picture) {
-    std::string path = std::filesystem::temp_directory_path() / ("picture" + std::to_string(getpid()));
+    const device::TemporaryFolder folder;
+    const std::string path = folder.path + "/picture.png";
     EXPECT_TRUE(picture.save(path));
-    std::string data = *Files::shared().read(path);
-    std::filesystem::remove(path);
-    return data;
+    return *Files::shared().read(path);
 }
 
 std::string jpeg(int width, int height, uint8_t grey) {

@@ -1,9 +1,11 @@
+#include "device/TemporaryFolder.h"
 #include "engine/Renderer.h"
 #include "engine/engine.h"
 #include "tests/support/Canvas.h"
 
-#include <filesystem>
+#include <chrono>
 #include <fstream>
+#include <thread>
 
 using namespace engine;
 
@@ -14,14 +16,10 @@ constexpr Color4 red{255, 0, 0, 255}, green{0, 255, 0, 255}, blue{0, 0, 255, 255
 // A folder with one atlas page and loose files.
 class Sprites : public testing::Test {
 protected:
-    Sprites() {
-        std::filesystem::create_directories(folder);
-        Files::shared().setSearchPaths({folder});
-    }
+    Sprites() { Files::shared().setSearchPaths({folder}); }
     ~Sprites() override {
         FrameCache::shared().removeAll();
         TextureCache::shared().removeAll();
-        std::filesystem::remove_all(folder);
     }
     void write(const std::string& name, const std::string& text) { std::ofstream(folder + name) << text; }
     // `frames` lists the name and the numbers of each frame in turn
@@ -41,7 +39,8 @@ protected:
         return texture(2, 2, [color](int, int) { return color; });
     }
 
-    std::string folder = std::filesystem::temp_directory_path() / ("sprites" + std::to_string(getpid())) / "";
+    const device::TemporaryFolder temporary;
+    const std::string folder = temporary.path + "/";
     Canvas canvas{32, 32};
 };
 
@@ -182,7 +181,13 @@ TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
 // A screen loads its pictures ahead by making sprites of them, which it drops.
 TEST_F(Sprites, PicturesAreDecodedAhead) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "x.png");
+    const size_t before = Texture::bytesInGL();
     Sprite::create("x.png");
+    for (int waits = 0; Texture::bytesInGL() == before && waits < 10'000; ++waits) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Texture::uploadDecoded();
+    }
+    ASSERT_GT(Texture::bytesInGL(), before);
     std::filesystem::remove(folder + "x.png");    // no longer needed
     auto sprite = Sprite::create("x.png");
     sprite->setAnchorPoint(0, 0);
@@ -326,13 +331,17 @@ TEST_F(Sprites, ShareDrawCalls) {
 }
 
 TEST_F(Sprites, BarShowsItsLeftPart) {
-    auto bar = ProgressBar::create(Sprite::create(texture(20, 4, [](int, int) { return red; })));
+    auto bar =
+        ProgressBar::create(Sprite::create(texture(20, 4, [](int x, int) { return x < 10 ? red : blue; })));
     bar->setAnchorPoint(0, 0);
     const std::pair<float, float> cases[] = {{50, 10}, {100, 20}, {140, 20}, {-3, 0}};
     for (auto [percentage, width] : cases) {
         bar->setPercentage(percentage);
         canvas.draw(bar);
         EXPECT_EQ(canvas.inked().width, width) << percentage;
+        if (width) {
+            EXPECT_THAT(canvas.at(9, 2), looksLike(255, 0, 0)) << percentage;
+        }
     }
 }
 
