@@ -28,10 +28,16 @@ struct Tree {
 
 TEST(SpriteCluster, HandsItsLookToTheWholeTree) {
     Tree tree;
+    for (Sprite* sprite : {tree.part.get(), tree.leaf.get()}) {
+        sprite->setRotation(30);
+        sprite->setScale(2);
+    }
     tree.root->setColor(red);
     tree.root->setOpacity(100);
     tree.root->resetRotateAndScale();
     for (Sprite* sprite : {tree.part.get(), tree.leaf.get()}) {
+        EXPECT_EQ(sprite->getRotation(), 0);
+        EXPECT_EQ(sprite->getScale(), 1);
         EXPECT_EQ(sprite->getColor(), red);
         EXPECT_EQ(sprite->getOpacity(), 100);
     }
