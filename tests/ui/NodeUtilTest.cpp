@@ -33,12 +33,13 @@ TEST(NodeUtil, RectanglesAreWhereThingsAreSeen) {
 
 TEST(NodeUtil, CutsAPictureOutOfAnother) {
     Screen screen;
+    const TemporaryFolder folder;
     const Rect pressed{304, 0, 304, 148};
     const auto look = [&](const Ptr<Sprite>& sprite) {
         screen.layer->removeAllChildren();
         add(screen.layer, sprite, {320, 480});
         screen.step();
-        const std::string file = testing::TempDir() + "kirzo-cut.png";
+        const std::string file = folder.path + "/cut.png";
         EXPECT_TRUE(screen.savePicture(file));
         return Picture::load(file).pixels;
     };
