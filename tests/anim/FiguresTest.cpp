@@ -9,23 +9,19 @@
 #include "game/anim/buddy/NormalBuddyBeachAnimation.h"
 #include "game/anim/buddy/SplushBuddyAnimation.h"
 #include "game/anim/buddy/ThunderBuddyAnimation.h"
+#include "game/ui/RunningScreen.h"
 #include "tests/engine/RunningScene.h"
 
-#include <cstdlib>
-#include <cxxabi.h>
 #include <gmock/gmock.h>
 
 using namespace kirzo;
 
 namespace {
 
-std::string classOf(const Ref* object) {
-    if (!object) return "none";
-    int status;
-    char* name = abi::__cxa_demangle(typeid(*object).name(), nullptr, nullptr, &status);
-    std::string text = name + std::string("kirzo::").size();
-    std::free(name);
-    return text.substr(0, text.find("Animation"));
+std::string nameOf(const Node* figure) {
+    if (!figure) return "none";
+    const std::string name = className(figure);
+    return name.substr(0, name.find("Animation"));
 }
 
 class FiguresTest : public RunningScene {
@@ -89,7 +85,7 @@ TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
     };
     for (const Casting& casting : castings) {
         auto buddy = casting.create(casting.rank, casting.type);
-        EXPECT_EQ(classOf(buddy), casting.figure) << casting.rank << ", " << casting.type;
+        EXPECT_EQ(nameOf(buddy), casting.figure) << casting.rank << ", " << casting.type;
         if (!buddy) continue;
         EXPECT_EQ(buddy->getState(), casting.state) << casting.figure;
     }
