@@ -150,8 +150,8 @@ TEST(Hearts, ComeOnceFromAFriendWhoIsAsked) {
         EXPECT_EQ(game.ask("heart", "coax", {{"target", "20003"}})["result"], "success");
     game.world.clock().advance(600);
     const Json::Value letters = game.ask("heart")["messages"];
-    EXPECT_EQ(
-        std::ranges::count(letters, "20003", [](const Json::Value& letter) { return letter["fromsno"]; }), 2);
+    const auto sender = [](const Json::Value& letter) { return letter["fromsno"].asString(); };
+    EXPECT_EQ(std::ranges::count(letters, "20003", sender), 2);
     EXPECT_EQ(game.ask("charget", "", {{"sno", "SNO"}})["messagecnt"], 5);
 }
 
