@@ -12,6 +12,7 @@
 #include "game/stage/dialogs/GamePauseDialog.h"
 #include "game/stage/enemies/EnemyController.h"
 #include "game/stage/hud/GameComboCounter.h"
+#include "game/ui/SceneOf.h"
 #include "game/ui/ZTDialog.h"
 
 #include <ctime>
@@ -27,11 +28,7 @@ constexpr float restartDelay = 0.5f;    // seconds
 
 GameScene* GameScene::instance = nullptr;
 
-Ptr<Scene> GameScene::scene(const GameStartArgs& start) {
-    auto scene = Scene::create();
-    scene->addChild(make<GameScene>(start));
-    return scene;
-}
+Ptr<Scene> GameScene::scene(const GameStartArgs& start) { return sceneOf<GameScene>(start); }
 
 GameScene::GameScene(const GameStartArgs& start)
     : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
