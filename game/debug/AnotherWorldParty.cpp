@@ -39,10 +39,7 @@ void AnotherWorld::playerMode() {
     secondDisplay = addDisplay(secondAt);
     thirdDisplay = addDisplay(thirdAt);
     addShotLayer();
-    auto slashes = ZTSpriteCluster::create();
-    slashes->setPosition(basePoint + Point{100, 100});
-    actorLayer->addChild(slashes, shotZ);
-    slashLayer = slashes;
+    slashLayer = add(actorLayer, ZTSpriteCluster::create(), basePoint + Point{100, 100}, center, shotZ);
     p_create();
     addActionToggle({-200, 380});
     p_shotEff();

@@ -121,12 +121,9 @@ void ItemUseController::useLeaderAbility() {
 }
 
 void ItemUseController::showFlash() {
-    auto flash = ZTSpriteCluster::create();
-    flash->setPosition(party().getLeaderPosition());
-    addChild(flash, flashDepth);
-    flashLayer = flash;
+    flashLayer = add(this, ZTSpriteCluster::create(), party().getLeaderPosition(), center, flashDepth);
     for (const Ray& ray : rays()) {
-        Sprite* sprite = addSprite(flash, ray.picture, {0, 0});
+        Sprite* sprite = addSprite(flashLayer, ray.picture, {0, 0});
         sprite->setScale(ray.scale);
         sprite->setRotation(ray.rotation);
         sprite->setOpacity(0);
