@@ -42,7 +42,7 @@ public:
     static void loadRanking(int rankFrom, int count, bool isWeekly, bool isPrevious,
                             const Answer<RankingInfo>& callback, const Callback& errorCallback = {});
     static void reportRankingScore(double score, const Answer<BooleanValue>& callback);    // accepted?
-    // FriendInfos; null if the player gives up. Without a linked account there are none, which is said at once.
+    // FriendInfos; null if the player gives up. Without a linked account, an empty list at once.
     static void requestMupoFriends(int indexFrom, int count, const Answer<Array>& callback);
     static void loadProfiles(const std::vector<int64_t>& memberNos, const Answer<Array>& callback,
                              const Callback& errorCallback = {});    // FriendInfos
