@@ -123,7 +123,7 @@ const State weaponGradeUp{.rate = 30, .rows = {
 }};
 
 // MAX shines when the hero's attack is at its maximum. 39 frames.
-// On the hero screen at z 0, above the panel and below the effect layer.
+// In front of the panel, behind the effect layer.
 const Part weaponMaxParts[] = {
     {"flare", "eff_max_04.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"ring1", "eff_max_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
