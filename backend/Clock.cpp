@@ -1,5 +1,6 @@
 #include "backend/Clock.h"
 
+#include <chrono>
 #include <cmath>
 #include <ctime>
 

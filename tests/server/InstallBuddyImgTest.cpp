@@ -6,7 +6,6 @@
 #include <filesystem>
 #include <fstream>
 #include <set>
-#include <sys/stat.h>
 
 using namespace kirzo;
 using testing::IsSupersetOf;

@@ -15,7 +15,7 @@ constexpr int lineWidth = 472, fontSize = 28, lineHeight = fontSize + 8;
 // A page in a table's cell; it records where tapped links lead.
 class Page {
 public:
-    Page(Screen& screen, const std::string& markup, Size view = {600, 600}) : screen(screen) {
+    Page(Screen& screen, const std::string& markup, Size view = {600, 600}) {
         const Callback onLink(watcher.get(), [this](Ref* link) {
             auto* goal = dynamic_cast<Node*>(link)->getUserObject<Dictionary>();
             for (const std::string& key : goal->keys()) goals.push_back(key + " " + goal->getText(key));
@@ -49,7 +49,6 @@ private:
         return text->convertToNodeSpace(node->convertToWorldSpace({0, node->getContentSize().height})).y;
     }
 
-    Screen& screen;
     Ptr<Node> watcher = Node::create();
     std::vector<std::string> goals;
 };

@@ -1,7 +1,6 @@
 #include "game/ui/ZTNumberLayer.h"
 
-#include <gmock/gmock.h>
-
+#include <gtest/gtest.h>
 #include <map>
 
 using namespace kirzo;
