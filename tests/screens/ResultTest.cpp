@@ -314,7 +314,7 @@ TEST(ResultScreen, CountsGoldOfAnyAmount) {
     EXPECT_EQ(user().coin, INT_MIN);
 }
 
-// A tap anywhere skips the counting, but a double click that closes the last dialog doesn't, nor does the wheel.
+// A tap anywhere skips the counting, but neither the wheel nor a double click that closes the last dialog.
 TEST(ResultScreen, OnlyATapOfItsOwnSkipsTheCounting) {
     constexpr Point close{317, 161};
     constexpr const char* leave = "btn_close_l_01.png";
