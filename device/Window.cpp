@@ -28,6 +28,7 @@ constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
 constexpr double displayPart = 0.9;                     // the share that the window fills, without its frame
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
+constexpr int leastRoom = 240;    // points high; X11 gives a display that is switched off even less
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
 constexpr auto betweenLooks = 2s;       // between checks of the display and the sound device
@@ -61,6 +62,9 @@ bool findDisplay() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);    // gives a console its keyboard back
     return isDisplay;
 }
+
+// Without one, SDL crashes when it draws, hides or closes a window.
+bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
 
 // How long the computer has slept, plus a constant: only the world's clock keeps running then.
 std::chrono::nanoseconds timeAsleep() {
@@ -169,7 +173,7 @@ SDL_Point Window::bestSize() const {
 // Not every display reports being rotated. While the window still fits, the player chooses its size.
 void Window::fitDisplay() {
     const SDL_Rect before = std::exchange(room, findRoom());
-    if (SDL_RectEquals(&room, &before) || SDL_RectEmpty(&room)) return;    // empty: the display has moved
+    if (SDL_RectEquals(&room, &before) || room.h < leastRoom) return;    // 0: the display has moved
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
     SDL_Point size;
     SDL_GetWindowSize(window, &size.x, &size.y);
@@ -200,7 +204,7 @@ void Window::fitPhone() {
 Window::~Window() { close(); }
 
 void Window::close() {
-    if (!window) return;
+    if (!window || !hasMonitor()) return;
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(std::exchange(window, nullptr));
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -281,7 +285,7 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
 void Window::handleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
-    if (!lockWatch.isLocked() && hasFocus) returnToApp();
+    if (!lockWatch.isLocked() && hasFocus && hasMonitor()) returnToApp();
     else leaveApp();
 }
 
@@ -337,13 +341,13 @@ double Window::waitForFrame() {
 
 void Window::showFrame() {
     if (!engine::Renderer::shared().hasDrawn()) return;
-    SDL_GL_SwapWindow(window);
+    if (hasMonitor()) SDL_GL_SwapWindow(window);
     drawnAt = lastFrame;
 }
 
 // Not closed: the game still loads pictures into OpenGL. The display no longer takes any frames.
 void Window::hide() {
-    SDL_HideWindow(window);
+    if (hasMonitor()) SDL_HideWindow(window);
     engine::Renderer::shared().setDrawing(engine::Drawing::never);
     engine::Sound::shared().closeDevice();
 }

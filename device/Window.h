@@ -12,7 +12,7 @@
 namespace device {
 
 // The phone in the middle of a window, as large as fits. Escape is the back key. The player leaves the app by
-// switching to another window, or when the computer sleeps.
+// switching to another window, or when the computer sleeps or loses its last monitor.
 class Window : public Surface {
 public:
     using Surface::Surface;    // size 0: one that fits the display

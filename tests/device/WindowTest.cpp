@@ -30,6 +30,7 @@ namespace {
 
 constexpr int aWhile = 130;    // frames; a little over two seconds
 
+std::atomic<int> monitors = 1;
 Uint32 windowFlags;
 bool isFocusWanted;
 std::atomic<int> openings = 0, closings = 0;    // of the sound card
@@ -45,6 +46,7 @@ bool happens(const std::function<bool()>& event) {
 class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
+        monitors = 1;
         windowFlags = SDL_WINDOW_INPUT_FOCUS;
         isFocusWanted = false;
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -128,6 +130,10 @@ protected:
 };
 
 }
+
+extern "C" int SDL_GetNumVideoDisplays() { return monitors; }
+extern "C" void SDL_GL_SwapWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
+extern "C" void SDL_HideWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 
 // The offscreen display never gives a window the focus.
 extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
@@ -237,6 +243,22 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
     });
     frame();
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
+}
+
+// SDL would crash in the calls that the window makes for each picture and for closing.
+TEST_F(Window, WaitsForAMonitor) {
+    monitors = 0;
+    frame();
+    window.showFrame();
+    EXPECT_THAT(takeNotes(), ElementsAre("left"));
+    const auto plugged = std::async(std::launch::async, [&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        monitors = 1;
+    });
+    frame();
+    EXPECT_THAT(takeNotes(), ElementsAre("back"));
+    monitors = 0;
+    window.hide();
 }
 
 TEST_F(Window, WhoseComputerSleptWasAway) {
