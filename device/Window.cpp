@@ -1,6 +1,7 @@
 #include "device/Window.h"
 
 #include "device/Phone.h"
+#include "device/ScreenSaver.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Picture.h"
@@ -323,7 +324,7 @@ double Window::waitForFrame() {
     noticeSleep();
     fitPhone();
     mouse.everyFrame();
-    (engine::Director::shared().isKeptLit() && !away ? SDL_DisableScreenSaver : SDL_EnableScreenSaver)();
+    allowScreenSaver(window, away || !engine::Director::shared().isKeptLit());
 
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();

@@ -1,0 +1,21 @@
+#include "device/ScreenSaver.h"
+
+#include <SDL_syswm.h>
+#include <X11/extensions/scrnsaver.h>
+
+#include <cstring>
+
+namespace device {
+
+// Without a desktop's own screen saver, SDL stops that of the X server, but never starts it again.
+void allowScreenSaver(SDL_Window* window, bool allowed) {
+    if (SDL_IsScreenSaverEnabled() == SDL_bool(allowed)) return;
+    if (!allowed) return SDL_DisableScreenSaver();
+    SDL_EnableScreenSaver();
+    SDL_SysWMinfo info;
+    SDL_VERSION(&info.version);
+    if (!std::strcmp(SDL_GetCurrentVideoDriver(), "x11") && SDL_GetWindowWMInfo(window, &info))
+        XScreenSaverSuspend(info.info.x11.display, False);
+}
+
+}
