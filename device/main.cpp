@@ -42,7 +42,10 @@ const char* setting(const char* name) {
     return value && *value ? value : nullptr;
 }
 
-std::string usualFolder() { return g_get_user_data_dir() + std::string("/kirzo"); }
+std::string usualFolder() {
+    if (!setting("HOME")) unsetenv("HOME");    // GLib would take an empty one for the current folder
+    return g_get_user_data_dir() + std::string("/kirzo");
+}
 
 int desktopLanguage() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"})
