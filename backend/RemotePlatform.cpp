@@ -138,7 +138,11 @@ int RemotePlatform::login() {
     known = {number, isKey(key) ? key : ""};
     return code;
 }
-int64_t RemotePlatform::balance() { return ask("balance", int64_t(-1)); }
+int64_t RemotePlatform::balance() {
+    const auto gems = ask("balance", int64_t(-1));
+    if (gems >= 0) unanswered.clear();    // the player now sees what he has bought, and may buy more
+    return gems;
+}
 int RemotePlatform::purchase(const std::string& packId) {
     std::string& number = unanswered[packId];
     if (number.empty()) number = randomHex(8);

@@ -156,10 +156,10 @@ TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     httplib::Client server(game.server.address().substr(0, game.server.address().size() - 1));
     Network network;
     bool loses = true;
-    network.Post("/phone/purchase", [&](const httplib::Request& in, httplib::Response& out) {
+    network.Post("/phone/(\\w+)", [&](const httplib::Request& in, httplib::Response& out) {
         const httplib::Headers token{{"Authorization", in.get_header_value("Authorization")}};
-        const httplib::Result answer = server.Post("/phone/purchase", token, in.body, "application/json");
-        out.status = loses ? 504 : answer->status;
+        const httplib::Result answer = server.Post(in.path, token, in.body, "application/json");
+        out.status = loses && in.matches[1] == "purchase" ? 504 : answer->status;
         out.body = answer->body;
     });
 
@@ -171,4 +171,12 @@ TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     EXPECT_EQ(game.platform.balance(), 310);
     EXPECT_EQ(phone.purchase("agem010"), 0);
     EXPECT_EQ(game.platform.balance(), 320) << "a second purchase";
+
+    loses = true;
+    EXPECT_NE(phone.purchase("agem010"), 0);
+    EXPECT_EQ(phone.balance(), 330);
+    loses = false;
+    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(game.platform.balance(), 340)
+        << "another purchase, as the player has seen the gems of the last";
 }
