@@ -64,7 +64,7 @@ GemMenu::GemMenu(HeadFrom from, const Callback& closed) : ZTRootLayer(true), fro
     addSprite(this, "logo_gem_01.png", {320, top - 198});
     addButtons();
     header = add(this, HeaderLayer::create(from, !closed && from != HeadFrom::result, false), {}, lowerLeft);
-    purchase = add(this, make<GemPurchase>(bool(closed), Callback(this, &GemMenu::showGems)), {}, lowerLeft);
+    purchase = add(this, make<GemPurchase>(from, Callback(this, &GemMenu::showGems)), {}, lowerLeft);
     header->setNum(User::getInstance()->coin, gemsLeft());
     showPacks();
 }

@@ -42,7 +42,8 @@ void GemPurchase::buy(int row) {
     blocker = NodeUtil::createTouchBlockLayer(1);
     addChild(blocker);
     KirzoGKBUtil::loginGKB({blocker.get(), [this] { ask(); }});    // ignored once the blocker is gone
-    if (isOverStage) blocker->runAction(sequence(delay(patience), call(this, &GemPurchase::giveUp)));
+    if (from == HeadFrom::stage)
+        blocker->runAction(sequence(delay(patience), call(this, &GemPurchase::giveUp)));
 }
 
 void GemPurchase::giveUp() {
@@ -87,7 +88,7 @@ void GemPurchase::didPurchase(Integer* result) {
     else if (toInt(result) == 0) sendGemNoticeRequest();
     else {
         end();
-        KirzoGKBUtil::getBalance({this, &GemPurchase::takeBalance});
+        askQuietly();
     }
 }
 
@@ -115,14 +116,23 @@ void GemPurchase::didTotalBalance(Integer* balance) {
     const bool hasFailed = toInt(balance, failed) == failed;
     if (hasFailed && ++balanceFailures <= silentFailures) return askForBalance();
     end();
-    if (hasFailed) return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, titleScreen.open});
-    balanceFailures = 0;
+    if (hasFailed) return ZTDialog::showDialog(ZTDialogType::OK, t00010, {this, &GemPurchase::leaveFailure});
     takeBalance(balance);
 }
 
+// The way to the title would end the run, or the wheel of fortune after it.
+void GemPurchase::leaveFailure() {
+    if (from == HeadFrom::stage || from == HeadFrom::result) askQuietly();
+    else titleScreen.open();
+}
+
+void GemPurchase::askQuietly() { KirzoGKBUtil::getBalance({this, &GemPurchase::takeBalance}); }
+
 void GemPurchase::takeBalance(Integer* balance) {
     const int gems = toInt(balance, failed);
-    if (gems != failed && std::exchange(User::getInstance()->gem, gems) != gems) counted();
+    if (gems == failed) return;
+    balanceFailures = 0;
+    if (std::exchange(User::getInstance()->gem, gems) != gems) counted();
 }
 
 }

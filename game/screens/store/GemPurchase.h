@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/Engine.h"
+#include "game/screens/store/HeadFrom.h"
 
 namespace kirzo {
 
@@ -9,7 +10,7 @@ namespace kirzo {
 class GemPurchase : public Node {
 public:
     // `counted` is called when the number of gems has changed.
-    GemPurchase(bool isOverStage, const Callback& counted) : isOverStage(isOverStage), counted(counted) {}
+    GemPurchase(HeadFrom from, const Callback& counted) : from(from), counted(counted) {}
     void buy(int row);    // in User's list of packs
 
 private:
@@ -28,10 +29,12 @@ private:
     void recvGemNoticeSuccess(Dictionary* reply);
     void askForBalance();
     void didTotalBalance(Integer* balance);
+    void leaveFailure();
+    void askQuietly();
     void takeBalance(Integer* balance);
     void end() { isBusy = false; }
 
-    const bool isOverStage;
+    const HeadFrom from;
     const Callback counted;
     Pack pack;
     bool isBusy = false;

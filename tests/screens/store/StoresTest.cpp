@@ -1,6 +1,7 @@
 // The stores: a player who has paid gets the goods, whatever is late, lost or refused.
 #include "game/phone/CallbackWrapper.h"
 #include "game/screens/home/MainMenu.h"
+#include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
 #include "game/screens/store/PurchaseGoldMenu.h"
 #include "game/screens/store/SelectScrollBuyMenu.h"
@@ -18,8 +19,8 @@ constexpr Point firstOffer{442, 640};
 class Store : public LoggedIn {
 public:
     using LoggedIn::LoggedIn;
-    void buyGemsInStore() {
-        open(GemMenu::scene(HeadFrom::home));
+    void buyGemsInStore(HeadFrom from = HeadFrom::home) {
+        open(GemMenu::scene(from));
         tap(firstOffer);
         step(0.5);
         tap(buyGems);
@@ -56,6 +57,19 @@ TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
     game.buyGemsInStore();
     EXPECT_GT(game.user().gem, before);
     EXPECT_EQ(game.differences(), "");
+}
+
+// The connection breaks before the new balance arrives. The way to the title would end a run.
+TEST(Stores, WhoBuysGemsForARunCanGoOnWithoutABalance) {
+    Store game;
+    for (const HeadFrom from : {HeadFrom::stage, HeadFrom::result}) {
+        game.world().set(R"({"phone": {"failBalance": 7}})");
+        game.buyGemsInStore(from);
+        game.tap("btn_close_01.png");
+        game.step(0.5);
+        EXPECT_FALSE(TitleMenu::isRunning());
+        EXPECT_EQ(game.differences(), "");
+    }
 }
 
 TEST(Stores, WhoChangesHisMindCanBuyAtOnce) {
