@@ -13,7 +13,6 @@
 #include "game/ui/RunningScreen.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/ZTDialog.h"
-#include "game/ui/ZTRootLayer.h"
 
 #include <algorithm>
 
@@ -42,11 +41,6 @@ bool accountAuthorized = false;
 
 template <size_t n> int placeOf(int value, const int (&values)[n]) {
     return int(std::find(values, values + n, value) - values);
-}
-
-bool isRunOpen() {
-    const auto* screen = runningScreen<ZTRootLayer>();
-    return screen && screen->isStage();
 }
 
 // A node that has left the screen isn't called back.
@@ -122,7 +116,7 @@ void KirzoGKBUtil::startWithAccount(int64_t memberNo) {
 
 // During a run the game keeps trying without asking the player.
 void KirzoGKBUtil::_onLoginGKBError() {
-    if (isRunOpen()) {
+    if (runningStage()) {
         loginGKB2afterSeconds(pause);
         pause = std::min(2 * pause, longestPause);
     } else if (++loginErrorCount <= silentErrors) {

@@ -24,6 +24,11 @@ void collect(Node* node, std::vector<Node*>& nodes) {
 
 }
 
+ZTRootLayer* runningStage() {
+    auto* screen = runningScreen<ZTRootLayer>();
+    return screen && screen->isStage() ? screen : nullptr;
+}
+
 std::string className(const Node* node) {
     int status = 0;
     const std::unique_ptr<char, void (*)(void*)> name(

@@ -4,6 +4,8 @@
 
 namespace kirzo {
 
+class ZTRootLayer;
+
 // The screen that the player sees, if it is of this class; otherwise null.
 template <class Screen> Screen* runningScreen() {
     const Scene* scene = Director::shared().getRunningScene();
@@ -13,6 +15,7 @@ template <class Screen> Screen* runningScreen() {
     }
     return nullptr;
 }
+ZTRootLayer* runningStage();    // the screen of a run
 
 // For tests and tools: a node's class, such as "MainMenu".
 std::string className(const Node* node);

@@ -5,8 +5,10 @@
 #include "game/phone/ZTTimer.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/DialogLayout.h"
+#include "game/ui/RunningScreen.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/TouchPriority.h"
+#include "game/ui/ZTRootLayer.h"
 
 namespace kirzo {
 
@@ -104,7 +106,9 @@ void ZTDialog::showRetryDialogImmediately() {
 void ZTDialog::onAtlasLoaded() {
     if (retryDialogQueue().empty()) return;
     Ptr<ZTDialog> first = retryDialogQueue().front();
-    if (!first->isRunning()) first->showDialog(ZTDialogType::RETRY);
+    if (first->isRunning()) return;
+    if (ZTRootLayer* stage = runningStage()) stage->onSuspend();    // or the party would run on unsteered
+    first->showDialog(ZTDialogType::RETRY);
 }
 
 void ZTDialog::cleanRetryDialogQueue() {

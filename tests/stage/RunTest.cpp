@@ -5,6 +5,7 @@
 #include "game/screens/result/ResultMenu.h"
 #include "game/screens/start/TitleMenu.h"
 #include "game/screens/store/GemMenu.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/User.h"
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameTutorialManager.h"
@@ -102,6 +103,22 @@ TEST(Run, PausesNest) {
     run.step();
     EXPECT_FALSE(run.party().isPaused()) << "the leader goes on falling";
     EXPECT_TRUE(run.hub().shotLayer->isPaused());
+}
+
+// The question is about a request from before the run.
+TEST(Run, WaitsForWhoIsAskedAboutTheConnection) {
+    WholeRun run;
+    ASSERT_TRUE(run.run());
+    run.world().set(R"({"phone": {"failProfiles": 1}})");
+    KirzoGKBUtil::loadProfiles({20001}, {});
+    ASSERT_TRUE(run.stepUntil([&] { return run.shows("btn_retry_01.png"); }));
+    const float distance = run.hub().getDistance();
+    run.tap("btn_retry_01.png");
+    run.step(1);
+    EXPECT_EQ(run.hub().getDistance(), distance);
+    run.tap("btn_resume_01.png");
+    run.step(1);
+    EXPECT_GT(run.hub().getDistance(), distance);
 }
 
 TEST(Run, TheRelayWaitsForWhoTakesABreak) {
