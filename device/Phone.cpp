@@ -14,7 +14,6 @@
 #include "game/stage/GameObjectManager.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
-#include "game/ui/RunningScreen.h"
 #include "game/ui/ZTDialog.h"
 
 #include <chrono>
@@ -104,10 +103,9 @@ void Phone::settleRun() {
     while (isDue() && std::chrono::steady_clock::now() < latest) {
         drawFrame(frameTime.count());
         // If the connection fails, nobody sees the question whether to try again.
-        auto* dialog = kirzo::runningScreen<kirzo::ZTDialog>();
-        if (dialog && dialog->getType() == kirzo::ZTDialogType::RETRY) dialog->onPushOk();
+        const bool isRepeated = kirzo::ZTDialog::retryAll();
         // Requests time out by the game's time, so only loading is hurried.
-        if (engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
+        if (isRepeated || engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
     }
 }
 

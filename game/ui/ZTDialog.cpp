@@ -111,6 +111,13 @@ void ZTDialog::onAtlasLoaded() {
     first->showDialog(ZTDialogType::RETRY);
 }
 
+bool ZTDialog::retryAll() {
+    const auto& queue = retryDialogQueue();
+    if (queue.empty() || !queue.front()->isRunning()) return false;
+    queue.front()->onPushOk();
+    return true;
+}
+
 void ZTDialog::cleanRetryDialogQueue() {
     ++currentQueue;
     retryDialogQueue().clear();

@@ -67,6 +67,7 @@ public:
     void showRetryDialog(long elapsedMilliseconds, bool individual = false);
     static void cleanRetryDialogQueue();    // a run or the session has ended
     static void onAtlasLoaded();            // shows the one that waited for its pictures
+    static bool retryAll();                 // presses retry for the player; false if none is shown
 
     // Its buttons
     void onPushOk();

@@ -16,6 +16,7 @@
 
 #include <clocale>
 #include <csignal>
+#include <set>
 #include <sys/resource.h>
 
 using namespace kirzo;
@@ -57,6 +58,16 @@ struct Watched : device::Surface {
     bool hasPlayer() const override { return true; }
     bool isClosed = false, isHidden = false;
 };
+
+std::multiset<std::string> takeReports(Game& game) {
+    std::multiset<std::string> reports;
+    for (const backend::Recorded& sent : game.world().requests.recorded()) {
+        if (sent.name == "finish" || sent.name == "rouletteResult") reports.insert(sent.name);
+        if (sent.action == "reportRankingScore") reports.insert("score");
+    }
+    game.world().requests.clear();
+    return reports;
+}
 
 }
 
@@ -148,7 +159,7 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
     struct Case {
         const char* when;
         std::function<bool(Stage&)> reach;
-        size_t reports = 1;
+        std::multiset<std::string> reports = {"finish", "score"};    // sent after he closed it
     };
     const auto fall = [](StateId state) {
         return [=](Stage& game) {
@@ -157,11 +168,18 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
             return game.reach(state);
         };
     };
+    const auto openResult = [&](Stage& game) {
+        return fall(StateId::gameOver)(game) && game.stepUntil([&] { return game.find<ResultMenu>(); });
+    };
     const Case cases[] = {
-        {"before the run", [](Stage& game) { return game.show(GameScene::scene({})), true; }, 0},
+        {"before the run", [](Stage& game) { return game.show(GameScene::scene({})), true; }, {}},
         {"in the run", [](Stage& game) { return game.run(); }},
         {"while the connection fails",
-         [](Stage& game) { return game.world().fault({.name = "finish", .cut = true}), game.run(); }, 2},
+         [](Stage& game) { return game.world().fault({.name = "finish", .cut = true}), game.run(); },
+         {"finish", "finish", "score"}},
+        {"while the ranking fails",
+         [](Stage& game) { return game.world().set(R"({"phone": {"failScores": 1}})"), game.run(); },
+         {"finish", "score", "score"}},
         {"in a break", [](Stage& game) { return game.run() && (game.pressBack(), true); }},
         {"from another window", [](Stage& game) { return game.run() && (game.leaveApp(), true); }},
         {"after a fall", fall(StateId::dead)},
@@ -172,7 +190,25 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              return fall(StateId::gameOver)(game) &&
                     game.stepUntil([&] { return game.find<AtlasLoadingMenu>(); });
          }},
-        {"on the result screen", [](Stage& game) { return game.step(1), game.find<ResultMenu>(); }, 0},
+        {"on the result screen", [](Stage& game) { return game.step(1), game.find<ResultMenu>(); }, {}},
+        {"there, after the connection failed and he pressed the back key",
+         [&](Stage& game) {
+             game.world().fault({.name = "finish", .cut = true});
+             return openResult(game) && (game.step(0.5), game.pressBack(), true);
+         },
+         {"finish"}},
+        {"while the connection fails after the wheel of fortune",
+         [](Stage& game) {
+             game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
+             game.world().fault({.name = "rouletteResult", .cut = true});
+             const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
+             User::getInstance()->setOpenedBonusStage(stages);
+             game.show(ResultMenu::scene({}));
+             if (!game.stepUntil([&] { return game.shows("btn_roulette_stop_01.png"); })) return false;
+             game.tap("btn_roulette_stop_01.png");
+             return game.step(0.5), true;
+         },
+         {"rouletteResult"}},
         {"in a special stage",
          [](Stage& game) {
              GameStartArgs args;
@@ -180,7 +216,7 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              args.limitTime = 30;
              return game.run(args);
          },
-         0},
+         {}},
         {"without companions",
          [](Stage& game) {
              game.world().set(R"({"player": {"buddies": []}})");
@@ -188,21 +224,22 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              return game.run();
          }},
         {"in a newcomer's first run",
-         [](Stage& game) { return User::getInstance()->menuTutorialFlg = false, game.run(); }, 0},
+         [](Stage& game) { return User::getInstance()->menuTutorialFlg = false, game.run(); },
+         {}},
     };
     Stage game;
     auto& surface = static_cast<Watched&>(*(device::phone().surface = std::make_unique<Watched>(640, 960)));
     for (const Case& c : cases) {
         SCOPED_TRACE(c.when);
         ASSERT_TRUE(c.reach(game));
-        game.world().requests.clear();
+        takeReports(game);
         surface.isHidden = false;
         surface.isClosed = true;
         device::phone().runApp();
         surface.isClosed = false;
-        EXPECT_EQ(game.requests("finish").size(), c.reports);
-        EXPECT_EQ(surface.isHidden, c.reports > 0);
-        if (c.reports > 0) {
+        EXPECT_EQ(takeReports(game), c.reports);
+        EXPECT_EQ(surface.isHidden, !c.reports.empty());
+        if (!c.reports.empty()) {
             EXPECT_EQ(game.differences(), "");
         }
     }

@@ -29,7 +29,7 @@ namespace kirzo {
 namespace {
 
 constexpr int friendPlaces = 200, bestPlaces = 6;    // how many to load from the rankings
-constexpr int responses = 3;
+constexpr int reports = 2, responses = 3;
 constexpr int reviewFromLevel = 4;
 
 int getMyGrade() {
@@ -91,10 +91,15 @@ void ResultMenu::endRental() {
     user.finishedRentalBuddy();
 }
 
+// The run and its score are reported separately.
+void ResultMenu::countReport() {
+    if (++reportCount == reports) User::getInstance()->isRunUnsettled = false;
+}
+
 // ---- The server's reply
 
 void ResultMenu::onServerUpdateSuccess(Dictionary* reply) {
-    User::getInstance()->isRunUnsettled = false;
+    countReport();
     if (reply->getInt("authResult"))
         return ZTDialog::showDialog(ZTDialogType::OK, t00339, {this, titleScreen.open});
     // Sending the run again could pay it twice; the next log-in brings what the player has earned.
@@ -113,6 +118,7 @@ void ResultMenu::checkDialogCloseEvent() {
 // ---- The rankings
 
 void ResultMenu::didFinishReportRanking(BooleanValue* isTaken) {
+    countReport();
     if (!isTaken || !isTaken->value) return;
     KirzoGKBUtil::loadRanking(1, friendPlaces, true, false, {this, &ResultMenu::didLoadRanking});
     KirzoGKBUtil::loadRanking(1, bestPlaces, false, false, {this, &ResultMenu::didLoadWholeRanking});
@@ -182,7 +188,9 @@ void ResultMenu::afterBonusRoulettDialog(BonusRoulettDialog* roulette) {
                                              {"useGem", roulette->useGem},
                                              {"itemId", roulette->itemId}});
     const Callback then = endOfStep();
+    User::getInstance()->isRunUnsettled = true;    // the win, too, must reach the server
     auto connector = HttpConnector::create({this, [then](Ref* reply) {
+                                                User::getInstance()->isRunUnsettled = false;
                                                 readRouletteResult(dynamic_cast<Dictionary*>(reply));
                                                 then();
                                             }});

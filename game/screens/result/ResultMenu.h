@@ -25,6 +25,7 @@ public:
 
 private:
     void endRental();
+    void countReport();    // the last one settles the run
 
     // The steps start after three replies: the server's, once its dialogs are closed, and the two rankings.
     void onServerUpdateSuccess(Dictionary* reply);
@@ -55,7 +56,7 @@ private:
     void closeResult2();
     RunSettlement run;
     FinishReply rewards;
-    int responseCount = 0, closedDialogCount = 0;
+    int reportCount = 0, responseCount = 0, closedDialogCount = 0;
     int shownLevel;                        // the last one announced
     Ptr<Dictionary> overtakenFriendRow;    // the friend now directly behind the player, or null
 

@@ -8,7 +8,7 @@ struct UserRun {
     int metalBossRate = 0;           // percent: the chance that one of the bosses is the metal one
     int startDay = 0;                // the number of the day, by the phone's clock
     bool isTreasureCaught = false;
-    bool isRunUnsettled = false;    // the server has yet to pay it: closing the app must wait for that
+    bool isRunUnsettled = false;    // the server has yet to pay or rank it: closing the app must wait
 };
 
 }
