@@ -60,7 +60,7 @@ void Phone::connect(const std::string& address, const std::string& token) {
 void Phone::endRefused() {
     if (std::exchange(surface->hasFailed, true)) return;
     const std::string reason = "The game server at " + kirzo::serverAddress + " refuses the token. " +
-                               "For --token, use the last word the server printed when it started.";
+                               "For --token, use the last word of the line that starts with its address.";
     engine::log(reason);
     const auto end = [](bool) { engine::Director::shared().end(); };
     surface->hasPlayer() ? Dialog::show(reason, "OK", "", end) : end(true);
