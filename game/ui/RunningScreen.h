@@ -15,7 +15,7 @@ template <class Screen> Screen* runningScreen() {
     }
     return nullptr;
 }
-ZTRootLayer* runningStage();    // the screen of a run
+ZTRootLayer* runningStage();    // the screen of a run; null if none is open
 
 // For tests and tools: a node's class, such as "MainMenu".
 std::string className(const Node* node);
