@@ -3,8 +3,6 @@
 #include <SDL_syswm.h>
 #include <X11/extensions/scrnsaver.h>
 
-#include <cstring>
-
 namespace device {
 
 // Without a desktop's own screen saver, SDL stops that of the X server, but never starts it again.
@@ -14,8 +12,10 @@ void allowScreenSaver(SDL_Window* window, bool allowed) {
     SDL_EnableScreenSaver();
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
-    if (!std::strcmp(SDL_GetCurrentVideoDriver(), "x11") && SDL_GetWindowWMInfo(window, &info))
-        XScreenSaverSuspend(info.info.x11.display, False);
+    if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
+    Display* server = info.info.x11.display;
+    int unused;    // the numbers of the extension's events and errors
+    if (XScreenSaverQueryExtension(server, &unused, &unused)) XScreenSaverSuspend(server, False);
 }
 
 }

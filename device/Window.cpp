@@ -29,7 +29,7 @@ constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
 constexpr double displayPart = 0.9;                     // the share that the window fills, without its frame
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
-constexpr int leastRoom = 240;    // points high; X11 gives a display that is switched off even less
+constexpr int leastRoom = 240;    // points high; a display that is off or has just moved reports less
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
 constexpr auto betweenLooks = 2s;       // between checks of the display and the sound device
@@ -174,7 +174,7 @@ SDL_Point Window::bestSize() const {
 // Not every display reports being rotated. While the window still fits, the player chooses its size.
 void Window::fitDisplay() {
     const SDL_Rect before = std::exchange(room, findRoom());
-    if (SDL_RectEquals(&room, &before) || room.h < leastRoom) return;    // 0: the display has moved
+    if (SDL_RectEquals(&room, &before) || room.h < leastRoom) return;
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
     SDL_Point size;
     SDL_GetWindowSize(window, &size.x, &size.y);

@@ -134,6 +134,7 @@ protected:
 extern "C" int SDL_GetNumVideoDisplays() { return monitors; }
 extern "C" void SDL_GL_SwapWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 extern "C" void SDL_HideWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
+extern "C" void SDL_DestroyWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 
 // The offscreen display never gives a window the focus.
 extern "C" Uint32 SDL_GetWindowFlags(SDL_Window*) { return windowFlags; }
@@ -384,6 +385,7 @@ TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
     EXPECT_FALSE(SDL_IsScreenSaverEnabled());
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+    EXPECT_TRUE(xServer.isSaverResumed);
 }
 
 TEST(Display, OnlyOneThatRefusesIsMentioned) {

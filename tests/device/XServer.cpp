@@ -8,6 +8,7 @@
 namespace {
 
 int programsEnd = -1;    // one end of the socket pair
+XServer* present = nullptr;
 
 }
 
@@ -20,7 +21,11 @@ extern "C" xcb_connection_t* xcb_connect(const char*, int*) {
     return xcb_connect_to_fd(programsEnd, nullptr);
 }
 
+extern "C" Bool XScreenSaverQueryExtension(Display*, int*, int*) { return True; }
+extern "C" void XScreenSaverSuspend(Display*, Bool isSuspended) { present->isSaverResumed = !isSuspended; }
+
 XServer::XServer() {
+    present = this;
     int ends[2];
     socketpair(AF_UNIX, SOCK_STREAM, 0, ends);
     line = ends[0];
