@@ -59,8 +59,9 @@ void Phone::connect(const std::string& address, const std::string& token) {
 
 void Phone::endRefused() {
     if (std::exchange(surface->hasFailed, true)) return;
-    const std::string reason = "The game server at " + kirzo::serverAddress + " refuses the token. " +
-                               "For --token, use the last word of the line that starts with its address.";
+    const std::string reason =
+        "The game server at " + kirzo::serverAddress + " refuses the token. " +
+        "For --token, use the last word of the line in which the server printed its address.";
     engine::log(reason);
     const auto end = [](bool) { engine::Director::shared().end(); };
     surface->hasPlayer() ? Dialog::show(reason, "OK", "", end) : end(true);
@@ -90,7 +91,7 @@ void Phone::runApp() {
 }
 
 // The player may close the app during a run or before its result. The run ends there, and the app goes on
-// unseen until the server has paid it.
+// unseen until the server has paid and ranked it.
 void Phone::settleRun() {
     const auto isDue = [this] {
         return kirzo::User::getInstance()->isRunUnsettled && world.storageFailure().empty();
@@ -104,7 +105,7 @@ void Phone::settleRun() {
         drawFrame(frameTime.count());
         // If the connection fails, nobody sees the question whether to try again.
         const bool isRepeated = kirzo::ZTDialog::retryAll();
-        // Requests time out by the game's time, so only loading is hurried.
+        // Requests time out by the game's time, so only loading is hurried. Repeats mustn't flood the server.
         if (isRepeated || engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
     }
 }

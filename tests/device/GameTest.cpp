@@ -239,6 +239,7 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
         surface.isClosed = false;
         EXPECT_EQ(takeReports(game), c.reports);
         EXPECT_EQ(surface.isHidden, !c.reports.empty());
+        EXPECT_FALSE(surface.isHidden && User::getInstance()->isRunUnsettled) << "the app closes late";
         if (!c.reports.empty()) {
             EXPECT_EQ(game.differences(), "");
         }
