@@ -84,7 +84,7 @@ int Platform::today() {
 
 int64_t Platform::balance() { return fails(&PhoneState::failBalance) ? -1 : world.look().count(Goods::gems); }
 
-int Platform::purchase(const std::string& packId) {
+int Platform::purchase(const std::string& packId, int64_t) {
     return world.change([&](Ledger& ledger) { return sell(ledger, packId); });
 }
 

@@ -25,8 +25,9 @@ public:
     int64_t now() { return world.clock().now(); }
     int today();    // number of the day
 
-    virtual int64_t balance();                          // all gems; -1 = failed
-    virtual int purchase(const std::string& packId);    // 0 = credited; ignores the id's first letter
+    virtual int64_t balance();    // all gems; -1 = failed
+    // 0 = credited; ignores the id's first letter. `gems`: how many the player sees before it.
+    virtual int purchase(const std::string& packId, int64_t gems = 0);
     // A repeat with the same number gets the same answer, and buys nothing more.
     int purchaseOnce(const std::string& packId, const std::string& number);
 

@@ -3,6 +3,7 @@
 #include "backend/Cipher.h"
 
 #include <curl/curl.h>
+#include <utility>
 
 namespace backend {
 
@@ -138,18 +139,25 @@ int RemotePlatform::login() {
     known = {number, isKey(key) ? key : ""};
     return code;
 }
+
+// Other gems than before tell the player what came of his purchases. If he buys again, it's no repeat.
+void RemotePlatform::see(int64_t gems) {
+    if (std::exchange(shownGems, gems) != gems) unanswered.clear();
+}
 int64_t RemotePlatform::balance() {
     const auto gems = ask("balance", int64_t(-1));
-    if (gems >= 0) unanswered.clear();    // the player now sees what he has bought, and may buy more
+    if (gems >= 0) see(gems);
     return gems;
 }
-int RemotePlatform::purchase(const std::string& packId) {
+int RemotePlatform::purchase(const std::string& packId, int64_t gems) {
+    see(gems);
     std::string& number = unanswered[packId];
     if (number.empty()) number = randomHex(8);
     const auto result = ask("purchase", std::optional<int>(), packId, number);
     if (result) unanswered.erase(packId);
     return result.value_or(noAnswer);
 }
+
 std::optional<Platform::Ranking> RemotePlatform::ranking(int first, int count, bool weekly,
                                                          bool previousWeek) {
     return ask("ranking", std::optional<Ranking>(), first, count, weekly, previousWeek);

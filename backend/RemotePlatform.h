@@ -33,7 +33,7 @@ public:
     std::optional<std::string> decipher(const std::string& text, int number) override;
     // These ask the server each time, which may take 5 s.
     int64_t balance() override;
-    int purchase(const std::string& packId) override;
+    int purchase(const std::string& packId, int64_t gems) override;
     std::optional<Ranking> ranking(int first, int count, bool weekly, bool previousWeek) override;
     bool reportScore(double score) override;
     std::optional<std::vector<Friend>> friends(int first, int count) override;
@@ -53,12 +53,14 @@ private:
     Answer post(const std::string& path, const std::string& body);
     bool isOver() const { return Clock::now() >= end.load(); }
     void work(const std::stop_token& stop);
+    void see(int64_t gems);
 
     using Clock = std::chrono::steady_clock;
     const std::string address, token;
     std::atomic<Clock::time_point> end = Clock::time_point::max();    // questions end by then
     std::atomic<bool> refused = false;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
+    int64_t shownGems = 0;                            // when the player made them
 
     mutable std::mutex mutex;    // guards `known` and `waiting`
     Account known;

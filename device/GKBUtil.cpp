@@ -6,6 +6,7 @@
 #include "device/Surface.h"
 #include "engine/Log.h"
 #include "game/server/ServerAddress.h"
+#include "game/server/User.h"
 
 namespace device::natives {
 
@@ -103,7 +104,8 @@ void getBalance(int id) {
         [=](int64_t gems) { callJava("GKBUtil", "callbackGetBalance", gems, id); });
 }
 void purchase(const std::string& productId) {
-    ask([=](Platform& asked) { return asked.purchase(productId); },
+    const int64_t gems = kirzo::User::getInstance()->gem;
+    ask([=](Platform& asked) { return asked.purchase(productId, gems); },
         [](int result) {
             const backend::PhoneState shop = platform().phoneState();
             for (int i = 1; i <= shop.shopAnswers; ++i)

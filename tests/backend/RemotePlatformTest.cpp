@@ -34,7 +34,7 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(phone.login(), 0);
     EXPECT_FALSE(phone.isRefused());
     EXPECT_EQ(phone.memberNo(), game.platform.memberNo());
-    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(phone.purchase("agem010", 300), 0);
     EXPECT_EQ(phone.balance(), 310);
     EXPECT_EQ(game.platform.balance(), 310);
     EXPECT_EQ(phone.ranking(1, 3, true, false)->rows[0].nickname,
@@ -98,7 +98,7 @@ TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
         backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
         phone.perform([&] {
             goOn.get_future().wait();
-            told.push_back(phone.purchase("agem010"));
+            told.push_back(phone.purchase("agem010", 300));
         });
         phone.perform([&] { told.push_back(phone.balance()); });
         goOn.set_value();
@@ -148,7 +148,7 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     EXPECT_NE(phone.login(), 0);
     EXPECT_FALSE(phone.friends(0, 1));
     EXPECT_FALSE(phone.isRefused()) << "the refusal didn't come from the game server";
-    EXPECT_EQ(phone.purchase("agem010"), -1);
+    EXPECT_EQ(phone.purchase("agem010", 300), -1);
 }
 
 TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
@@ -159,24 +159,22 @@ TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
     network.Post("/phone/(\\w+)", [&](const httplib::Request& in, httplib::Response& out) {
         const httplib::Headers token{{"Authorization", in.get_header_value("Authorization")}};
         const httplib::Result answer = server.Post(in.path, token, in.body, "application/json");
-        out.status = loses && in.matches[1] == "purchase" ? 504 : answer->status;
+        out.status = std::exchange(loses, false) ? 504 : answer->status;
         out.body = answer->body;
     });
 
     backend::World own("poor");
     backend::RemotePlatform phone(own, network.open(), game.platform.accessToken());
-    EXPECT_NE(phone.purchase("agem010"), 0);
-    loses = false;
-    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_NE(phone.purchase("agem010", 300), 0);
+    EXPECT_EQ(phone.purchase("agem010", 300), 0);
     EXPECT_EQ(game.platform.balance(), 310);
-    EXPECT_EQ(phone.purchase("agem010"), 0);
+    EXPECT_EQ(phone.purchase("agem010", 300), 0);
     EXPECT_EQ(game.platform.balance(), 320) << "a second purchase";
 
     loses = true;
-    EXPECT_NE(phone.purchase("agem010"), 0);
+    EXPECT_NE(phone.purchase("agem010", 320), 0);
     EXPECT_EQ(phone.balance(), 330);
-    loses = false;
-    EXPECT_EQ(phone.purchase("agem010"), 0);
-    EXPECT_EQ(game.platform.balance(), 340)
-        << "another purchase, as the player has seen the gems of the last";
+    game.world.set(R"({"player": {"gems": {"free": 0, "paid": 320}}})");
+    EXPECT_EQ(phone.purchase("agem010", 320), 0);
+    EXPECT_EQ(game.platform.balance(), 330) << "the player has seen and spent the gems, and buys more";
 }

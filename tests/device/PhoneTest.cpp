@@ -5,6 +5,8 @@
 #include "game/server/ServerAddress.h"
 #include "tests/support/Game.h"
 
+#include <algorithm>
+
 using namespace kirzo;
 using testing::ElementsAre;
 
@@ -149,7 +151,7 @@ TEST_F(Phone, TheShopAnswersAsOrdered) {
         answers.clear();
         callJava("GKBUtil", "purchase", std::string("agem010"));
         game.step(c.seconds);
-        EXPECT_EQ(answers.size(), c.answers);
+        EXPECT_EQ(std::ranges::count(answers, "bought 0"), c.answers);
         EXPECT_GT(game.world().look().count(backend::Goods::gems), gems) << "credited at once";
         game.step(60);
         game.world().set(R"({"phone": {"shopDelay": 0, "shopAnswers": 1}})");
