@@ -9,6 +9,7 @@
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Log.h"
+#include "game/screens/result/BonusRoulettDialog.h"
 #include "game/server/ServerAddress.h"
 #include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
@@ -28,7 +29,8 @@ namespace {
 constexpr uintmax_t leastRoom = 1 << 20;    // bytes
 constexpr int secondsBetweenLooks = 5;
 constexpr std::chrono::duration<double> frameTime(1 / 60.0);
-constexpr std::chrono::seconds longestSettling(5);    // of a run after the app was closed
+constexpr std::chrono::seconds longestSettling(5);       // of a run after the app was closed
+constexpr std::chrono::milliseconds repeatPause(200);    // spares a server that can't answer
 
 Phone* thePhone = nullptr;
 
@@ -103,10 +105,11 @@ void Phone::settleRun() {
     const auto latest = std::chrono::steady_clock::now() + longestSettling;
     while (isDue() && std::chrono::steady_clock::now() < latest) {
         drawFrame(frameTime.count());
+        kirzo::BonusRoulettDialog::takeWin();
         // If the connection fails, nobody sees the question whether to try again.
-        const bool isRepeated = kirzo::ZTDialog::retryAll();
-        // Requests time out by the game's time, so only loading is hurried. Repeats mustn't flood the server.
-        if (isRepeated || engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
+        if (kirzo::ZTDialog::retryAll()) std::this_thread::sleep_for(repeatPause);
+        // Requests time out by the game's time, so only loading is hurried.
+        else if (engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
     }
 }
 

@@ -197,18 +197,18 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              return openResult(game) && (game.step(0.5), game.pressBack(), true);
          },
          {"finish"}},
-        {"while the connection fails after the wheel of fortune",
+        {"while the wheel of fortune turns",
          [](Stage& game) {
              game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
              game.world().fault({.name = "rouletteResult", .cut = true});
              const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
              User::getInstance()->setOpenedBonusStage(stages);
              game.show(ResultMenu::scene({}));
-             if (!game.stepUntil([&] { return game.shows("btn_roulette_stop_01.png"); })) return false;
-             game.tap("btn_roulette_stop_01.png");
-             return game.step(0.5), true;
+             if (!game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); })) return false;
+             game.tap("btn_roulette_turn_01.png");
+             return true;
          },
-         {"rouletteResult"}},
+         {"rouletteResult", "rouletteResult"}},
         {"in a special stage",
          [](Stage& game) {
              GameStartArgs args;

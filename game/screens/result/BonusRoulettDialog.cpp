@@ -155,6 +155,7 @@ void BonusRoulettDialog::showGold() {
 // ---- A spin
 
 void BonusRoulettDialog::start() {
+    User::getInstance()->isRunUnsettled = true;    // the server must learn of the win, even if the app closes
     setButtonEnabled(false);
     createPoketSprite(0, false);
     showAmount(stakeGoldNum, resultGold, stakeRoom);
@@ -254,6 +255,12 @@ void BonusRoulettDialog::gemStart() {
 void BonusRoulettDialog::onEnter() {
     Layer::onEnter();
     entered(this);
+}
+
+void BonusRoulettDialog::takeWin() {
+    if (!openDialog || openDialog->spinCount == 0) return;
+    const bool isTurning = openDialog->closeBtn && !openDialog->closeBtn->isEnabled();
+    if (!isTurning) openDialog->onPushClose();
 }
 
 void BonusRoulettDialog::onPushClose() {

@@ -13,6 +13,7 @@ public:
     // whenever it appears, also after the gem store. A second dialog isn't shown while one is open.
     static void show(int gold, Node* parent, const Callback& finished, const Callback& gemsUsed,
                      const Callback& entered);
+    static void takeWin();    // for a player who has closed the app: closes the wheel once it stands still
     explicit BonusRoulettDialog(int gold);
     void onEnter() override;
 

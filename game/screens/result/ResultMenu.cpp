@@ -188,7 +188,6 @@ void ResultMenu::afterBonusRoulettDialog(BonusRoulettDialog* roulette) {
                                              {"useGem", roulette->useGem},
                                              {"itemId", roulette->itemId}});
     const Callback then = endOfStep();
-    User::getInstance()->isRunUnsettled = true;    // the win, too, must reach the server
     auto connector = HttpConnector::create({this, [then](Ref* reply) {
                                                 User::getInstance()->isRunUnsettled = false;
                                                 readRouletteResult(dynamic_cast<Dictionary*>(reply));
