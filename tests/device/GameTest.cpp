@@ -171,6 +171,18 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
     const auto openResult = [&](Stage& game) {
         return fall(StateId::gameOver)(game) && game.stepUntil([&] { return game.find<ResultMenu>(); });
     };
+    const auto turnWheel = [](Stage& game) {    // after a special stage
+        game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
+        const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
+        User::getInstance()->setOpenedBonusStage(stages);
+        User::getInstance()->addCoin(1000);
+        GameResultArgs run;
+        run.coin = 1000;
+        game.show(ResultMenu::scene(run));
+        if (!game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); })) return false;
+        game.tap("btn_roulette_turn_01.png");
+        return true;
+    };
     const Case cases[] = {
         {"before the run", [](Stage& game) { return game.show(GameScene::scene({})), true; }, {}},
         {"in the run", [](Stage& game) { return game.run(); }},
@@ -197,16 +209,14 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
              return openResult(game) && (game.step(0.5), game.pressBack(), true);
          },
          {"finish"}},
-        {"while the wheel of fortune turns",
-         [](Stage& game) {
-             game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
+        {"while the wheel of fortune turns", turnWheel, {"rouletteResult"}},
+        {"while the connection fails and he is asked about a second spin",
+         [&](Stage& game) {
              game.world().fault({.name = "rouletteResult", .cut = true});
-             const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
-             User::getInstance()->setOpenedBonusStage(stages);
-             game.show(ResultMenu::scene({}));
-             if (!game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); })) return false;
-             game.tap("btn_roulette_turn_01.png");
-             return true;
+             if (!turnWheel(game) || !game.stepUntil([&] { return game.shows("btn_roulette_turn_02.png"); }))
+                 return false;
+             game.tap("btn_roulette_turn_02.png");
+             return game.shows("btn_yes_01.png");
          },
          {"rouletteResult", "rouletteResult"}},
         {"in a special stage",

@@ -265,6 +265,7 @@ void BonusRoulettDialog::takeWin() {
 
 void BonusRoulettDialog::onPushClose() {
     playSoundEffect(buttonSound);
+    openDialog = nullptr;    // a question about gems may keep it alive
     finished(this);
     removeFromParent();
 }
