@@ -168,9 +168,6 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
             return game.reach(state);
         };
     };
-    const auto openResult = [&](Stage& game) {
-        return fall(StateId::gameOver)(game) && game.stepUntil([&] { return game.find<ResultMenu>(); });
-    };
     const auto turnWheel = [](Stage& game) {    // after a special stage
         game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
         const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
@@ -203,10 +200,12 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
                     game.stepUntil([&] { return game.find<AtlasLoadingMenu>(); });
          }},
         {"on the result screen", [](Stage& game) { return game.step(1), game.find<ResultMenu>(); }, {}},
-        {"there, after the connection failed and he pressed the back key",
+        {"on the result screen, where the connection fails and he has pressed the back key",
          [&](Stage& game) {
              game.world().fault({.name = "finish", .cut = true});
-             return openResult(game) && (game.step(0.5), game.pressBack(), true);
+             return fall(StateId::gameOver)(game) &&
+                    game.stepUntil([&] { return game.find<ResultMenu>(); }) &&
+                    (game.step(0.5), game.pressBack(), true);
          },
          {"finish"}},
         {"while the wheel of fortune turns", turnWheel, {"rouletteResult"}},
