@@ -2,7 +2,7 @@
 // phone, each later one gets a process of its own. The program is loaded only once: all processes are copies
 // of this one. The test programs share the cores: JOBS processes at a time.
 //
-//     test-engine [NAME]                       all, or those whose name has NAME in it ("engine.Text.Wraps")
+//     test-engine [NAME ...]                   all, or those with a NAME in theirs ("engine.Text.Wraps")
 //     test-engine --gtest_filter=Text.Wraps    a single test runs in this process, for a debugger
 
 #include <gtest/gtest.h>
@@ -64,7 +64,7 @@ const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/
 const std::string folder = program.filename().string().substr(std::strlen("test-"));
 
 // The tests of each suite, among those that gtest's own options select.
-std::vector<Names> testsWith(const std::string& part) {
+std::vector<Names> testsWith(const Names& parts) {
     const int repeat = std::exchange(testing::GTEST_FLAG(repeat), 0);
     std::ignore = RUN_ALL_TESTS();    // runs nothing, only selects
     testing::GTEST_FLAG(repeat) = repeat;
@@ -75,8 +75,10 @@ std::vector<Names> testsWith(const std::string& part) {
         for (int j = 0; j < all.GetTestSuite(i)->total_test_count(); ++j) {
             const testing::TestInfo& test = *all.GetTestSuite(i)->GetTestInfo(j);
             const std::string name = std::string(test.test_suite_name()) + "." + test.name();
-            if (test.should_run() && (folder + "." + name).find(part) != std::string::npos)
-                names.push_back(name);
+            const auto hasPart = [whole = folder + "." + name](const std::string& part) {
+                return whole.find(part) != std::string::npos;
+            };
+            if (test.should_run() && std::any_of(parts.begin(), parts.end(), hasPart)) names.push_back(name);
         }
         if (!names.empty()) suites.push_back(names);
     }
@@ -194,7 +196,7 @@ bool runApart(const std::vector<Names>& suites) {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    const std::vector<Names> suites = testsWith(argc > 1 ? argv[1] : "");
+    const std::vector<Names> suites = testsWith(argc > 1 ? Names(argv + 1, argv + argc) : Names{""});
     if (testing::GTEST_FLAG(list_tests)) return 0;
     if (argc == 1 && suites.size() == 1 && suites[0].size() == 1) return RUN_ALL_TESTS();
     return runApart(suites) ? 0 : 1;
