@@ -9,13 +9,9 @@
 #include "engine/Files.h"
 #include "engine/Http.h"
 #include "engine/Log.h"
-#include "game/screens/result/BonusRoulettDialog.h"
+#include "game/app/ClosedApp.h"
 #include "game/server/ServerAddress.h"
-#include "game/server/User.h"
 #include "game/stage/GameObjectManager.h"
-#include "game/stage/GameScene.h"
-#include "game/stage/GameStateManager.h"
-#include "game/ui/ZTDialog.h"
 
 #include <chrono>
 #include <filesystem>
@@ -96,18 +92,16 @@ void Phone::runApp() {
 // unseen until the server has paid and ranked it.
 void Phone::settleRun() {
     const auto isDue = [this] {
-        return kirzo::User::getInstance()->isRunUnsettled && world.storageFailure().empty();
+        return kirzo::ClosedApp::isRunUnsettled() && world.storageFailure().empty();
     };
     if (!surface->hasPlayer() || surface->hasFailed || !isDue()) return;
     surface->hide();
     engine::Director::shared().enterForeground();    // he may have closed it from another window
-    if (kirzo::GameStateManager::instance) kirzo::GameScene::sharedInstance()->gameover();
+    kirzo::ClosedApp::endRun();
     const auto latest = std::chrono::steady_clock::now() + longestSettling;
     while (isDue() && std::chrono::steady_clock::now() < latest) {
         drawFrame(frameTime.count());
-        kirzo::BonusRoulettDialog::takeWin();
-        // If the connection fails, nobody sees the question whether to try again.
-        if (kirzo::ZTDialog::retryAll()) std::this_thread::sleep_for(repeatPause);
+        if (kirzo::ClosedApp::pressButtons()) std::this_thread::sleep_for(repeatPause);
         // Requests time out by the game's time, so only loading is hurried.
         else if (engine::Http::shared().countInFlight() > 0) std::this_thread::sleep_for(frameTime);
     }
