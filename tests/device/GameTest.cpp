@@ -168,7 +168,7 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
             return game.reach(state);
         };
     };
-    const auto turnWheel = [](Stage& game) {    // after a special stage
+    const auto endSpecialStage = [](Stage& game) {
         game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
         const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
         User::getInstance()->setOpenedBonusStage(stages);
@@ -176,6 +176,9 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
         GameResultArgs run;
         run.coin = 1000;
         game.show(ResultMenu::scene(run));
+    };
+    const auto turnWheel = [=](Stage& game) {
+        endSpecialStage(game);
         if (!game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); })) return false;
         game.tap("btn_roulette_turn_01.png");
         return true;
@@ -208,6 +211,12 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
                     (game.step(0.5), game.pressBack(), true);
          },
          {"finish"}},
+        {"after a special stage, while the ranking fails",
+         [&](Stage& game) {
+             game.world().set(R"({"phone": {"failScores": 1}})");
+             return endSpecialStage(game), game.step(1), true;
+         },
+         {"score"}},
         {"while the wheel of fortune turns", turnWheel, {"rouletteResult"}},
         {"while the connection fails and he is asked about a second spin",
          [&](Stage& game) {

@@ -8,7 +8,8 @@ struct UserRun {
     int metalBossRate = 0;           // percent: the chance that one of the bosses is the metal one
     int startDay = 0;                // the number of the day, by the phone's clock
     bool isTreasureCaught = false;
-    bool isRunUnsettled = false;    // the server has yet to pay or rank it: closing the app must wait
+    // The server has yet to take the result, the score or the win at the wheel: closing the app must wait.
+    bool isRunUnsettled = false;
 };
 
 }
