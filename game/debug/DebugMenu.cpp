@@ -8,6 +8,7 @@
 #include "game/debug/TestResult.h"
 #include "game/phone/Display.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
+#include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
@@ -32,12 +33,13 @@ private:
     WeakPtr<Scene> last;
 };
 
-// The game never loads menus and stage together, but the tools show both.
-void loadAllPictures(const Callback& loaded) {
+// Ends a run without a result. The game never loads menus and stage together, but the tools show both.
+void leaveFor(const Callback& open) {
+    User::getInstance()->isRunUnsettled = false;
     std::vector<std::string> atlases = menuAtlases;
     atlases.insert(atlases.end(), stageAtlases.begin(), stageAtlases.end());
     atlases.insert(atlases.end(), raidAtlases.begin(), raidAtlases.end());
-    AtlasLoadManager::getInstance()->load(atlases, loaded, 0);
+    AtlasLoadManager::getInstance()->load(atlases, open, 0);
 }
 
 template <Ptr<Scene> (*create)()> void openScene() { Director::shared().replaceScene(create()); }
@@ -70,7 +72,7 @@ void DebugMenu::addTools() {
     const struct {
         const char* name;
         Callback open;
-        bool needsPictures = false;
+        bool isScreen = false;
     } rows[] = {
         {"switches", {controller, &GameDebugController::debug_config}},
         {"party", {controller, &GameDebugController::debug_buddyOrganize}},
@@ -88,10 +90,10 @@ void DebugMenu::addTools() {
     tools = veil;
     Node* menu = add(tools, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     float y = belowTop(70);
-    for (const auto& [name, open, needsPictures] : rows) {
-        const Callback chosen{this, [this, open, needsPictures] {
+    for (const auto& [name, open, isScreen] : rows) {
+        const Callback chosen{this, [this, open, isScreen] {
                                   toggle();
-                                  if (needsPictures) loadAllPictures(open);
+                                  if (isScreen) leaveFor(open);
                                   else open();
                               }};
         addFontItem(menu, name, {150, y}, chosen, {.color = yellow});

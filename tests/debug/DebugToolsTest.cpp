@@ -74,6 +74,18 @@ TEST(DebugTools, EveryFigureDoesWhatItCan) {
     EXPECT_TRUE(stage.reach(StateId::run));
 }
 
+// Closing the app waits until the server has a run's result, but these have none.
+TEST(DebugTools, AClosedAppWaitsForNoRunOrWheelOfFortuneLeftInTheTools) {
+    Stage stage;
+    DebugMenu::showOnEveryScreen();
+    ASSERT_TRUE(stage.run());
+    tapAll(stage, {"DEBUG", "figures"});
+    ASSERT_TRUE(stage.stepUntil([&] { return stage.shows("wheel"); }));
+    EXPECT_FALSE(User::getInstance()->isRunUnsettled);
+    tapAll(stage, {"wheel", "btn_roulette_turn_01.png"});
+    EXPECT_FALSE(User::getInstance()->isRunUnsettled);
+}
+
 TEST(DebugTools, ParticlesAndStrain) {
     Stage stage;
     stage.show(ParticleTestScene::scene());

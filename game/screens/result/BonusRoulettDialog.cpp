@@ -155,7 +155,7 @@ void BonusRoulettDialog::showGold() {
 // ---- A spin
 
 void BonusRoulettDialog::start() {
-    User::getInstance()->isRunUnsettled = true;    // the server must learn of the win, even if the app closes
+    if (finished) User::getInstance()->isRunUnsettled = true;    // until it has reported the win
     setButtonEnabled(false);
     createPoketSprite(0, false);
     showAmount(stakeGoldNum, resultGold, stakeRoom);
