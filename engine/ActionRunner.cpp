@@ -52,7 +52,12 @@ public:
     }
 
 private:
-    static constexpr size_t unit = 16, largest = 1024, pageSize = 65536;
+    static constexpr size_t unit = 16, pageSize = 65536;
+#ifdef __SANITIZE_ADDRESS__
+    static constexpr size_t largest = 0;    // only then is the use of an ended run noticed
+#else
+    static constexpr size_t largest = 1024;
+#endif
     struct Unused {
         Unused* next;
     };
