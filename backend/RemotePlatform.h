@@ -60,7 +60,7 @@ private:
     std::atomic<Clock::time_point> end = Clock::time_point::max();    // questions end by then
     std::atomic<bool> refused = false;
     std::map<std::string, std::string> unanswered;    // purchases by pack: a repeat has the same number
-    int64_t shownGems = 0;                            // when the player made them
+    int64_t shownGems = 0;                            // the number that the player saw last
 
     mutable std::mutex mutex;    // guards `known` and `waiting`
     Account known;
