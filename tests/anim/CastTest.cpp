@@ -28,9 +28,9 @@ bool isClosed(const Track& track) {
     return std::abs(x) < 0.011 && std::abs(y) < 0.011;
 }
 
-class CastTest : public testing::Test {
+class Cast : public testing::Test {
 protected:
-    CastTest() {
+    Cast() {
         loadPictures();
         setLogOutput([this](const std::string& line) { said.push_back(line); });
         for (const Role& role : wholeCast()) {
@@ -39,7 +39,7 @@ protected:
             figures.push_back(figure);
         }
     }
-    ~CastTest() override { setLogOutput({}); }
+    ~Cast() override { setLogOutput({}); }
 
     bool isKnown(const char* part) const {
         return std::ranges::any_of(figures, [=](const auto& figure) { return figure->getPart(part); });
@@ -49,11 +49,13 @@ protected:
     std::vector<std::string> said;
 };
 
+using AnimatedFigures = RunningScene;
+
 }
 
-TEST_F(CastTest, HasAllItsPicturesAndReadableTracks) { EXPECT_THAT(said, testing::IsEmpty()); }
+TEST_F(Cast, EveryFigureHasAllItsPicturesAndValidAnimations) { EXPECT_THAT(said, testing::IsEmpty()); }
 
-TEST_F(CastTest, MovesPartsThatThereAre) {
+TEST_F(Cast, AnimationsOnlyMovePartsThatExist) {
     for (const State* state : KeyframePlayer::playedStates()) {
         for (const Row& row : state->rows) EXPECT_TRUE(isKnown(row.part)) << row.part;
         for (const char* part : state->show) EXPECT_TRUE(isKnown(part)) << part;
@@ -65,7 +67,7 @@ TEST_F(CastTest, MovesPartsThatThereAre) {
     }
 }
 
-TEST_F(CastTest, StandsOnItsShadowFromTheFirstStep) {
+TEST_F(Cast, EveryShadowLiesUnderItsFigureFromTheStart) {
     for (const Role& role : wholeCast()) {
         auto figure = role.create();
         role.acts.front().start(*figure);
@@ -78,7 +80,7 @@ TEST_F(CastTest, StandsOnItsShadowFromTheFirstStep) {
     }
 }
 
-TEST_F(CastTest, GoesRoundWithoutAJolt) {
+TEST_F(Cast, LoopingAnimationsEndWhereTheyStarted) {
     ASSERT_GT(KeyframePlayer::playedStates().size(), 140u);
     for (const State* state : KeyframePlayer::playedStates()) {
         if (!state->loop) continue;
@@ -93,8 +95,8 @@ TEST_F(CastTest, GoesRoundWithoutAJolt) {
     }
 }
 
-// Hidden parts, such as another state's arms or a sword at rest, must not appear while a figure fades.
-TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
+// Hidden parts are, for example, another state's arms or a sword at rest.
+TEST_F(AnimatedFigures, DontShowHiddenPartsWhileFading) {
     loadPictures();
     auto holder = ZTSpriteCluster::create();
     scene->addChild(holder);
@@ -120,7 +122,7 @@ TEST_F(RunningScene, NobodyShowsHiddenPartsWhileFading) {
 }
 
 // Arm and tip move separately, but must not move further apart than their thickness.
-TEST_F(RunningScene, TheKrakensArmHoldsTogether) {
+TEST_F(AnimatedFigures, TheKrakensArmAndItsTipStayConnected) {
     using enum ENEMY_ANIME_STATE;
     loadPictures();
     auto kraken = BossAnimationCluster::create(107, {});

@@ -24,13 +24,13 @@ std::string nameOf(const Node* figure) {
     return name.substr(0, name.find("Animation"));
 }
 
-class FiguresTest : public RunningScene {
+class Figures : public RunningScene {
 protected:
     // There are no pictures here, so the log would be full of warnings.
-    FiguresTest() {
+    Figures() {
         setLogOutput([](const std::string&) {});
     }
-    ~FiguresTest() override { setLogOutput({}); }
+    ~Figures() override { setLogOutput({}); }
 
     template <class Figure> Ptr<Figure> enter(const Ptr<Figure>& figure) {
         scene->addChild(figure);
@@ -48,7 +48,7 @@ struct Casting {
 
 }
 
-TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
+TEST_F(Figures, ABuddyIsCastAsTheFigureForItsStarsAndCostume) {
     using enum BUDDY_ANIME_STATE;
     const auto katana = NormalBuddyAnimation::create, thunder = ThunderBuddyAnimation::create,
                fire = FireBuddyAnimation::create, water = SplushBuddyAnimation::create;
@@ -91,14 +91,14 @@ TEST_F(FiguresTest, BuddiesAreCastByRankAndType) {
     }
 }
 
-TEST_F(FiguresTest, UnknownHeroesAndBossesAreNotMade) {
+TEST_F(Figures, NoFigureIsMadeForAnUnknownHeroOrBoss) {
     EXPECT_EQ(PlayerAnimationCluster::create(5, 0), nullptr);
     EXPECT_EQ(PlayerAnimationCluster::create(0, 2), nullptr);
     EXPECT_EQ(CosmoBuddyAnimation::create(4), nullptr);
     for (int id : {0, 9, 100, 111}) EXPECT_EQ(BossAnimationCluster::create(id, {}), nullptr) << id;
 }
 
-TEST_F(FiguresTest, AHeroStartsAfreshAtEverySwitchButHisAuraGoesOn) {
+TEST_F(Figures, AHeroChangesPoseWithoutInterruptingTheAura) {
     using enum PLAYER_ANIME_STATE;
     auto hero = enter(PlayerAnimationCluster::create(0, 1));
     EXPECT_EQ(hero->getState(), none);
@@ -122,7 +122,7 @@ TEST_F(FiguresTest, AHeroStartsAfreshAtEverySwitchButHisAuraGoesOn) {
     EXPECT_FALSE(hero->getPart("body")->isVisible());
 }
 
-TEST_F(FiguresTest, AnEnemyRunsOnAfterAHit) {
+TEST_F(Figures, AnEnemyKeepsRunningAfterBeingHit) {
     using enum ENEMY_ANIME_STATE;
     auto enemy = enter(EnemyAnimation01::create(3));
     run(0.1);
@@ -136,7 +136,7 @@ TEST_F(FiguresTest, AnEnemyRunsOnAfterAHit) {
     EXPECT_FALSE(enemy->getPart("damageEye")->isVisible());
 }
 
-TEST_F(FiguresTest, EveryBossReportsTheEndOfADamageOnce) {
+TEST_F(Figures, ABossReportsTheEndOfItsDamageAnimationOnce) {
     using enum ENEMY_ANIME_STATE;
     for (int id : {1, 2, 3, 4, 5, 6, 7, 8, 101, 104, 107}) {
         int calls = 0;
@@ -161,7 +161,7 @@ TEST_F(FiguresTest, EveryBossReportsTheEndOfADamageOnce) {
     }
 }
 
-TEST_F(FiguresTest, ABossHasAFaceWhateverCutsHisAttackShort) {
+TEST_F(Figures, TheZenCatStillHasAFaceWhenHisAttackIsInterrupted) {
     using enum ENEMY_ANIME_STATE;
     const std::pair<ENEMY_ANIME_STATE, const char*> faces[] = {{wait, "p06"}, {back, "p06"}, {damage, "p07"}};
     for (const auto& [state, face] : faces) {
@@ -177,7 +177,7 @@ TEST_F(FiguresTest, ABossHasAFaceWhateverCutsHisAttackShort) {
     }
 }
 
-TEST_F(FiguresTest, ABossWaitsAfterAShot) {
+TEST_F(Figures, TheCatTankGoesBackToWaitingAfterShooting) {
     auto tank = enter(BossAnimation04::create());
     tank->setAnimation(ENEMY_ANIME_STATE::attack);
     tank->shotAnimation_L();
@@ -189,7 +189,7 @@ TEST_F(FiguresTest, ABossWaitsAfterAShot) {
     EXPECT_EQ(tank->getPart("g1")->tint()->getOpacity(), 0);
 }
 
-TEST_F(FiguresTest, AShotThatEndsByItselfGoesBackToRunning) {
+TEST_F(Figures, AFireCompanionGoesBackToRunningAfterAShot) {
     auto fire = enter(FireBuddyAnimation::create(2, PLAIN));
     fire->setAnimation(BUDDY_ANIME_STATE::shot);
     EXPECT_FALSE(fire->getPart("fra")->isVisible());
@@ -198,7 +198,7 @@ TEST_F(FiguresTest, AShotThatEndsByItselfGoesBackToRunning) {
     EXPECT_TRUE(fire->getPart("fra")->isVisible());
 }
 
-TEST_F(FiguresTest, TheCosmoBuddyLeavesTheEndOfItsShotToItsOwner) {
+TEST_F(Figures, TheCosmoBuddyReportsTheEndOfItsShotAndKeepsItsPose) {
     auto cosmo = enter(CosmoBuddyAnimation::create(6));
     int calls = 0;
     cosmo->setEndShotCallfunc(Callback(scene, [&] { ++calls; }));
@@ -208,7 +208,7 @@ TEST_F(FiguresTest, TheCosmoBuddyLeavesTheEndOfItsShotToItsOwner) {
     EXPECT_EQ(cosmo->getState(), BUDDY_ANIME_STATE::shot);
 }
 
-TEST_F(FiguresTest, TheMechaBuddyThrowsItsFistsInTurn) {
+TEST_F(Figures, TheMechaBuddyThrowsItsFistsInTurn) {
     auto mecha = enter(MechaBuddyAnimation::create());
     for (const char* thrown : {"fist2", "fist1", "fist2"}) {
         mecha->setAnimation(BUDDY_ANIME_STATE::run);
@@ -218,7 +218,7 @@ TEST_F(FiguresTest, TheMechaBuddyThrowsItsFistsInTurn) {
     }
 }
 
-TEST_F(FiguresTest, TheSwordHitsTwiceACycle) {
+TEST_F(Figures, ASwordHitsOnlyDuringPartOfItsSwing) {
     auto katana = enter(make<NormalBuddyRank6Animation>());
     const auto sword = ZTSpriteCluster::create("bd51_ktn1.png");
     katana->initAnimation(sword);
@@ -233,7 +233,7 @@ TEST_F(FiguresTest, TheSwordHitsTwiceACycle) {
     EXPECT_FALSE(NormalBuddyBeachAnimation::create()->doSwordAttack());
 }
 
-TEST_F(FiguresTest, NoLookOfTheLowerWaterBuddiesLacksAPartItNeeds) {
+TEST_F(Figures, AThreeStarWaterBuddyKicksUpDustInEveryCostumeExceptFantasy) {
     for (int type : {0, 1, 2, 3, 4, 5, 6, 50, 51, 77, -3}) {
         auto water = enter(SplushBuddyAnimation::create(3, type));
         water->setAnimation(BUDDY_ANIME_STATE::run);

@@ -34,7 +34,7 @@ std::set<std::string> functionsOfTheLibrary() {
 
 }
 
-TEST(AgreedNames, AreInTheLibrary) {
+TEST(OutsideCallers, FindAllTheirFunctionsInTheLibrary) {
     const std::set<std::string> functions = functionsOfTheLibrary();
     std::ifstream source(AGREED_NAMES);
     int count = 0;
@@ -47,7 +47,7 @@ TEST(AgreedNames, AreInTheLibrary) {
     EXPECT_GT(count, 70);
 }
 
-TEST(AgreedNames, TellWhatIsAgreed) {
+TEST(OutsideCallers, CanAskForQuestsPricesAndWhereBossesAppear) {
     Game game({.english = true});
     game.show(GameScene::scene({}));
     User& user = *User::getInstance();
@@ -69,8 +69,7 @@ TEST(AgreedNames, TellWhatIsAgreed) {
     EXPECT_EQ(bossOf(10), -1);
 }
 
-// Callers rely on a harmless answer past the end of the game's tables.
-TEST(AgreedNames, AnswerWhatNobodyHereAsks) {
+TEST(OutsideCallers, CantCrashTheGameWithInvalidArguments) {
     Game game;
     game.show(GameScene::scene({}));
     User& user = *User::getInstance();

@@ -24,7 +24,7 @@ struct Screen {
 
 void PrintTo(const Screen& screen, std::ostream* out) { *out << screen.width << " x " << screen.height; }
 
-class OnScreen : public testing::TestWithParam<Screen> {};
+class AnyDisplay : public testing::TestWithParam<Screen> {};
 
 // Loads every atlas, as the title screen does.
 void loadAtlases(Game& game) {
@@ -51,7 +51,7 @@ std::vector<uint8_t> pixels(Game& game) {
 
 }
 
-TEST_P(OnScreen, TheDesignFits) {
+TEST_P(AnyDisplay, TheGameIsScaledToFit) {
     const Screen& screen = GetParam();
     Game game({.width = screen.width, .height = screen.height});
     EXPECT_FLOAT_EQ(float(winHeight), float(screen.winHeight));
@@ -61,7 +61,7 @@ TEST_P(OnScreen, TheDesignFits) {
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    Launch, OnScreen,
+    Launch, AnyDisplay,
     testing::Values(Screen{640, 960, 960, 0, 1, 640}, Screen{1080, 1920, 1137.77783203125, 0, 1.6875f, 640},
                     Screen{768, 1024, 960, 40, 1.0666667f, 720}, Screen{1000, 1440, 960, 13, 1.5f, 666},
                     Screen{641, 960, 960, 0, 1, 641}),
@@ -69,7 +69,7 @@ INSTANTIATE_TEST_SUITE_P(
         return std::to_string(test.param.width) + "x" + std::to_string(test.param.height);
     });
 
-TEST(Launch, ShowsTheLogosAndThenTheTitle) {
+TEST(Launch, ShowsTheLogosAndThenTheTitleScreen) {
     Game game;
     game.step(0.1);
     EXPECT_TRUE(game.shows("mupogame_splash_logo_mupo.png"));
@@ -82,7 +82,7 @@ TEST(Launch, ShowsTheLogosAndThenTheTitle) {
     EXPECT_TRUE(game.stepUntil(TitleMenu::isRunning, 2));
 }
 
-TEST(Launch, LowSpecDevicesGetSmallPictures) {
+TEST(Launch, LowSpecPhonesGetSmallPictures) {
     Game game({.english = true, .lowSpec = true});
     loadAtlases(game);
     EXPECT_TRUE(hasAtlas("tex_ui_01.plist"));
@@ -92,7 +92,7 @@ TEST(Launch, LowSpecDevicesGetSmallPictures) {
     EXPECT_FLOAT_EQ(inPoints.width, 2 * float(logo->getTexture()->getPixelsWide()));
 }
 
-TEST(Background, EverythingWaitsForThePlayer) {
+TEST(Background, TheGameAndMusicPauseWhileThePlayerIsAway) {
     Game game;
     loadAtlases(game);
     int ticks = 0;
@@ -113,7 +113,7 @@ TEST(Background, EverythingWaitsForThePlayer) {
     EXPECT_EQ(ticks, 1);
 }
 
-TEST(Background, AnotherLanguageBringsItsWords) {
+TEST(Background, TheGameReturnsInThePhonesNewLanguage) {
     Game game;
     loadAtlases(game);
     EXPECT_TRUE(hasAtlas("tex_logo_ui_01-hd.plist"));
@@ -133,7 +133,7 @@ TEST(Background, AnotherLanguageBringsItsWords) {
     EXPECT_TRUE(hasAtlas("tex_ui_01-hd.plist"));
 }
 
-TEST(Background, ALostSurfaceIsDrawnAgain) {
+TEST(Background, TheScreenIsRedrawnAfterGraphicsMemoryIsLost) {
     Game game;
     loadAtlases(game);
     game.show(TitleMenu::scene());

@@ -5,11 +5,11 @@
 using namespace kirzo;
 
 // Every preset, every shape of phone, both languages; the last two with a broken server.
-class WalkTest : public testing::TestWithParam<unsigned> {};
+class RandomPlayer : public testing::TestWithParam<unsigned> {};
 
-TEST_P(WalkTest, EverythingHolds) {
+TEST_P(RandomPlayer, FindsNoBugs) {
     Walk walk{.seed = GetParam(), .seconds = 60};
     EXPECT_TRUE(walk.walk()) << walk.describe() << '\n' << walk.lastSteps();
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, WalkTest, testing::Range(0u, 7u));
+INSTANTIATE_TEST_SUITE_P(Seed, RandomPlayer, testing::Range(0u, 7u));

@@ -1,6 +1,6 @@
 #include "rules/BuddyStats.h"
 
-TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
+TEST(BuddyStats, HaveTheExpectedValuesAtTheLevelCap) {
     struct Case {
         int attr, rank, type, cap, exp, attack, price;
         float shotRate;
@@ -23,7 +23,7 @@ TEST(BuddyStats, ReachTheirFiguresAtTheCaps) {
     }
 }
 
-TEST(BuddyStats, KnowWhoExists) {
+TEST(BuddyStats, ExistForEveryCompanionAndForNothingElse) {
     EXPECT_EQ(getBuddyMaxLevel(MECHA, 4, PLAIN), -1);
     EXPECT_EQ(getBuddyMaxLevel(SPIKE, 4, METAL), 5);
     EXPECT_TRUE(checkValidityBuddy(SPIKE, 4, 20, SWEETS));

@@ -9,7 +9,7 @@
 
 using testing::ElementsAre;
 
-TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
+TEST(Quests, GiveTheirRewardOnceADay) {
     Client game;
     game.login();
     const Pairs bosses{{"type[]", "24"}, {"type[]", "11"}, {"achievement[]", "5"}, {"achievement[]", "3"}};
@@ -32,7 +32,7 @@ TEST(Quests, ArePaidOnceAndStartAgainTheNextDay) {
     EXPECT_EQ(game.ask("quest", "add", bosses)["questRemuneration"]["silverCheese"], 7);
 }
 
-TEST(Quests, TellHowManyPearlsThereAre) {
+TEST(Quests, CountPearlsOfEachColourSeparately) {
     Client game;
     game.login();
     const Json::Value reply = game.ask("quest", "add", {{"type[]", "13"}, {"achievement[]", "3"}});
@@ -42,7 +42,7 @@ TEST(Quests, TellHowManyPearlsThereAre) {
 }
 
 // A day begins at the log-in, or with the first run that ends on it.
-TEST(Days, BeginOnce) {
+TEST(Days, ANewDayGivesItsLogInRewardsOnlyOnce) {
     for (const bool isOpenOvernight : {false, true}) {
         Client game;    // tomorrow is the fifteenth day
         game.login();
@@ -59,7 +59,7 @@ TEST(Days, BeginOnce) {
 }
 
 // The new day's stamp brings a scroll, but the phone has already taken gems for the revive.
-TEST(Days, DoNotChangeARunThatStartedBefore) {
+TEST(Days, ARunThatEndsAfterMidnightCountsForTheDayItStarted) {
     Client game;
     game.login();
     game.world.set(R"({"player": {"stamps": 3, "items": {"scroll": 0}}})");
@@ -71,7 +71,7 @@ TEST(Days, DoNotChangeARunThatStartedBefore) {
     EXPECT_TRUE(game.start({{"rentalfriendsno", "20001"}}).isMember("errorCode"));
 }
 
-TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
+TEST(Stamps, AreGivenOnceADayEvenIfTheGameStaysOpen) {
     Client game;
     const auto stamp = [](const Json::Value& reply) {
         const Json::Value& own = reply["userloginstamp"];
@@ -90,7 +90,7 @@ TEST(Stamps, ComeOnceADayAlsoToAnAppThatStaysOpen) {
 }
 
 // The player logs in at a later hour on the last day than on the first.
-TEST(Stamps, LastUntilTheDayThatTheSheetNamesIsOver) {
+TEST(Stamps, ASheetLastsThroughTheEndDateItShows) {
     Client game;
     const auto stamps = [&] {
         const Json::Value reply = game.login(), sheet = reply["loginStampMaster"]["basemast"];
@@ -104,7 +104,7 @@ TEST(Stamps, LastUntilTheDayThatTheSheetNamesIsOver) {
     EXPECT_EQ(stamps(), std::tuple(8, 4, 31 * 24, 1)) << "a new sheet";
 }
 
-TEST(Tickets, ComeBackWithTheClock) {
+TEST(Sushi, ANewOneComesEveryTenMinutesUpToFive) {
     Client game("poor");
     const auto state = [&] {
         const Json::Value reply = game.ask("charget", "", {{"sno", "SNO"}});
@@ -121,7 +121,7 @@ TEST(Tickets, ComeBackWithTheClock) {
     EXPECT_EQ(state(), std::pair(4, 600)) << "the clock stands still while the row is full";
 }
 
-TEST(Hearts, CarryGoldForAnHour) {
+TEST(Hearts, BringGoldIfOpenedWithinAnHourAndCanBeSentEveryThreeHours) {
     Client game;
     const auto receive = [&](const char* id) {
         return game.ask("heart", "receive", {{"messageid", id}, {"messagetype", "3"}});
@@ -143,8 +143,8 @@ TEST(Hearts, CarryGoldForAnHour) {
     EXPECT_EQ(game.ask("heart", "send", heart)["result"], "success");
 }
 
-// His other letters don't matter. If the answer to the request gets lost, the player asks again.
-TEST(Hearts, ComeOnceFromAFriendWhoIsAsked) {
+// If the answer to the request gets lost, the player asks again. The friend's other mail doesn't matter.
+TEST(Hearts, AFriendAskedTwiceSendsOneHeart) {
     Client game;    // this friend asks for one himself
     for (int time = 0; time < 2; ++time)
         EXPECT_EQ(game.ask("heart", "coax", {{"target", "20003"}})["result"], "success");
@@ -156,7 +156,7 @@ TEST(Hearts, ComeOnceFromAFriendWhoIsAsked) {
 }
 
 // After the answer, the phone still offers to send that friend a heart.
-TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
+TEST(Hearts, CanBeSentToAFriendWhoseRequestWasAnswered) {
     for (const bool all : {false, true}) {
         Client game;    // message 2 is a request by 20003
         if (all)
@@ -172,7 +172,7 @@ TEST(Hearts, CanBeSentToWhomARequestWasAnswered) {
 }
 
 // A player logs in once a day for eight weeks, reads all mail and sends everybody a heart.
-TEST(Friends, LiveTheirOwnLives) {
+TEST(Friends, PlayAndSendMailOnTheirOwn) {
     Client game;
     const auto scores = [&] { return backend::write(*game.platform.ranking(1, 200, true, false))["rows"]; };
     const backend::Person before = *game.world.look().person("20009");
@@ -199,7 +199,7 @@ TEST(Friends, LiveTheirOwnLives) {
     EXPECT_GT(now.hero.level, before.hero.level);
 }
 
-TEST(Friends, CountOnceAsInvited) {
+TEST(Friends, InvitingTheSameFriendTwiceCountsOnce) {
     Client game;
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
@@ -210,7 +210,7 @@ TEST(Friends, CountOnceAsInvited) {
 }
 
 // New players aren't bothered with news and invitations at once.
-TEST(Newcomers, AreGivenSomethingBeforeTheyAreAsked) {
+TEST(Newcomers, SeeNewsAfterTheirFirstRunAndInvitationsTheNextDay) {
     Client game("new");
     const auto offers = [&] {
         const Json::Value reply = game.login();
@@ -243,7 +243,7 @@ TEST(Review, IsNeverAskedForAgainAfterAYes) {
     EXPECT_FALSE(isAskedAgain(game.login()["userdata"]));
 }
 
-TEST(News, AreOthersForWhoHasWonTheFestival) {
+TEST(News, ChangesAfterThePlayerCompletesThePearlFestival) {
     Client game;
     const std::string before = game.login()["notice"].asString();
     EXPECT_FALSE(game.login().isMember("notice")) << "once";
@@ -255,7 +255,7 @@ TEST(News, AreOthersForWhoHasWonTheFestival) {
     EXPECT_EQ(game.ask("index", "notice", {{"sno", "SNO"}, {"isjp", "1"}})["notice"], after);
 }
 
-TEST(Lotteries, AreAnEventOnTheirFirstDay) {
+TEST(Lotteries, AreMarkedAsEventsOnlyOnTheirFirstDay) {
     Client game;
     for (const int lottery : {5, 0, 0, 9, 0, 0, 5}) {
         std::vector<int> events(9);
@@ -266,7 +266,7 @@ TEST(Lotteries, AreAnEventOnTheirFirstDay) {
 }
 
 // A store left open overnight still shows yesterday's prices.
-TEST(Sales, OfGemsHoldFromOneLogInToTheNext) {
+TEST(Sales, GemOffersStayTheSameUntilTheNextLogIn) {
     Client game;
     for (const bool isWeekend : {false, false, false, true, true, false}) {    // Wednesday to Monday
         EXPECT_EQ(game.login()["purchaseInfo"][2]["salesGem"], isWeekend ? 105 : 0);
@@ -278,7 +278,7 @@ TEST(Sales, OfGemsHoldFromOneLogInToTheNext) {
     }
 }
 
-TEST(Sales, BeginOnTheSecondDay) {
+TEST(Sales, SkipANewPlayersFirstDay) {
     Client game("new");
     game.world.clock().advance(3 * backend::daySeconds);
     game.world.change([](backend::Ledger& ledger) { ledger.player.loginDay = ledger.today(); });
@@ -287,7 +287,7 @@ TEST(Sales, BeginOnTheSecondDay) {
     EXPECT_EQ(game.login()["isSalesGem"], 1);
 }
 
-TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
+TEST(Newcomers, GetGoldFromFriendsAfterTheTutorial) {
     Client game("new");
     game.login();
     const Pairs drawn{{"attr", "1"}, {"rank", "3"}, {"type", "0"}, {"level", "1"}};
@@ -299,7 +299,7 @@ TEST(Newcomers, AreGreetedByFriendsAfterTheTour) {
     EXPECT_EQ(reply["bonusCoin"], 1000);
 }
 
-TEST(Week, ClosesRankingAndWorldWar) {
+TEST(WorldBattle, RestartsEachWeekTogetherWithTheRanking) {
     Client game;
     game.login();
     game.finish(250000, 0);    // ahead of all rivals
@@ -324,7 +324,7 @@ TEST(Week, ClosesRankingAndWorldWar) {
     EXPECT_FALSE(game.ask("rankingPresent", "", first).isMember("rank")) << "paid once";
 }
 
-TEST(Week, TellsItsResultAgainIfTheReplyGotLost) {
+TEST(WorldBattle, SendsItsResultAgainIfTheReplyWasLost) {
     Client game;
     game.login();
     game.finish(250000, 0);
@@ -335,7 +335,7 @@ TEST(Week, TellsItsResultAgainIfTheReplyGotLost) {
     }
 }
 
-TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
+TEST(WorldBattle, StillShowsItsResultTwoWeeksLater) {
     Client game;
     game.login();
     game.finish(250000, 0);
@@ -346,7 +346,7 @@ TEST(Week, KeepsTheWorldWarsResultForALateLogin) {
     EXPECT_EQ(ended["endDt"], "2014/06/08") << "the Sunday of the week with the run";
 }
 
-TEST(Week, PaysThePresentWhenItTellsOfIt) {
+TEST(WorldBattle, PaysTheRewardOnlyWhenItShowsTheResult) {
     Client game;
     game.login();
     std::vector<int> promised;
@@ -367,7 +367,7 @@ TEST(Week, PaysThePresentWhenItTellsOfIt) {
     EXPECT_EQ(ended["afterClassId"], 3);
 }
 
-TEST(Week, HasNoBordersBeyondTheClasses) {
+TEST(WorldBattle, NobodyMovesBeyondTheHighestOrLowestClass) {
     Client game;
     game.login();
     const auto borders = [&](int classId) {
@@ -380,7 +380,7 @@ TEST(Week, HasNoBordersBeyondTheClasses) {
     EXPECT_EQ(borders(5), std::pair(0, 13));
 }
 
-TEST(Week, ShowsTheMascotInHisChosenLook) {
+TEST(WorldBattle, ShowsMokkaInTheLookThePlayerChose) {
     Client game("collector");    // he has evolved
     game.login();
     for (const char* look : {"0", "1"}) {
@@ -392,7 +392,7 @@ TEST(Week, ShowsTheMascotInHisChosenLook) {
 }
 
 // This must hold for any rivals: each week draws new ones.
-TEST(Week, AsksMoreOfAHigherClass) {
+TEST(WorldBattle, ThePlayersScoreDecidesTheNextWeeksClass) {
     const struct {
         int classId, score, nextClass;
     } weeks[] = {{1, 14'900, 1}, {1, 170'000, 2}, {3, 14'900, 2}, {3, 40'000, 2}, {3, 90'000, 3}};
@@ -411,7 +411,7 @@ TEST(Week, AsksMoreOfAHigherClass) {
 }
 
 // A player sets the clock back past Monday's midnight, then forward again.
-TEST(Clock, PaysNothingTwiceWhenItWasSetBack) {
+TEST(Clock, SettingTheClockBackPaysNoRewardTwice) {
     Client game;
     game.login();
     ASSERT_TRUE(game.platform.reportScore(30000));
@@ -447,7 +447,7 @@ TEST(Clock, PaysNothingTwiceWhenItWasSetBack) {
     EXPECT_EQ(game.world.look().secondsToMidnight(), backend::daySeconds - 7200);
 }
 
-TEST(Clock, RecoversFromAYearAhead) {
+TEST(Clock, TheGameRecoversAfterTheClockWasAYearAhead) {
     Client game;
     game.login();
     const Pairs heart{{"target", "20001"}, {"key", "1"}, {"sver", "13"}};
@@ -476,7 +476,7 @@ TEST(Clock, RecoversFromAYearAhead) {
     }
 }
 
-TEST(Clock, GoesOnAfter2038) {
+TEST(Clock, LoggingInStillWorksAfter2038) {
     Client game;
     game.world.clock().set(2'200'000'000);
     const Json::Value reply = game.login();
@@ -494,7 +494,7 @@ void logIn(backend::World& world) {
 }
 
 // The player logs in once a day for a year, between 14 and 22 h.
-TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
+TEST(TimeZones, DaysAndWeeksBeginAtThePlayersMidnight) {
     for (const char* place : {berlin, losAngeles, auckland, havana}) {
         SCOPED_TRACE(place);
         setenv("TZ", place, 1);
@@ -523,7 +523,7 @@ TEST(Zones, DaysAndWeeksBeginAtThePlayersMidnight) {
     unsetenv("TZ");
 }
 
-TEST(Zones, AJourneyRoundTheWorldRepeatsNothing) {
+TEST(TimeZones, AJourneyRoundTheWorldRepeatsNoDayOrWeek) {
     setenv("TZ", tokyo, 1);
     constexpr int hour = 3600, monday = backend::testTime + 114 * hour;    // 6 h: in Europe it's still Sunday
     backend::World world({.standingAt = monday});
@@ -543,7 +543,7 @@ TEST(Zones, AJourneyRoundTheWorldRepeatsNothing) {
     unsetenv("TZ");
 }
 
-TEST(Phone, BuysAndRanksOnTheSameLedger) {
+TEST(Phone, PurchasesAndScoresReachTheGameServer) {
     Client game;
     game.login();
     const int64_t gems = game.platform.balance();
@@ -565,7 +565,7 @@ TEST(Phone, BuysAndRanksOnTheSameLedger) {
 
 // Six quiet weeks of a player who runs eight times a day, pays nothing and spends all gold on the hero:
 // each week brings something new, no cap is reached too early, and all totals agree.
-TEST(Weeks, StaySomethingToLookForwardTo) {
+TEST(Progress, APlayerStillReachesNewLevelsInEachOfTheFirstSixWeeks) {
     Client game("new");
     game.login();
     // What a run brings, by the hero's level: measured with kirzo-runs

@@ -26,7 +26,7 @@ Pairs fusion(const char* base, const std::vector<const char*>& materials, const 
 
 }
 
-TEST(Lottery, KeepsARetryOpenUntilThePlayerDecides) {
+TEST(Lottery, ADrawCanBeRepeatedOnceEvenAfterARestart) {
     Client game;
     game.login();
     game.world.set(R"({"next": {"draws": [{"attr": 0, "rank": 3}, {"attr": 1, "rank": 6}]}})");
@@ -44,7 +44,7 @@ TEST(Lottery, KeepsARetryOpenUntilThePlayerDecides) {
     EXPECT_EQ(game.ask("gacha", "retry", again)["errorCode"], 1) << "only once";
 }
 
-TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
+TEST(Lottery, ThePlayerKeepsOneOfTwoEqualCompanionsAndGetsCheese) {
     Client game;
     game.login();
     game.world.set(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");
@@ -57,7 +57,7 @@ TEST(Lottery, PaysCheeseForPairsAndGivesTheChosenRound) {
 }
 
 // One of the lotteries changes every three days.
-TEST(Lottery, WaitsForWhoHasItsPageOpenWhenItEnds) {
+TEST(Lottery, StaysOpenForAFewMinutesAfterItEnds) {
     Client game;
     game.login();
     const auto isOpen = [&](const char* kind) {
@@ -73,7 +73,7 @@ TEST(Lottery, WaitsForWhoHasItsPageOpenWhenItEnds) {
     EXPECT_TRUE(isOpen("9"));
 }
 
-TEST(Lottery, RefusesWithoutMoneyOrRoom) {
+TEST(Lottery, DrawsNothingWithoutEnoughGoldOrRoom) {
     Client game("full");
     game.login();
     const int gold = game.world.look().count(Goods::gold);
@@ -87,7 +87,7 @@ TEST(Lottery, RefusesWithoutMoneyOrRoom) {
     EXPECT_EQ(game.ask("gacha", "", gacha("7", "0"))["result"]["coin"], 0) << "exactly enough gold";
 }
 
-TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
+TEST(Lottery, ExpensiveDrawsNeverGiveOneStarCompanions) {
     Client game;
     game.login();
     const auto ranks = [&](const char* kind) {
@@ -98,8 +98,8 @@ TEST(Lottery, DrawsNobodyOfRankOneForMoreGold) {
     EXPECT_THAT(ranks("5"), testing::AllOf(testing::SizeIs(5), testing::Each(testing::Gt(2)))) << "for gems";
 }
 
-// Including those that fusion's "Example" shows.
-TEST(Lottery, DrawsEachCostume) {
+// The "Example" for an evolution shows some of them, so players must be able to get them.
+TEST(Lottery, CanDrawEveryCostume) {
     Client game;
     game.login();
     std::set<std::pair<int, int>> missing;
@@ -122,7 +122,7 @@ TEST(Lottery, DrawsEachCostume) {
     EXPECT_THAT(missing, testing::IsEmpty()) << "kinds and costumes that were never drawn";
 }
 
-TEST(Fusion, DoesWhatItForetold) {
+TEST(Fusion, GivesTheResultShownInThePreview) {
     Client game;
     game.login();
     game.world.set(R"({"next": {"fusion": [1]}})");    // buddy 9 is a Thunder of rank 1
@@ -144,7 +144,7 @@ TEST(Fusion, DoesWhatItForetold) {
         << "a great success";
 }
 
-TEST(Fusion, EvolvesOnlyWithEqualOnes) {
+TEST(Fusion, RefusesWrongMaterialsAndTooLittleGold) {
     struct Case {
         const char* what;
         Pairs asked;
@@ -170,7 +170,7 @@ TEST(Fusion, EvolvesOnlyWithEqualOnes) {
     EXPECT_EQ(evolved["level"], 1);
 }
 
-TEST(Fusion, SellsAtThePriceThatTheGameShows) {
+TEST(Companions, SellForThePriceThatTheGameShows) {
     Client game;
     game.login();
     for (const auto& [no, price] :
@@ -182,7 +182,7 @@ TEST(Fusion, SellsAtThePriceThatTheGameShows) {
     }
 }
 
-TEST(Companions, TheFirstTwoAreEquallyStrongAndOfTwoElements) {
+TEST(Companions, ANewPlayersFirstTwoHaveThreeStarsAndDifferentElements) {
     for (const char* attr : {"0", "1", "2", "3"})
         for (const char* seed : {"1", "2", "3", "4"}) {
             Client game("new");
@@ -196,7 +196,7 @@ TEST(Companions, TheFirstTwoAreEquallyStrongAndOfTwoElements) {
 }
 
 // Without companions the game asks for a choice at every log-in, and an unfinished tour starts over.
-TEST(Companions, WhoHasSoldHisFirstOnesGetsThemAgain) {
+TEST(Companions, APlayerWithoutCompanionsGetsTheSameFirstTwoAgain) {
     Client game("new");
     const auto count = [&] { return game.world.look().player.buddies.size(); };
     const auto choose = [&] { return game.ask("tutorialBuddySelect", "", {{"selectAttr", "2"}})["attr"]; };

@@ -13,7 +13,7 @@
 using namespace backend;
 using testing::HasSubstr;
 
-TEST(DataFiles, TellTheirSlips) {
+TEST(DataFiles, MistakesAreReportedWithTheirLocation) {
     const struct {
         const char* name;
         const Json::Value& file;
@@ -44,7 +44,7 @@ TEST(DataFiles, TellTheirSlips) {
 }
 
 // The message mustn't suggest starting over. A suite of its own: each process reads the data only once.
-TEST(BrokenDataFile, IsNotBlamedOnTheWorld) {
+TEST(BrokenDataFile, IsBlamedRatherThanThePlayersSavedGame) {
     const device::TemporaryFolder folder;
     std::filesystem::copy(dataFolder, folder.path, std::filesystem::copy_options::recursive);
     dataFolder = folder.path;

@@ -35,4 +35,4 @@ template <class T> void expectToBeKept() {
 }
 
 // A member that fields() leaves out is forgotten at the next start.
-TEST(Records, NameAllTheirMembers) { expectToBeKept<backend::Ledger>(); }
+TEST(SavedWorld, ContainsEveryFieldOfTheLedger) { expectToBeKept<backend::Ledger>(); }

@@ -27,7 +27,7 @@ private:
 
 }
 
-TEST(RemotePlatform, KnowsTheServersWorldOnly) {
+TEST(RemotePlatform, UsesThePlayersAccountOnTheServerIfTheTokenIsRight) {
     Client game;
     backend::World own("poor");
     backend::RemotePlatform phone(own, game.server.address(), game.platform.accessToken());
@@ -47,8 +47,8 @@ TEST(RemotePlatform, KnowsTheServersWorldOnly) {
     EXPECT_EQ(stranger.balance(), -1);
 }
 
-// The game would freeze for the length of each round trip.
-TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
+// Asking the server each time would freeze the game for the length of a round trip.
+TEST(RemotePlatform, RemembersTheAccountAndCipherKeyAfterTheLogIn) {
     backend::World own("poor"), world("advanced");
     auto server = std::make_unique<backend::Server>(world);
     backend::Platform platform(world);
@@ -67,7 +67,7 @@ TEST(RemotePlatform, AsksNothingThatTheGameWaitsFor) {
     EXPECT_TRUE(phone.isRefused()) << "a server with a new world has another token";
 }
 
-TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
+TEST(RemotePlatform, LetsAServerThatSendsNoKeyDoTheEncryption) {
     backend::World own("poor"), world("advanced");
     backend::Platform platform(world);
     Network network;
@@ -89,7 +89,7 @@ TEST(RemotePlatform, LetsTheServerEncipherThatGivesNoKey) {
     }
 }
 
-TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
+TEST(RemotePlatform, SendsRequestsInTheBackgroundAndFinishesThemBeforeClosing) {
     Client game;
     backend::World own("poor");
     std::promise<void> goOn;
@@ -106,7 +106,7 @@ TEST(RemotePlatform, LetsTheGameGoOnAndForgetsNothing) {
     EXPECT_THAT(told, testing::ElementsAre(0, 310));
 }
 
-TEST(RemotePlatform, DoesntHoldUpTheEndForAServerThatHangs) {
+TEST(RemotePlatform, ClosesQuicklyEvenIfTheServerDoesntAnswer) {
     httplib::Server network;
     const int port = network.bind_to_any_port("127.0.0.1");    // accepts the connection, but never answers
     backend::World own("poor");
@@ -125,7 +125,7 @@ TEST(RemotePlatform, DoesntHoldUpTheEndForAServerThatHangs) {
     network.stop();
 }
 
-TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
+TEST(RemotePlatform, RejectsEndlessAndInvalidAnswers) {
     Network network;
     network.Post("/phone/login", [](const httplib::Request&, httplib::Response& out) {
         out.set_content("<html>Log in to this network</html>", "text/html");
@@ -151,7 +151,7 @@ TEST(RemotePlatform, GivesUpOnAnAnswerWithoutEndOrSense) {
     EXPECT_EQ(phone.purchase("agem010", 300), -1);
 }
 
-TEST(RemotePlatform, PaysOnceForAPurchaseWhoseAnswerWasLost) {
+TEST(RemotePlatform, ARetriedPurchaseIsCreditedOnlyOnce) {
     Client game;
     httplib::Client server(game.server.address().substr(0, game.server.address().size() - 1));
     Network network;

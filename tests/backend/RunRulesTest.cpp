@@ -6,7 +6,7 @@
 using backend::Goods;
 
 // The client raises level and experience on its own and never reports them; the server must agree.
-TEST(Run, RaisesTheLevelAsTheClientDoes) {
+TEST(Run, TheServerWorksOutThePlayersLevelFromTheScore) {
     constexpr int bonus[] = {0,  1,  1,  2,  2,  3,  3,  4,  4,  5,  5,  6,  6,  7,
                              7,  8,  8,  9,  9,  10, 10, 10, 10, 10, 10, 10, 10, 10,
                              10, 10, 10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20};
@@ -42,7 +42,7 @@ TEST(Run, RaisesTheLevelAsTheClientDoes) {
         }
 }
 
-TEST(Run, BeginsAtTheLevelThatATestSets) {
+TEST(Run, KeepsALevelThatATestHasSet) {
     Client game;
     game.login();
     for (const int level : {4, 40, 1}) {
@@ -52,7 +52,7 @@ TEST(Run, BeginsAtTheLevelThatATestSets) {
     }
 }
 
-TEST(Run, ChargesEachOfferOnce) {
+TEST(Run, APurchaseDuringARunIsChargedOnce) {
     struct Case {
         const char *what, *used, *item,
             *taken;    // the item, and the parameter that takes it along at the start
@@ -82,7 +82,7 @@ TEST(Run, ChargesEachOfferOnce) {
     }
 }
 
-TEST(Run, StartsOnlyWhatIsPaid) {
+TEST(Run, CantStartUnpaidOrWithAnUnavailableFriend) {
     Client game;
     game.login();
     game.world.set(R"({"player": {"tickets": 1, "gems": {"free": 1, "paid": 0}}})");
@@ -97,8 +97,8 @@ TEST(Run, StartsOnlyWhatIsPaid) {
     EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";
 }
 
-// Runs without a result don't count, or a golden run could fall on a special stage.
-TEST(Run, IsGoldenByTheResultsBeforeIt) {
+// If unfinished runs counted, too, a golden run could fall on a special stage.
+TEST(Run, OnlyFinishedRunsCountTowardsGoldenSushi) {
     Client game("new");
     for (int time = 0; time < 2; ++time) {
         EXPECT_EQ(game.login()["goldTicketCnt"], 2);
@@ -114,7 +114,7 @@ TEST(Run, IsGoldenByTheResultsBeforeIt) {
     EXPECT_THAT(golden, testing::ElementsAre(3, 8, 13, 18));
 }
 
-TEST(Run, KeepsTheRaidBossFromRunToRun) {
+TEST(Run, TheEventBossIsStillWoundedInTheNextRun) {
     Client game;
     game.login();
     game.world.set(R"({"next": {"raid": 1}})");
@@ -136,8 +136,8 @@ TEST(Run, KeepsTheRaidBossFromRunToRun) {
     EXPECT_EQ(next["maxHp"], weak["maxHp"]) << "they grow once all are beaten";
 }
 
-// If none is due, the mascot may drop one.
-TEST(Run, PaysTheTreasureThatWasCaught) {
+// If no treasure is due, the mascot may drop one.
+TEST(Run, CreditsTheTreasureThatThePlayerFound) {
     Client game;
     game.login();
     for (const char* due : {"700", "0"}) {
@@ -152,7 +152,7 @@ TEST(Run, PaysTheTreasureThatWasCaught) {
 }
 
 // The answer to a start may get lost, or the app may be closed during the run.
-TEST(Run, UsesUpASpecialStageOnlyWithItsResult) {
+TEST(Run, ASpecialStageIsUsedUpOnlyWhenItIsFinished) {
     Client game;    // with one of them
     game.login();
     for (int time = 0; time < 2; ++time) EXPECT_FALSE(game.start({{"stageId", "1"}}).isMember("errorCode"));
@@ -161,8 +161,8 @@ TEST(Run, UsesUpASpecialStageOnlyWithItsResult) {
     EXPECT_TRUE(game.start({{"stageId", "1"}}).isMember("errorCode"));
 }
 
-// Including the gems for new levels: the client itself hides them until it celebrates the level.
-TEST(Run, TellsTheWholeBalance) {
+// The gems for new levels are included: the client itself hides them until it celebrates the level.
+TEST(Run, TheResultContainsThePlayersFullGemBalance) {
     Client game;
     game.login();
     game.world.set(R"({"player": {"level": 4, "exp": 495, "gachaGiftDone": 0,
@@ -177,7 +177,7 @@ TEST(Run, TellsTheWholeBalance) {
     EXPECT_FALSE(game.finish(0, 0)["remunerationMapMap"].isMember("gacha")) << "once";
 }
 
-TEST(Run, TellsTheGemsOfWhoHasTheMascotAlready) {
+TEST(Run, TheResultContainsTheGemsGivenInsteadOfASecondMokka) {
     Client game;    // this player has it
     game.login();
     game.start();
@@ -185,7 +185,7 @@ TEST(Run, TellsTheGemsOfWhoHasTheMascotAlready) {
     EXPECT_EQ(reply["questRemuneration"]["gem"], Json::Value(int(game.platform.balance())));
 }
 
-TEST(Run, PaysTheRouletteOnlyWhatItCanHaveShown) {
+TEST(Run, AnImpossibleWinAtTheWheelOfFortuneIsNotPaid) {
     struct Case {
         const char *result, *gems, *item;
         int gold;

@@ -42,7 +42,7 @@ void waitUntil(const std::function<bool()>& condition) {
 
 }
 
-TEST(Server, CountsALostAnswerOnce) {
+TEST(Server, CountsARunOnceEvenIfItsAnswerIsLost) {
     Client game;
     game.login();
     const backend::Player before = game.world.look().player;
@@ -73,7 +73,7 @@ TEST(Server, CountsALostAnswerOnce) {
 }
 
 // The phone may have received the answer without reading it.
-TEST(Server, KnowsARepeatByItsNumber) {
+TEST(Server, CarriesOutARequestWithTheSameNumberOnlyOnce) {
     Client game;
     game.login();
     const auto buy = [&](const char* number) {
@@ -87,7 +87,7 @@ TEST(Server, KnowsARepeatByItsNumber) {
 }
 
 // A player may leave the retry dialog open for hours while others play on.
-TEST(Server, KeepsAnAnswerThatWasLost) {
+TEST(Server, CanRepeatALostAnswerHoursLater) {
     Client game;
     game.login();
     game.number = "a-1";
@@ -103,7 +103,7 @@ TEST(Server, KeepsAnAnswerThatWasLost) {
     EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 3) << "paid once";
 }
 
-TEST(Server, FailsAsOrdered) {
+TEST(Server, SimulatesFaultsForTests) {
     struct Case {
         const char* what;
         Fault fault;
@@ -140,7 +140,7 @@ TEST(Server, FailsAsOrdered) {
 }
 
 // A test that moves the clock must know which answers are waiting for it.
-TEST(Server, HoldsAnswersBackOnTheWorldsClock) {
+TEST(Server, ADelayedAnswerWaitsForGameTimeNotRealTime) {
     Client game;
     game.world.fault({.name = "shop", .delay = 31});
     auto reply = std::async(std::launch::async, [&] { return game.send("shop", "balance", {})->status; });
@@ -153,7 +153,7 @@ TEST(Server, HoldsAnswersBackOnTheWorldsClock) {
     waitUntil([&] { return game.server.held() + game.server.working() == 0; });
 }
 
-TEST(Server, KnowsWhoAsks) {
+TEST(Server, RefusesWrongTokensAndOutdatedLogIns) {
     Client game;
     game.login();
     EXPECT_EQ(game.post("/shop.qvx", "m=balance&hello1=10001&hello2=guess&hello3=0")->status, 403);
@@ -170,7 +170,7 @@ TEST(Server, KnowsWhoAsks) {
     }
 }
 
-TEST(Server, SurvivesAnyBody) {
+TEST(Server, SurvivesMalformedRequests) {
     Client game;
     const std::string own = "&hello1=10001&hello2=" + game.platform.accessToken() + "&hello3=0";
     const std::string bodies[] = {
@@ -203,7 +203,7 @@ TEST(Server, SurvivesAnyBody) {
 }
 
 // Any program on this machine can connect, even without a token.
-TEST(Server, LetsNobodyKeepItBusy) {
+TEST(Server, StaysReachableDespiteEndlessOrSlowRequests) {
     Client game;
     for (const char* length : {"Transfer-Encoding: chunked\r\n", "Content-Length: 99999999999\r\n", ""})
         for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
@@ -233,7 +233,7 @@ TEST(Server, LetsNobodyKeepItBusy) {
 }
 
 // Through a tunnel, a request may arrive long after its connection.
-TEST(Server, WaitsForASlowLineButNotAtItsEnd) {
+TEST(Server, WaitsForSlowRequestsButStillClosesQuickly) {
     using namespace std::chrono_literals;
     backend::World world("new");
     auto server = std::make_unique<backend::Server>(world);
@@ -257,7 +257,7 @@ TEST(Server, WaitsForASlowLineButNotAtItsEnd) {
 }
 
 // The memory behind an answer may hold other players' texts and tokens.
-TEST(Server, GivesNoMoreThanItsAnswer) {
+TEST(Server, RefusesByteRangesBeyondTheEndOfAPage) {
     Client game;
     httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
     for (const char* range :
@@ -287,7 +287,7 @@ TEST(Server, SaysWhyItsPortCantBeUsed) {
     setrlimit(RLIMIT_NOFILE, &files);
 }
 
-TEST(Server, PaysNoGoldThatWasNotEnciphered) {
+TEST(Server, CreditsARunsGoldOnlyIfTheAmountWasEncrypted) {
     Client game;
     const int gold = game.login()["userdata"]["coin"].asInt();
     Pairs forged = game.finishPairs(0, 0);
@@ -299,8 +299,7 @@ TEST(Server, PaysNoGoldThatWasNotEnciphered) {
     game.world.requests.forgiveViolations();
 }
 
-// Whatever the parameters, the reply has the right shape, and the ledger stays sound.
-TEST(Server, AnswersAnyParameters) {
+TEST(Server, GivesValidRepliesToRandomParameters) {
     const char* keys[] = {"sno",         "kind",       "isfive",        "name2",      "slot1",
                           "isretry",     "left",       "right[]",       "right[]",    "usegoldcnt",
                           "sellBuddyNo", "isgem",      "itemid",        "amount",     "pid",

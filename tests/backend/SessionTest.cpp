@@ -7,7 +7,7 @@
 
 class Session : public testing::TestWithParam<std::string> {};
 
-TEST_P(Session, GoesThroughEveryRequest) {
+TEST_P(Session, EveryRequestWorksWithPreset) {
     Client game(GetParam());
 
     // The title screen

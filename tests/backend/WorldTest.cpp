@@ -66,7 +66,7 @@ std::string ownProgram(const char* name) {
 }
 
 // The program is killed right after an answer; the next start knows all that the answer said.
-TEST(World, LosesNothingWhenKilled) {
+TEST(World, LosesNothingWhenTheServerIsKilled) {
     const Folder folder;
     const std::string database = folder / "world.db";
     const std::string program = ownProgram("kirzo-backend");
@@ -101,7 +101,7 @@ TEST(World, LosesNothingWhenKilled) {
 }
 
 // A copy of this file is the whole world, even if copied back over one whose game was killed.
-TEST(World, IsOneFile) {
+TEST(World, CanBeBackedUpAndRestoredAsOneFile) {
     const Folder folder;
     const std::string path = folder / "world.db", killed = folder / "killed.db", copy = folder / "copy.db";
     const auto copyBack = std::filesystem::copy_options::overwrite_existing;
@@ -134,7 +134,8 @@ TEST(World, IsOneFile) {
     EXPECT_EQ(goldIn(copy), 7);
 }
 
-TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
+// The backup and the old world have the same number of changes, so that number can't tell them apart.
+TEST(World, ABackupIsNotMixedWithTheWorldItReplaces) {
     const Folder folder;
     const std::string path = folder / "world.db", copy = folder / "copy.db", killed = folder / "killed.db";
     EXPECT_EQ(complaint({.preset = "advanced", .database = path}), "");
@@ -146,7 +147,7 @@ TEST(World, IsNotMixedWithAnotherThatHasAsManyChanges) {
 }
 
 // The game crashed, and the player deleted world.db to start over.
-TEST(World, IsNotMixedWithADeletedOne) {
+TEST(World, ANewWorldIsNotMixedWithADeletedOne) {
     const Folder folder;
     const std::string path = folder / "world.db", deleted = folder / "deleted.db";
     EXPECT_EQ(complaint({.preset = "advanced", .database = path}), "");
@@ -158,13 +159,13 @@ TEST(World, IsNotMixedWithADeletedOne) {
 }
 
 // "database=$WORLD" with nothing in WORLD would keep nothing.
-TEST(World, IsNotKeptInAFileWithoutName) {
+TEST(World, TheServerDoesntStartWithAnEmptyDatabaseName) {
     const std::string program = "timeout 10 '" + ownProgram("kirzo-backend") + "' ";
     const int end = std::system((program + "database=").c_str());
     EXPECT_EQ(WEXITSTATUS(end), 2);
 }
 
-TEST(World, IsNewOrGoneOnlyAfterItsServerSaysSo) {
+TEST(World, TheServerSaysWhenAWorldIsNewOrTemporary) {
     const Folder folder;
     const std::string file = folder / "world.db";
     const auto start = [](const std::string& options) {    // returns what the terminal shows
@@ -184,7 +185,7 @@ TEST(World, IsNewOrGoneOnlyAfterItsServerSaysSo) {
     EXPECT_THAT(start("database=" + file), testing::MatchesRegex("http://[^\n]*\n"));
 }
 
-TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
+TEST(World, QuestsKeepTheirProgressWhenConditionsAreAdded) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
     backend::World(settings).set(R"({"player": {"quests": {"5": {"done": [1]}}}})");
@@ -193,7 +194,7 @@ TEST(World, KnowsQuestsThatAskForMoreThanBefore) {
 }
 
 // In a shared folder, one computer may not see the other's locks.
-TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
+TEST(World, StopsSavingIfAnotherGameHasChangedItsFile) {
     const Folder folder;
     const std::string path = folder / "world.db";
     backend::World world(backend::Settings{.database = path});
@@ -213,8 +214,7 @@ TEST(World, LeavesItsFileToTheGameThatHasChangedIt) {
     EXPECT_EQ(other.answerTo("request"), "reply");
 }
 
-// A careful backup locks the world while copying it.
-TEST(World, WaitsForAProgramThatHoldsItsFile) {
+TEST(World, WaitsWhileABackupLocksItsFile) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
     std::optional<backend::World> world(std::in_place, settings);
@@ -260,7 +260,7 @@ TEST(World, SaysThatItsFileIsGone) {
     EXPECT_EQ(status, 200) << "after a 500, the game wouldn't let the player retry";
 }
 
-TEST(World, DrawsByChanceWhereSomebodyPlays) {
+TEST(World, DrawsAreRandomForPlayersAndRepeatableForTests) {
     for (const bool byChance : {false, true}) {
         const backend::Settings settings{.standingAt = backend::testTime, .byChance = byChance};
         backend::World world(settings), friends(settings);
@@ -274,7 +274,7 @@ TEST(World, DrawsByChanceWhereSomebodyPlays) {
     }
 }
 
-TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
+TEST(World, ThePlayerIsLoggedOutAfterARestart) {
     const Folder folder;
     for (int start = 0; start < 2; ++start) {
         backend::World world(backend::Settings{.database = folder / "world.db"});
@@ -285,7 +285,7 @@ TEST(World, IsLoggedOutWhenTheGameStartsAgain) {
     }
 }
 
-TEST(World, KeepsTextsAndSecretsAsTheyAre) {
+TEST(World, TextsStayTheSameWhenSavedOrEncrypted) {
     backend::World world("new");
     const std::string text = std::string("{\"名\": \"⭐ ' \\\" \"}") + '\0' + "end";
     world.saveText("a key's name", text);
@@ -301,7 +301,7 @@ TEST(World, KeepsTextsAndSecretsAsTheyAre) {
     EXPECT_EQ(world.look().count(Goods::gold), 1000) << "a refused change changes nothing";
 }
 
-TEST(World, SaysWhyItCantBegin) {
+TEST(World, SaysWhyItCantBeOpened) {
     const Folder folder;
     const backend::World running(backend::Settings{.database = folder / "running.db"});
     const std::string held = folder / "held.db";
@@ -323,7 +323,7 @@ TEST(World, SaysWhyItCantBegin) {
     sqlite3_close(other);
 }
 
-// Its window is gone, but the last run still has to be settled.
+// The closing game's window is gone, but its last run still has to be settled.
 TEST(World, WaitsForAGameThatIsJustClosing) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
@@ -334,8 +334,8 @@ TEST(World, WaitsForAGameThatIsJustClosing) {
     EXPECT_EQ(next.get(), "");
 }
 
-// The older version kept answers and the world war's result in other places.
-TEST(World, OpensWhatAnOlderVersionHasStored) {
+// The older version kept answers and the World Battle's result in other places.
+TEST(World, OpensFilesSavedByAnOlderVersion) {
     const Folder folder;
     const std::string path = folder / "world.db";
     EXPECT_EQ(complaint({.database = path}), "");
@@ -359,7 +359,7 @@ TEST(World, OpensWhatAnOlderVersionHasStored) {
 
 // In older worlds days began at midnight in Japan, so an evening in Berlin and the next morning were the
 // same day.
-TEST(World, GoesOnWithThePlayersOwnDay) {
+TEST(World, AFileFromAnOlderVersionSwitchesToThePlayersTimeZone) {
     constexpr int hour = 3600;
     constexpr int64_t evening = backend::testTime + 15 * hour;
     for (const bool playsInTheMorning : {false, true}) {
@@ -386,7 +386,7 @@ TEST(World, GoesOnWithThePlayersOwnDay) {
     }
 }
 
-TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
+TEST(World, RaisesThePlayersLevelWhenLevelsNeedLessExperience) {
     const Folder folder;
     const std::string path = folder / "world.db";
     EXPECT_EQ(complaint({.preset = "new", .database = path}), "");
@@ -404,7 +404,7 @@ TEST(World, RaisesWhoNeedsLessForHisLevelNow) {
 }
 
 // An unreadable world stays as it is until the player decides what to do: it may still be rescued.
-TEST(World, BeginsAnewOnlyWhereThereWasNone) {
+TEST(World, AnUnreadableFileIsNotReplacedByANewGame) {
     struct Case {
         const char* what;
         std::function<void(const std::string&)> happens;
@@ -488,7 +488,7 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
 }
 
 // A start with sudo leaves files owned by root. The advice must not cover other files that root owns.
-TEST(World, AsksForNoFilesButItsOwn) {
+TEST(World, SuggestsChownOnlyForItsOwnFiles) {
     if (geteuid() != 0) GTEST_SKIP() << "Only root can create files owned by root.";
     constexpr uid_t player = 65534;
     umask(022);                      // as usual: others can read root's folders
@@ -516,7 +516,7 @@ TEST(World, AsksForNoFilesButItsOwn) {
             testing::ExitedWithCode(0), testing::EndsWith(advice));
 }
 
-TEST(World, IsWholeOrNotThereAfterAnInterruptedFirstStart) {
+TEST(World, CanBeCreatedAfterAnInterruptedFirstStart) {
     const Folder folder;
     std::ofstream(folder / "world.db.new") << std::string(5000, 'x');
     EXPECT_EQ(complaint({.database = folder / "world.db"}), "");

@@ -26,7 +26,7 @@ void tapAll(Stage& stage, std::initializer_list<const char*> words) {
 
 }
 
-TEST(DebugTools, SwitchesAndPartyOfARun) {
+TEST(DebugTools, CanChangeSwitchesAndCompanionsDuringARun) {
     Stage stage;
     ASSERT_TRUE(stage.run());
     auto tools = GameDebugController::create();
@@ -52,7 +52,7 @@ TEST(DebugTools, SwitchesAndPartyOfARun) {
     stage.step(1);
 }
 
-TEST(DebugTools, EveryFigureDoesWhatItCan) {
+TEST(DebugTools, NoButtonCrashesTheFigureViewer) {
     Stage stage;
     stage.addPictures(raidAtlases);
     stage.show(AnotherWorld::scene());
@@ -74,8 +74,8 @@ TEST(DebugTools, EveryFigureDoesWhatItCan) {
     EXPECT_TRUE(stage.reach(StateId::run));
 }
 
-// Closing the app waits until the server has a run's result, but these have none.
-TEST(DebugTools, AClosedAppWaitsForNoRunOrWheelOfFortuneLeftInTheTools) {
+// The game stays until the server has a run's result. A run left for a tool has none, nor has a tool's wheel.
+TEST(DebugTools, DontDelayClosingTheGame) {
     Stage stage;
     DebugMenu::showOnEveryScreen();
     ASSERT_TRUE(stage.run());
@@ -86,7 +86,7 @@ TEST(DebugTools, AClosedAppWaitsForNoRunOrWheelOfFortuneLeftInTheTools) {
     EXPECT_FALSE(User::getInstance()->isRunUnsettled);
 }
 
-TEST(DebugTools, ParticlesAndStrain) {
+TEST(DebugTools, ShowParticlesAndRunStressTests) {
     Stage stage;
     stage.show(ParticleTestScene::scene());
     for (int i = 0; i < 13; ++i) {
@@ -109,7 +109,7 @@ TEST(DebugTools, ParticlesAndStrain) {
     EXPECT_TRUE(stage.find<WorldWarProfileMenu>());
 }
 
-TEST(DebugTools, TheirWordLetsDialogsAnswer) {
+TEST(DebugTools, TheDebugButtonDoesntBlockDialogs) {
     LoggedIn game;
     DebugMenu::showOnEveryScreen();
     game.open(createTestResult(1200, 300, 80, 1, 0, false, 1, 15));
@@ -119,7 +119,7 @@ TEST(DebugTools, TheirWordLetsDialogsAnswer) {
     EXPECT_FALSE(game.find<ZTDialog>());
 }
 
-TEST(DebugTools, ResultWithoutARun) {
+TEST(DebugTools, CanShowAResultScreenWithoutARun) {
     LoggedIn game;
     game.show(createTestResult(1200, 300, 80, 1, 0, false, 1, 15));
     game.step(1);

@@ -6,7 +6,7 @@
 #include <fstream>
 #include <unistd.h>
 
-TEST(Build, LeavesSomeoneElsesCopyToItsOwner) {
+TEST(Build, SaysWhatToDoWhenSomeoneElseOwnsTheFolder) {
     if (geteuid() != 0) GTEST_SKIP() << "Only root can give files away.";
     constexpr uid_t player = 65534, neighbour = 65533;
     const device::TemporaryFolder copy;
@@ -26,7 +26,7 @@ TEST(Build, LeavesSomeoneElsesCopyToItsOwner) {
     }
 }
 
-TEST(Build, DownloadsFontsOnceAndWhole) {
+TEST(Build, RepeatsTheFontDownloadOnlyIfItWasIncomplete) {
     const device::TemporaryFolder copy;
     std::filesystem::create_directory(copy.path + "/tools");
     std::filesystem::copy(SOURCES "/tools/build", copy.path + "/tools");

@@ -71,7 +71,7 @@ std::multiset<std::string> takeReports(Game& game) {
 
 }
 
-TEST(Game, IsPlayedByTests) {
+TEST(Game, ATestCanTapButtonsAndPressTheBackKey) {
     Game game;
     game.show(Doorbell::scene());
     EXPECT_TRUE(game.shows("Ring"));
@@ -87,7 +87,7 @@ TEST(Game, IsPlayedByTests) {
 }
 
 // The gems were credited, but the app was killed before the shop answered: the next start shows them.
-TEST(Game, GoesOnWhereItWasKilled) {
+TEST(Game, KeepsPurchasesAndSettingsWhenTheAppIsKilled) {
     const TemporaryFolder folder;
     const Start start{.preset = "starter", .folder = folder.path};
     const std::string photo = "http://127.0.0.1:1/photo/1.png";
@@ -133,8 +133,7 @@ TEST(Game, SurvivesAFullDisk) {
     EXPECT_EQ(callJava<std::string>("LocalDataManager", "loadData", std::string("key")), "before");
 }
 
-// Otherwise the run would go on beneath the warning.
-TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
+TEST(Game, AFullDiskWarningPausesTheRun) {
     const TemporaryFolder folder;
     const std::string disk = folder.path + "/disk";
     std::filesystem::create_directory(disk);
@@ -154,8 +153,8 @@ TEST(Game, ARunWaitsWhileThePhoneWarnsOfAFullDisk) {
     EXPECT_GT(gameObjectManager->getDistance(), distance);
 }
 
-// The window disappears at once, but the run still counts, wherever the player closed the app.
-TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
+// The window disappears at once. A special stage and a newcomer's first run only count once they are over.
+TEST(Game, ARunCountsEvenIfThePlayerClosesTheApp) {
     struct Case {
         const char* when;
         std::function<bool(Stage&)> reach;
@@ -264,15 +263,15 @@ TEST(Game, SettlesTheRunOfWhoClosesTheApp) {
     }
 }
 
-// A relative path, as in `./play --data mygame`.
-TEST(Game, FindsItsPicturesInAFolderBesideIt) {
+// As in `./play --data mygame`.
+TEST(Game, FindsItsPicturesWhenTheDataFolderIsARelativePath) {
     const TemporaryFolder folder;
     const Game game({.folder = std::filesystem::relative(folder.path)});
     EXPECT_TRUE(Files::shared().exists(InstallBuddyImgManager::getInstalledPath(0)));
 }
 
 // The game needs its own locale, for folder names and "0.5". The browser that it opens keeps the player's.
-TEST(Game, LeavesTheDesktopItsLanguage) {
+TEST(Game, DoesntChangeTheLanguageOfProgramsItOpens) {
     setenv("LC_ALL", "de_DE.UTF-8", 1);
     const Game game;
     EXPECT_STREQ(std::setlocale(LC_ALL, nullptr), "C.UTF-8");

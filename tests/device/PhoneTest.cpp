@@ -58,7 +58,7 @@ protected:
 
 }
 
-TEST_F(Phone, AnswersInOrderOnALaterTurn) {
+TEST_F(Phone, AnswersTheGameInTheNextFrameAndInOrder) {
     callJava("RunOnGLThread", "runOnGLThread", 1);
     callJava("GKBUtil", "loginGKB");
     callJava("RunOnGLThread", "runOnGLThread", 2);
@@ -69,7 +69,7 @@ TEST_F(Phone, AnswersInOrderOnALaterTurn) {
     EXPECT_EQ(answers.size(), 3);
 }
 
-TEST_F(Phone, TimersCountTheGamesTime) {
+TEST_F(Phone, TimersCanRepeatStopAndPause) {
     callJava("Timer", "startTimer", 1, 0.5f, false);
     callJava("Timer", "startTimer", 2, 0.2f, true);
     callJava("Timer", "startTimer", 3, 0.1f, false);
@@ -97,7 +97,7 @@ TEST_F(Phone, KeepsTextsAsTheyAre) {
     EXPECT_EQ(ask("LocalDataManager", "loadData", std::string("sno")), "");
 }
 
-TEST_F(Phone, PicksThePictureForLanguageAndSize) {
+TEST_F(Phone, PicksThePictureThatSuitsItsLanguageAndSize) {
     struct Case {
         int language;
         bool small;
@@ -117,7 +117,7 @@ TEST_F(Phone, PicksThePictureForLanguageAndSize) {
     }
 }
 
-TEST_F(Phone, FriendsArriveWithTheirNames) {
+TEST_F(Phone, SendsTheNamesOfFriendsToTheGame) {
     game.world().change([](backend::Ledger& ledger) {
         ledger.friends.resize(2);
         ledger.friends[0].name = "ミケ 🐱";
@@ -131,7 +131,7 @@ TEST_F(Phone, FriendsArriveWithTheirNames) {
     EXPECT_EQ(game.javaCalls("GKBUtil.requestMupoFriends").size(), 2);
 }
 
-TEST_F(Phone, TheShopAnswersAsOrdered) {
+TEST_F(Phone, ATestCanDelayRepeatOrDropTheShopsAnswer) {
     struct Case {
         const char* what;
         std::string phone;
@@ -158,7 +158,7 @@ TEST_F(Phone, TheShopAnswersAsOrdered) {
     }
 }
 
-TEST_F(Phone, AsksThePlayerWhoIsThere) {
+TEST_F(Phone, AQuestionStaysOpenUntilThePlayerAnswers) {
     struct Watched : device::Surface {
         using Surface::Surface;
         bool hasPlayer() const override { return true; }
@@ -187,7 +187,7 @@ TEST_F(Phone, AsksThePlayerWhoIsThere) {
     EXPECT_THAT(answers, ElementsAre("button 1", "button 0", "button 0"));
 }
 
-TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
+TEST_F(Phone, OpensOnlyWebPagesOfItsOwnGameServer) {
     struct Watched : device::Surface {
         using Surface::Surface;
         void openPage(const std::string& url) override { answers.push_back(url); }
@@ -213,7 +213,7 @@ TEST_F(Phone, OpensOnlyPagesOfTheServerThatItPlaysOn) {
     setLogOutput({});
 }
 
-TEST_F(Phone, EndsWithASentenceWhenTheServerRefusesTheToken) {
+TEST_F(Phone, SaysThatTheServerRefusesTheTokenBeforeClosingTheGame) {
     struct Watched : device::Surface {
         using Surface::Surface;
         bool hasPlayer() const override { return true; }
@@ -228,8 +228,8 @@ TEST_F(Phone, EndsWithASentenceWhenTheServerRefusesTheToken) {
     EXPECT_TRUE(Director::shared().hasEnded());
 }
 
-// The game server runs on the game's clock, so a test needn't really wait for a delayed answer.
-TEST_F(Phone, TheServerKeepsTheGamesTime) {
+// A test needn't really wait for a delayed answer.
+TEST_F(Phone, TheGameServerRunsOnTheGamesClock) {
     const backend::Player player = game.world().look().player;
     const std::string body =
         "m=balance&hello1=" + player.sno + "&hello2=" + player.token + "&hello3=0&_os_=Android";

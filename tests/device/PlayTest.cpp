@@ -27,7 +27,7 @@ std::string play(const std::string& folder, const std::string& options) {
 
 }
 
-TEST(Play, LeavesThePlayersOwnWorldAloneDuringALookAround) {
+TEST(Play, APresetLeavesThePlayersOwnGameUnchanged) {
     const device::TemporaryFolder folder;
     const std::string own = folder.path + "/world.db", advanced = folder.path + "/advanced/world.db";
     const auto bytes = [](const std::string& file) {
@@ -47,7 +47,7 @@ TEST(Play, LeavesThePlayersOwnWorldAloneDuringALookAround) {
         EXPECT_THAT(play(folder.path, options), testing::Not(testing::HasSubstr("Starting a new game")));
 }
 
-TEST(Play, SaysWhichLinkLeadsNowhere) {
+TEST(Play, SaysWhichLinkToTheDataFolderIsBroken) {
     const device::TemporaryFolder folder;
     const std::string disk = folder.path + "/unmounted", link = folder.path + "/link";
     std::filesystem::create_symlink(disk, link);
@@ -55,7 +55,7 @@ TEST(Play, SaysWhichLinkLeadsNowhere) {
         EXPECT_EQ(play(link + below, ""), link + " is a link to " + disk + ", which is missing.\n");
 }
 
-TEST(Play, RefusesPresetsBeforeItMakesAFolder) {
+TEST(Play, RefusesAnUnusablePresetBeforeCreatingTheDataFolder) {
     const device::TemporaryFolder folder;
     const std::string data = folder.path + "/data";
     for (const auto& [options, says] : {
@@ -69,7 +69,7 @@ TEST(Play, RefusesPresetsBeforeItMakesAFolder) {
 }
 
 // ./play itself refuses them, before it builds anything.
-TEST(Play, ExplainsAnOptionWithAnInvalidValue) {
+TEST(Play, ExplainsUnknownOptionsAndInvalidValues) {
     for (const auto& [options, says] :
          {std::pair("--language de", "--language ja|en"), std::pair("--langauge ja", "unknown option")})
         EXPECT_THAT(read("'" SOURCES "/play' " + std::string(options)), testing::HasSubstr(says));

@@ -151,7 +151,7 @@ extern "C" SDL_AudioStatus SDL_GetAudioDeviceStatus(SDL_AudioDeviceID device) {
     return device ? SDL_AUDIO_PLAYING : SDL_AUDIO_STOPPED;
 }
 
-TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
+TEST_F(Window, CentresThePhoneAtEverySize) {
     struct Case {
         int width, height, left, top, pixelsPerPoint;
     };
@@ -173,7 +173,7 @@ TEST_F(Window, ShowsThePhoneInItsMiddleAtEverySize) {
     }
 }
 
-TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
+TEST_F(Window, SwitchingToAnotherWindowCountsAsLeavingTheApp) {
     press(50, 100);
     tell(SDL_WINDOWEVENT_FOCUS_LOST);
     EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "cancelled 25 250", "left"));
@@ -185,7 +185,7 @@ TEST_F(Window, WhoTurnsToAnotherLeavesTheApp) {
     EXPECT_THAT(takeNotes(), ElementsAre("down 30 250", "up 30 250"));
 }
 
-TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
+TEST_F(Window, ResumesTheGameWhenRestoredOnlyIfItHasTheFocus) {
     windowFlags = 0;
     tell(SDL_WINDOWEVENT_MINIMIZED);
     tell(SDL_WINDOWEVENT_RESTORED);
@@ -196,7 +196,7 @@ TEST_F(Window, ReturnsFromTheDesktopWithTheFocusThatItKept) {
 }
 
 // As behind a lock screen, or on KDE without a keyboard, where a click is the only sign of the player.
-TEST_F(Window, WhichNeverGotTheFocusWaitsForAClick) {
+TEST_F(Window, WaitsForAClickIfItNeverGetsTheFocus) {
     windowFlags = 0;
     frame(aWhile);
     EXPECT_THAT(takeNotes(), ElementsAre("left"));
@@ -207,7 +207,7 @@ TEST_F(Window, WhichNeverGotTheFocusWaitsForAClick) {
     EXPECT_THAT(takeNotes(), ElementsAre("back")) << "for good, and the click isn't a tap";
 }
 
-TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
+TEST_F(Window, LockingTheScreenCountsAsLeavingTheApp) {
     const auto takeKeyboard = [this](int heldKey) {
         xServer.heldKey = heldKey;
         xServer.tell(XCB_FOCUS_OUT, XCB_NOTIFY_MODE_GRAB);
@@ -247,7 +247,7 @@ TEST_F(Window, WhoLocksTheScreenLeavesTheApp) {
 }
 
 // SDL would crash in the calls that the window makes for each picture and for closing.
-TEST_F(Window, WaitsForAMonitor) {
+TEST_F(Window, PausesTheGameWhileNoMonitorIsConnected) {
     monitors = 0;
     frame();
     window.showFrame();
@@ -262,7 +262,7 @@ TEST_F(Window, WaitsForAMonitor) {
     window.hide();
 }
 
-TEST_F(Window, WhoseComputerSleptWasAway) {
+TEST_F(Window, PuttingTheComputerToSleepCountsAsLeavingTheApp) {
     phone.world.clock().advance(600);    // runs on while the computer sleeps
     frame(2);
     EXPECT_THAT(takeNotes(), ElementsAre("left", "back"));
@@ -273,7 +273,7 @@ TEST_F(Window, WhoseComputerSleptWasAway) {
     EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "only once";
 }
 
-TEST_F(Window, WhoLeavesTheAppNeedsNoSoundCard) {
+TEST_F(Window, ReleasesTheSoundCardWhenThePlayerLeavesTheApp) {
     const auto isOpen = [] { return openings > closings; };
     const auto isClosed = [] { return openings == closings; };
     EXPECT_TRUE(happens(isOpen));
@@ -292,7 +292,7 @@ TEST_F(Window, WhoLeavesTheAppNeedsNoSoundCard) {
     EXPECT_TRUE(happens(isOpen));
 }
 
-TEST_F(Window, ABrowserHasNothingOfTheGame) {
+TEST_F(Window, TheBrowserRunsIndependentlyOfTheGame) {
     const std::string program = folder.path + "/xdg-open", report = folder.path + "/report";
     std::ofstream(program) << R"(#!/bin/sh
 cd "${0%/*}"
@@ -319,7 +319,7 @@ mv draft report
     setLogOutput({});
 }
 
-TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
+TEST_F(Window, TheMouseWheelScrollsAListWithoutTappingIt) {
     const auto turnWheel = [this] {
         SDL_Event event{};
         event.type = SDL_MOUSEWHEEL;
@@ -341,7 +341,7 @@ TEST_F(Window, TheWheelDrawsAListAlongWithoutATap) {
     EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "turned while another window had the focus";
 }
 
-TEST_F(Window, EachFingerTouchesBesideTheMouse) {
+TEST_F(Window, FingersAndTheMouseCanTouchAtTheSameTime) {
     touch(SDL_FINGERDOWN, 0, 50, 100);
     press(300, 100);
     touch(SDL_FINGERDOWN, 1, 200, 300);
@@ -361,7 +361,7 @@ TEST_F(Window, EachFingerTouchesBesideTheMouse) {
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
-TEST_F(Window, ARunIsAlsoSteeredFromBesideThePhone) {
+TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 300);
     frame(2);
     for (const bool isRun : {true, false}) {
@@ -376,9 +376,9 @@ TEST_F(Window, ARunIsAlsoSteeredFromBesideThePhone) {
     }
 }
 
-TEST_F(Window, AsksForNoKeyboardOnTheScreen) { EXPECT_FALSE(SDL_IsTextInputActive()); }
+TEST_F(Window, DoesntOpenTheOnScreenKeyboard) { EXPECT_FALSE(SDL_IsTextInputActive()); }
 
-TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
+TEST_F(Window, DisablesTheScreenSaverOnlyDuringARun) {
     EXPECT_TRUE(SDL_IsScreenSaverEnabled());
     director.keepLit(true);
     frame();
@@ -388,7 +388,7 @@ TEST_F(Window, KeepsTheDisplayLitAsLongAsTheGameAsks) {
     EXPECT_TRUE(xServer.isSaverResumed);
 }
 
-TEST(Display, OnlyOneThatRefusesIsMentioned) {
+TEST(Display, IsReportedWhenUnusableButNotWhenMissing) {
     for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(name);
     setenv("SDL_VIDEODRIVER", "x11,wayland", 1);    // otherwise SDL might use a text console
     const auto look = [] {

@@ -34,7 +34,7 @@ protected:
 
 // ---- Single steps
 
-TEST_F(Actions, EveryChangeIsLinearAndEndsOnItsValue) {
+TEST_F(Actions, AreHalfwayAfterHalfTheirTimeAndEndExactlyOnTarget) {
     struct Case {
         const char* name;
         Action action;    // over 10 frames
@@ -73,7 +73,7 @@ TEST_F(Actions, EveryChangeIsLinearAndEndsOnItsValue) {
     }
 }
 
-TEST_F(Actions, ByStepsAddUpWhileToStepsIgnoreOthers) {
+TEST_F(Actions, RelativeMovesAddUpButAnAbsoluteMoveEndsAtItsTarget) {
     auto node = addNode({10, 0});
     node->runAction(moveBy(10 * frame, {100, 0}));
     node->runAction(moveBy(20 * frame, {0, 40}));
@@ -90,8 +90,8 @@ TEST_F(Actions, ByStepsAddUpWhileToStepsIgnoreOthers) {
     EXPECT_EQ(node->getPosition(), (Point{0, 0}));
 }
 
-// The bullet follows its arc; afterwards the endless move, started earlier, takes it away.
-TEST_F(Actions, TheLastWriterWinsTheFrame) {
+// For example, a bullet flies in an arc; then an endless move, started earlier, takes it away.
+TEST_F(Actions, ACurvedMoveOverridesAnEarlierMoveUntilTheCurveEnds) {
     auto bullet = addNode();
     bullet->runAction(forever(moveBy(0.1, {0, -60})));
     bullet->runAction(bezierTo(10 * frame, {0, 0}, {100, 300}, {100, 300}));
@@ -103,7 +103,7 @@ TEST_F(Actions, TheLastWriterWinsTheFrame) {
 
 // ---- Joining
 
-TEST_F(Actions, StepsWithoutLengthTakeEffectInTheirFrame) {
+TEST_F(Actions, InstantStepsTakeEffectInTheFrameThatReachesThem) {
     auto figure = addFigure();
     figure->runAction(forever(sequence(place({1, 1}), setOpacityTo(10), delay(2 * frame), place({2, 2}),
                                        setOpacityTo(20), delay(2 * frame), place({3, 3}))));
@@ -115,7 +115,7 @@ TEST_F(Actions, StepsWithoutLengthTakeEffectInTheirFrame) {
     EXPECT_EQ(seen, (std::vector{110, 110, 220, 220, 110, 110}));    // 3 is never drawn
 }
 
-TEST_F(Actions, ALongFrameCrossesStepsAndCyclesWithoutLosingTime) {
+TEST_F(Actions, LoopsKeepTheirPaceWhenFramesAreLong) {
     auto node = addNode();
     int calls = 0;
     node->runAction(forever(
@@ -139,7 +139,7 @@ TEST_F(Actions, AGroupLastsAsLongAsItsLongestTrack) {
     EXPECT_EQ(figure->getOpacity(), 191);
 }
 
-TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrame) {
+TEST_F(Actions, ALoopOfInstantStepsRunsOnceAFrame) {
     auto node = addNode();
     node->runAction(forever(sequence(rotateBy(0, 10), delay(0))));
     step(6);
@@ -147,7 +147,7 @@ TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrame) {
 }
 
 // Calls elsewhere cut the frame into moments; the loop runs in only one of them.
-TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrameBesideCalls) {
+TEST_F(Actions, ALoopOfInstantStepsRunsOnceAFrameEvenIfOtherActionsMakeCalls) {
     auto node = addNode();
     node->runAction(group(forever(rotateBy(0, 10)), forever(sequence(delay(0.003), call(note("call"))))));
     step(6);
@@ -155,7 +155,7 @@ TEST_F(Actions, EndlessRepeatsWithoutLengthRunOnceAFrameBesideCalls) {
     EXPECT_EQ(notes.size(), 27u);
 }
 
-TEST_F(Actions, ScalingLoopsSideBySideComeBackToTheirStart) {
+TEST_F(Actions, TwoSimultaneousScalingLoopsReturnANodeToItsOriginalSize) {
     auto node = addNode();
     node->setScale(2);
     for (double seconds : {0.5, 0.3})
@@ -164,7 +164,7 @@ TEST_F(Actions, ScalingLoopsSideBySideComeBackToTheirStart) {
     EXPECT_NEAR(node->getScaleX(), 2, 0.001);
 }
 
-TEST_F(Actions, LoopsStayInStepAndComeBackToTheirStart) {
+TEST_F(Actions, LoopingMovesDontDriftOverAnHour) {
     std::vector<Ptr<Node>> nodes;
     for (int parts : {1, 2, 4, 5, 10}) {    // a loop of 60 frames, cut into pieces
         nodes.push_back(addNode({0.3f, 0.7f}));
@@ -182,14 +182,14 @@ TEST_F(Actions, LoopsStayInStepAndComeBackToTheirStart) {
     }
 }
 
-TEST_F(Actions, TheSpinnerStandsUprightEveryRound) {
+TEST_F(Actions, ALoadingSpinnerIsStillUprightAfter100Turns) {
     auto spinner = addNode();
     spinner->runAction(forever(sequence(rotateBy(1.3, 351.2f), rotateBy(0.03, 8.8f))));
     step(1 + 133 * 60);    // 100 rounds
     EXPECT_NEAR(spinner->getRotation(), 36000, 0.01);
 }
 
-TEST_F(Actions, SumsOfStepsMeetTheDelayThatMeansTheSameMoment) {
+TEST_F(Actions, ManyShortDelaysEndInTheSameFrameAsOneLongDelay) {
     auto node = addNode();
     std::vector<Action> steps;
     for (int i = 0; i < 45; ++i) steps.push_back(delay(1 / 30.0));
@@ -202,7 +202,7 @@ TEST_F(Actions, SumsOfStepsMeetTheDelayThatMeansTheSameMoment) {
 }
 
 // What the keyframe tables are made of: hold and jump, change, hold.
-TEST_F(Actions, ATrackHoldsJumpsAndChanges) {
+TEST_F(Actions, KeyframesCanWaitJumpAndMoveSmoothly) {
     using Kind = ActionStep::Kind;
     auto figure = addFigure();
     const Action drop(ActionStep{.length = 2 * frame, .kind = Kind::moveBy, .jumps = true, .value = {0, -2}});
@@ -223,7 +223,7 @@ TEST_F(Actions, ATrackHoldsJumpsAndChanges) {
 
 // ---- Order and start
 
-TEST_F(Actions, TheFirstTickTakesNoTimeAndTheSecondOneFrameAtMost) {
+TEST_F(Actions, ALongFrameDoesntSkipTheStartOfAnAction) {
     auto node = addNode();
     node->runAction(sequence(call(note("first")), moveBy(1, {60, 0})));
     step(1, 0.1);
@@ -235,7 +235,7 @@ TEST_F(Actions, TheFirstTickTakesNoTimeAndTheSecondOneFrameAtMost) {
     EXPECT_FLOAT_EQ(node->getPositionX(), 7);
 }
 
-TEST_F(Actions, WhatACallStartsBeginsInTheSameFrame) {
+TEST_F(Actions, AnActionStartedByACallBeginsInTheSameFrame) {
     auto node = addNode();
     std::function<void()> wait = [&] {
         node->runAction(sequence(delay(10 * frame), call(Callback(node, [&] {
@@ -259,7 +259,7 @@ TEST_F(Actions, WhatACallStartsBeginsInTheSameFrame) {
     EXPECT_EQ(notes, (std::vector<std::string>{"0", "0", "1", "1"}));
 }
 
-TEST_F(Actions, AHookSwitchesAllPartsOfItsFigureAtOnce) {
+TEST_F(Actions, AllPartsOfAFigureSwitchAnimationInTheSameFrame) {
     std::vector<Ptr<Node>> parts{addNode(), addNode(), addNode()};
     const auto run = [&](float x) {
         for (auto& part : parts) {
@@ -281,7 +281,7 @@ TEST_F(Actions, AHookSwitchesAllPartsOfItsFigureAtOnce) {
     }
 }
 
-TEST_F(Actions, OneRunOutsideTheSceneWaitsForIt) {
+TEST_F(Actions, AnActionWaitsUntilItsNodeEntersTheScene) {
     auto node = Node::create();
     node->runAction(sequence(place({5, 0}), moveBy(10 * frame, {10, 0})));
     step(100);
@@ -300,7 +300,7 @@ TEST_F(Actions, OneRunOutsideTheSceneWaitsForIt) {
 
 // ---- Ending
 
-TEST_F(Actions, AStoppedActionNeverCallsAgain) {
+TEST_F(Actions, AStoppedActionMakesNoMoreCalls) {
     auto node = addNode();
     const ActionHandle handle =
         node->runAction(forever(sequence(delay(frame), moveBy(0, {1, 0}), call(note("call")))));
@@ -313,7 +313,7 @@ TEST_F(Actions, AStoppedActionNeverCallsAgain) {
     EXPECT_EQ(node->countRunningActions(), 0);
 }
 
-TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {
+TEST_F(Actions, AfterRemoveSelfOnlyTheCallsRightBehindItAreStillMade) {
     auto node = addNode({1, 1}), other = addNode();
     node->runAction(group(sequence(delay(frame), removeSelf(), call(note("removed")), call(note("told")),
                                    place({9, 9}), call(note("never"))),
@@ -327,7 +327,7 @@ TEST_F(Actions, OnlyCallsDirectlyBehindTheOneThatEndedTheActionAreMade) {
 }
 
 // On a slow phone one frame holds what a fast one shows in six.
-TEST_F(Actions, CallsOfOneLongFrameComeInTheOrderOfTheirTime) {
+TEST_F(Actions, ALongFrameMakesCallsInTheOrderTheyAreDue) {
     auto node = addNode();
     node->runAction(group(sequence(delay(0.05), call(note("second")), delay(0.03), removeSelf()),
                           sequence(delay(0.03), call(note("first")), delay(0.04), call(note("third")))));
@@ -344,7 +344,7 @@ TEST_F(Actions, CallsOfOneLongFrameComeInTheOrderOfTheirTime) {
     EXPECT_FLOAT_EQ(sleeper->getPositionX(), 50);
 }
 
-TEST_F(Actions, RemovalWithoutCleanupKeepsThemForLater) {
+TEST_F(Actions, ContinueWhenANodeRemovedWithoutCleanupReturns) {
     auto node = addNode(), home = addNode();
     node->runAction(moveBy(10 * frame, {10, 0}));
     step(6);
@@ -359,7 +359,7 @@ TEST_F(Actions, RemovalWithoutCleanupKeepsThemForLater) {
     EXPECT_FLOAT_EQ(node->getPositionX(), 7);
 }
 
-TEST_F(Actions, ACallMayDropTheLastHolderOfItsNode) {
+TEST_F(Actions, AnActionCanDestroyTheNodeItRunsOn) {
     WeakPtr<Node> node = addNode();
     node->runAction(sequence(call(Callback(scene, [&] { node->removeFromParentAndCleanup(false); })),
                              moveBy(0, {1, 0}), delay(frame), call(note("never"))));
@@ -368,7 +368,7 @@ TEST_F(Actions, ACallMayDropTheLastHolderOfItsNode) {
     EXPECT_TRUE(notes.empty());
 }
 
-TEST_F(Actions, HoldWhatTheyWereGivenAndNothingElse) {
+TEST_F(Actions, KeepTheArgumentOfACallAliveButNotItsTarget) {
     auto node = addNode();
     WeakPtr<Node> kept, called;
     {
@@ -393,7 +393,7 @@ TEST_F(Actions, HoldWhatTheyWereGivenAndNothingElse) {
 
 // ---- Pausing
 
-TEST_F(Actions, APauseHoldsTheNodeAloneButNotWhatIsExempt) {
+TEST_F(Actions, PausingANodeStopsItsOwnActionsUnlessTheyAreExempt) {
     auto node = addNode(), child = Node::create();
     node->addChild(child);
     for (auto& moved : {node, child}) moved->runAction(moveBy(10 * frame, {10, 0}));

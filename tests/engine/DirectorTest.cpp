@@ -38,7 +38,7 @@ public:
     int entries = 0, updates = 0;
 };
 
-class Directing : public RunningScene {
+class GameLoop : public RunningScene {
 protected:
     Ptr<Scene> sceneWith(const Ptr<Node>& child) {
         auto scene = Scene::create();
@@ -47,7 +47,7 @@ protected:
     }
 };
 
-TEST_F(Directing, TheLastSceneAskedForRunsFromTheNextFrame) {
+TEST_F(GameLoop, TheLastSceneAskedForRunsFromTheNextFrame) {
     auto first = Scene::create(), second = Scene::create();
     director.replaceScene(first);
     director.pushScene(second);
@@ -57,8 +57,7 @@ TEST_F(Directing, TheLastSceneAskedForRunsFromTheNextFrame) {
     EXPECT_FALSE(first->isRunning());
 }
 
-// A dialog's button replaces the scene and then removes the dialog.
-TEST_F(Directing, AButtonMayReplaceItsSceneAndRemoveItsDialog) {
+TEST_F(GameLoop, AnActionCanReplaceTheSceneAndRemoveItsOwnNode) {
     auto dialog = Counter::create();
     scene->addChild(dialog);
     WeakPtr<Scene> old = scene;
@@ -76,7 +75,7 @@ TEST_F(Directing, AButtonMayReplaceItsSceneAndRemoveItsDialog) {
     EXPECT_FALSE(old);
 }
 
-TEST_F(Directing, ACoveredSceneSleepsAndReturnsAsItWas) {
+TEST_F(GameLoop, ASceneStopsWhileAnotherCoversItAndThenContinues) {
     auto counter = Counter::create();
     scene->addChild(counter);
     auto paused = addNode();
@@ -106,7 +105,7 @@ TEST_F(Directing, ACoveredSceneSleepsAndReturnsAsItWas) {
     EXPECT_FALSE(covered);
 }
 
-TEST_F(Directing, AFrameCountsItsTimeWithinLimits) {
+TEST_F(GameLoop, AFrameCountsAsATenthOfASecondAtMost) {
     auto counter = Counter::create();
     scene->addChild(counter);
     step(1, 2.0);
@@ -119,8 +118,8 @@ TEST_F(Directing, AFrameCountsItsTimeWithinLimits) {
     EXPECT_FLOAT_EQ(counter->time, 1 / 60.0f);
 }
 
-// Otherwise a slow device would play a different game: many things move the same distance in every frame.
-TEST_F(Directing, ALateFrameHasSeveralSteps) {
+// Many things move the same distance in every update, so a slow device would play a different game.
+TEST_F(GameLoop, ALongFrameUpdatesTheGameSeveralTimes) {
     const struct {
         double seconds;
         int steps;
@@ -134,7 +133,7 @@ TEST_F(Directing, ALateFrameHasSeveralSteps) {
     }
 }
 
-TEST_F(Directing, ASecondHas60StepsWhateverItsFrames) {
+TEST_F(GameLoop, TheGameUpdates60TimesASecondEvenAtLowFrameRates) {
     const std::vector<double> cases[] = {
         {1 / 59.0}, {1 / 45.0}, {1 / 40.0}, {1 / 12.0}, {0.017, 0.022, 0.04}};
     for (const std::vector<double>& frames : cases) {
@@ -146,7 +145,7 @@ TEST_F(Directing, ASecondHas60StepsWhateverItsFrames) {
     }
 }
 
-TEST_F(Directing, ASceneChangeEndsALateFrame) {
+TEST_F(GameLoop, ASceneChangeSkipsTheRestOfALongFrame) {
     auto old = Counter::create(), next = Counter::create();
     scene->addChild(old);
     scene->runAction(
@@ -158,7 +157,7 @@ TEST_F(Directing, ASceneChangeEndsALateFrame) {
     EXPECT_EQ(next->updates, 1);
 }
 
-TEST_F(Directing, AFrameHasItsOrder) {
+TEST_F(GameLoop, AFrameRunsTasksThenActionsThenScheduledCalls) {
     std::string order;
     const auto note = [&order](const char* name) { return [&order, name] { order += name; }; };
     struct Screen : Layer {
@@ -183,7 +182,7 @@ TEST_F(Directing, AFrameHasItsOrder) {
     EXPECT_EQ(order, "call action scheduled pressed next scheduled ");
 }
 
-TEST_F(Directing, InTheBackgroundNothingRuns) {
+TEST_F(GameLoop, InTheBackgroundNothingRuns) {
     App app;
     director.launch(&app, 640, 960);
     auto counter = Counter::create();
@@ -204,7 +203,7 @@ TEST_F(Directing, InTheBackgroundNothingRuns) {
     EXPECT_TRUE(scene->getChildren().back()->isPaused());
 }
 
-TEST_F(Directing, TheDesignScreenCoversTheSurface) {
+TEST_F(GameLoop, DesignPointsMapToPixelsOnScreensOfAnyShape) {
     struct Case {
         float width, height, designWidth, designHeight, pixelsPerPoint;
         Point pixel, point;

@@ -9,7 +9,7 @@
 
 using namespace engine;
 
-TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
+TEST(Files, AreFoundInSearchFoldersAndKeptWhenSavingFails) {
     const device::TemporaryFolder temporary;
     const std::string& folder = temporary.path;
     std::filesystem::create_directories(folder + "/first");
@@ -44,7 +44,7 @@ TEST(Files, AreLookedForInTheirFoldersAndWrittenWholeOrNotAtAll) {
 }
 
 // A data folder may come from someone else.
-TEST(Files, NeverWriteThroughALink) {
+TEST(Files, SavingOverALinkDoesntChangeTheLinkedFile) {
     const device::TemporaryFolder temporary;
     const std::string &folder = temporary.path, diary = folder + "/diary.txt";
     Files& files = Files::shared();

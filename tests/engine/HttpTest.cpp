@@ -144,13 +144,13 @@ TEST_F(Requests, OnlyAFinishedTransferWithStatus200Succeeds) {
     }
 }
 
-TEST_F(Requests, WhatABodyTellsGoesToNobodyElse) {
+TEST_F(Requests, APostRequestDoesntFollowRedirects) {
     http.send({server.url("/moved"), true, "token=secret", nullptr});
     play(1);
     EXPECT_THAT(server.requests, ElementsAre("POST /moved\r\ntoken=secret"));
 }
 
-TEST_F(Requests, TimeOutsCountTheDirectorsTimeFromTheStartOfTheTransfer) {
+TEST_F(Requests, TimeOutAfter30SecondsNotCountingTimeInTheQueue) {
     send(server.url("/held"));
     send(server.url("/held-too"));
     play(29.5);
@@ -165,7 +165,7 @@ TEST_F(Requests, TimeOutsCountTheDirectorsTimeFromTheStartOfTheTransfer) {
     EXPECT_THAT(takeAnswers(), ElementsAre("ok 200 this is /held-too"));
 }
 
-TEST_F(Requests, AScreenThatARequestHoldsOutlivesItsSceneAndDiesOnce) {
+TEST_F(Requests, AScreenLivesUntilItsRequestIsAnswered) {
     struct Screen : Layer {
         explicit Screen(std::vector<std::string>& notes) : notes(notes) {}
         ~Screen() override { notes.push_back("gone"); }

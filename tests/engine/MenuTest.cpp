@@ -48,7 +48,7 @@ protected:
     }
 };
 
-TEST_F(Menus, OnlyAFingerLiftedOnTheButtonPressesIt) {
+TEST_F(Menus, AButtonActsOnlyIfTheFingerIsLiftedOnIt) {
     addButton(addMenu(), "ok", {300, 500});
     tap({349, 476});
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "ok"));
@@ -65,7 +65,7 @@ TEST_F(Menus, OnlyAFingerLiftedOnTheButtonPressesIt) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound"));
 }
 
-TEST_F(Menus, ExactlyOnePictureShows) {
+TEST_F(Menus, AButtonShowsOnlyThePictureForItsState) {
     enum State { normal, pressed, disabled };
     struct Case {
         bool hasSelected, hasDisabled;
@@ -88,7 +88,7 @@ TEST_F(Menus, ExactlyOnePictureShows) {
     }
 }
 
-TEST_F(Menus, OnePictureMayServeForTwoStates) {
+TEST_F(Menus, AButtonCanUseOnePictureForTwoStates) {
     const Ptr<Sprite> veil = picture(640, 960);
     auto item = SpriteMenuItem::create(veil, veil, nullptr, nullptr);
     item->selected();
@@ -98,7 +98,7 @@ TEST_F(Menus, OnePictureMayServeForTwoStates) {
     EXPECT_EQ(item->getChildrenCount(), 2);
 }
 
-TEST_F(Menus, ANewPictureLiesWhereTheOldOneLay) {
+TEST_F(Menus, AButtonsNewPictureStaysBehindItsBadge) {
     auto item = SpriteMenuItem::create(picture(), nullptr, nullptr, nullptr);
     const Ptr<Node> badge = Node::create();
     item->addChild(badge);
@@ -108,7 +108,7 @@ TEST_F(Menus, ANewPictureLiesWhereTheOldOneLay) {
     EXPECT_EQ(item->getChildrenCount(), 2);
 }
 
-TEST_F(Menus, WhatCannotBePressedLeavesTheTouchToOthers) {
+TEST_F(Menus, AHiddenOrDisabledButtonLetsTouchesThrough) {
     struct Screen : Layer {
         bool onTouchBegan(Touch*, TouchEvent*) override { return ++touches; }
         int touches = 0;
@@ -138,7 +138,7 @@ TEST_F(Menus, WhatCannotBePressedLeavesTheTouchToOthers) {
     EXPECT_EQ(screen->touches, expected);
 }
 
-TEST_F(Menus, ADialogsVeilCoversTheScreenButNotItsOwnButton) {
+TEST_F(Menus, ADialogBlocksTheButtonsBehindItButNotItsOwn) {
     addButton(addMenu(), "buy", {300, 500});
     auto veil = SpriteMenuItem::create(picture(640, 960), nullptr, nullptr, nullptr);
     veil->setPosition(320, 480);
@@ -150,7 +150,7 @@ TEST_F(Menus, ADialogsVeilCoversTheScreenButNotItsOwnButton) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "close"));
 }
 
-TEST_F(Menus, OfTwoDialogsOneTapClosesTheUpperOne) {
+TEST_F(Menus, ATapClosesOnlyTheUpperOfTwoDialogs) {
     for (const char* name : {"lower", "upper"}) {
         const Ptr<TopMenu> dialog = TopMenu::create();
         scene->addChild(dialog);
@@ -197,7 +197,7 @@ TEST_F(Menus, AHandlerMayRemoveItsMenuItsScreenAndTheScene) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "left", "gone"));
 }
 
-TEST_F(Menus, AMenuMayFollowTheFingerWhileItsButtonChanges) {
+TEST_F(Menus, ASlidersKnobStaysPressedWhileItFollowsTheFinger) {
     struct Slider : Menu {
         void onTouchMoved(Touch* touch, TouchEvent* event) override {
             setPositionX(getPositionX() + touch->getLocation().x - touch->getPreviousLocation().x);
@@ -216,7 +216,7 @@ TEST_F(Menus, AMenuMayFollowTheFingerWhileItsButtonChanges) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "knob"));
 }
 
-TEST_F(Menus, OpacityReachesItemsAndTheirPictures) {
+TEST_F(Menus, FadingAMenuFadesThePicturesOfItsButtons) {
     Menu* menu = addMenu();
     const Ptr<Button> button = addButton(menu, "ok", {300, 500});
     menu->runAction(fadeOut(0));
@@ -227,7 +227,7 @@ TEST_F(Menus, OpacityReachesItemsAndTheirPictures) {
     EXPECT_EQ(button->getNormalImage()->tint()->getOpacity(), 0);
 }
 
-TEST_F(Menus, AMenuThatLosesItsTouchHearsTheNextOne) {
+TEST_F(Menus, AMenuDisabledDuringAPressWorksWhenEnabledAgain) {
     Menu* menu = addMenu();
     TouchDispatcher& touches = TouchDispatcher::shared();
     struct Loss {
@@ -256,7 +256,7 @@ TEST_F(Menus, AMenuThatLosesItsTouchHearsTheNextOne) {
 }
 
 // The first click has already changed the screen when the second one comes.
-TEST_F(Menus, ADoubleClickPressesNothingThatItHasBrought) {
+TEST_F(Menus, ADoubleClickDoesntPressAButtonThatHasJustAppeared) {
     constexpr Point place{300, 500};
     const auto click = [&] {
         step(5);
@@ -307,7 +307,7 @@ TEST_F(Menus, ADoubleClickPressesNothingThatItHasBrought) {
     expectBuyingLater();
 }
 
-TEST_F(Menus, QuickTouchesOnWhatWasThereBeforeAllCount) {
+TEST_F(Menus, QuickTapsOnAButtonThatWasAlreadyThereAllCount) {
     struct Course : Layer {
         bool onTouchBegan(Touch*, TouchEvent*) override { return ++touches; }
         int touches = 0;
@@ -334,7 +334,7 @@ TEST_F(Menus, QuickTouchesOnWhatWasThereBeforeAllCount) {
     EXPECT_THAT(takeNotes(), ElementsAre("sound", "revive")) << "steering isn't a tap";
 }
 
-TEST_F(Menus, AButtonHeldWhileItsScreenLeavesIsFreeAfterwards) {
+TEST_F(Menus, AButtonHeldDuringASceneChangeDoesntStayPressed) {
     Menu* menu = addMenu();
     const Ptr<Button> button = addButton(menu, "ok", {300, 500});
     press({300, 500});

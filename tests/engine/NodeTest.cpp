@@ -76,7 +76,7 @@ TEST_F(Nodes, AreDrawnByZThenByOrderOfAdding) {
     EXPECT_FALSE(b->isVisibleWithAncestors());
 }
 
-TEST_F(Nodes, MayLeaveWhileTheyAreWalked) {
+TEST_F(Nodes, CanBeRemovedWhileTheSceneIsBeingDrawn) {
     auto a = add(scene, "a"), b = add(scene, "b"), c = add(scene, "c"), d = add(scene, "d"),
          e = add(scene, "e");
     b->onDraw = [&] {
@@ -90,7 +90,7 @@ TEST_F(Nodes, MayLeaveWhileTheyAreWalked) {
     EXPECT_EQ(scene->getChildrenCount(), 0);
 }
 
-TEST_F(Nodes, AWalkVisitsEachOnceWhoeverComesGoesOrMoves) {
+TEST_F(Nodes, ChildrenCanBeAddedAndRemovedDuringALoopOverThem) {
     std::vector<Ptr<Scribe>> enemies;
     for (const char* name : {"a", "b", "c", "d"}) enemies.push_back(add(scene, name));
     std::string visited;
@@ -106,7 +106,7 @@ TEST_F(Nodes, AWalkVisitsEachOnceWhoeverComesGoesOrMoves) {
     EXPECT_EQ(visited, "abd");
 }
 
-TEST_F(Nodes, EnterOnceAndLeaveOnce) {
+TEST_F(Nodes, AreNotifiedOnceWhenEnteringOrLeavingTheScene) {
     auto parent = Scribe::create("parent", notes);
     auto child = add(parent, "child");
     EXPECT_THAT(notes, ElementsAre());
@@ -118,7 +118,7 @@ TEST_F(Nodes, EnterOnceAndLeaveOnce) {
     EXPECT_THAT(notes, ElementsAre("parent out", "child out"));
 }
 
-TEST_F(Nodes, OneMayTakeItsParentAwayAsItEnters) {
+TEST_F(Nodes, ANodeCanRemoveItsParentWhileEnteringTheScene) {
     struct Refusal : Node {
         void onEnter() override {
             Node::onEnter();
@@ -133,7 +133,7 @@ TEST_F(Nodes, OneMayTakeItsParentAwayAsItEnters) {
     EXPECT_FALSE(later->isRunning());
 }
 
-TEST_F(Nodes, OneMayRemoveItselfOrItsParentAsItLeaves) {
+TEST_F(Nodes, ANodeCanRemoveItselfOrItsParentWhileLeavingTheScene) {
     struct Quitter : Node {
         void onExit() override {
             (removesParent ? getParent() : this)->removeFromParent();
@@ -158,7 +158,7 @@ TEST_F(Nodes, OneMayRemoveItselfOrItsParentAsItLeaves) {
 }
 
 // A screen adds a veil to itself while another one covers it: the veil sleeps with it.
-TEST_F(Nodes, WhatIsAddedToALeavingSceneWaitsForItsReturn) {
+TEST_F(Nodes, ANodeAddedToALeavingSceneStartsWhenTheSceneReturns) {
     struct Screen : Node {
         void onExit() override {
             getParent()->addChild(veil);
@@ -177,7 +177,7 @@ TEST_F(Nodes, WhatIsAddedToALeavingSceneWaitsForItsReturn) {
 }
 
 // A shooter's shadow is a sibling that must leave with it, however it leaves.
-TEST_F(Nodes, EveryRemovalPassesThroughTheNode) {
+TEST_F(Nodes, EveryKindOfRemovalCallsRemoveFromParentAndCleanup) {
     struct Shooter : Node {
         void removeFromParentAndCleanup(bool cleanup) override {
             shadow->removeFromParent();
@@ -214,7 +214,7 @@ TEST_F(Nodes, TagsNeedNotBeUnique) {
     EXPECT_EQ(scene->getParent(), nullptr);
 }
 
-TEST_F(Nodes, StandByTheirAnchorInTheirParentsBox) {
+TEST_F(Nodes, ConvertPointsToAndFromWorldCoordinates) {
     struct Case {
         const char* name;
         Point position, anchor;

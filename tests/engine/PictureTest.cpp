@@ -55,7 +55,7 @@ std::string withChunk(const std::string& png, const std::string& typeAndBody) {
     return png.substr(0, 33) + number(typeAndBody.size() - 4) + typeAndBody + number(~sum) + png.substr(33);
 }
 
-TEST(PictureData, IsToldByItsFirstBytes) {
+TEST(PictureData, PngAndJpegAreDecodedAndOtherFormatsRefused) {
     auto color = [](int x, int) { return x ? Color4{100, 50, 0, 128} : Color4{1, 2, 3, 255}; };
     Picture small = paint(3, 2, color);
     Picture read = Picture::decode(png(small));
@@ -70,14 +70,14 @@ TEST(PictureData, IsToldByItsFirstBytes) {
     EXPECT_TRUE(Picture::decode("").empty());
 }
 
-TEST(PictureData, IsMultipliedOnce) {
+TEST(PictureData, PremultipliedPixelsArentMultipliedByAlphaAgain) {
     Picture half = paint(1, 1, [](int, int) { return Color4{100, 100, 100, 128}; });    // stored as 199
     std::string marked = withChunk(png(half), std::string("tEXtAlpha\0premultiplied", 23));
     EXPECT_NEAR(Picture::decode(png(half)).pixels[0], 100, 1);
     EXPECT_NEAR(Picture::decode(marked).pixels[0], 199, 1);
 }
 
-TEST(PictureData, BrokenOnesAreHarmless) {
+TEST(PictureData, BrokenDataDoesntCrashTheDecoder) {
     Picture patches = paint(20, 20, [](int x, int y) { return Color4{uint8_t(x * y), 0, 0, 255}; });
     const std::string whole[] = {png(patches), jpeg(20, 20, 77)};
     std::minstd_rand random;
@@ -100,7 +100,7 @@ TEST(PictureData, BrokenOnesAreHarmless) {
 }
 
 // libpng would allocate the memory before it reads the data.
-TEST(PictureData, AChunkLongerThanTheDataCostsNothing) {
+TEST(PictureData, AWrongChunkLengthDoesntUseUpMemory) {
     std::string data = png(paint(4, 4, [](int, int) { return Color4(); }));
     data.replace(33, data.size(), std::string("\x6f\xff\xff\xfftEXt", 8) + std::string(60, 'x'));
     const auto largestMemory = [] {
@@ -114,7 +114,7 @@ TEST(PictureData, AChunkLongerThanTheDataCostsNothing) {
     EXPECT_LT(largestMemory(), before + 100);
 }
 
-TEST(PictureData, HugeOnesAreRefused) {
+TEST(PictureData, AHugePictureIsRefused) {
     std::string data = jpeg(20, 20, 77);
     size_t frame = data.find("\xff\xc0");
     ASSERT_NE(frame, std::string::npos);

@@ -35,13 +35,13 @@ struct Loader : Ref {
     int loads = 0;
 };
 
-class Schedules : public RunningScene {
+class ScheduledCalls : public RunningScene {
 protected:
-    Schedules() { scene->addChild(clock); }
+    ScheduledCalls() { scene->addChild(clock); }
     Ptr<Clockwork> clock = Clockwork::create();
 };
 
-TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
+TEST_F(ScheduledCalls, KeepTheirAverageRateDespiteLongFrames) {
     clock->schedule({clock, &Clockwork::tick}, 0.1f);
     step(600);
     EXPECT_EQ(clock->ticks, 100);
@@ -61,13 +61,13 @@ TEST_F(Schedules, AnIntervalKeepsItsAverageRate) {
     EXPECT_EQ(clock->ticks, 101 + 4 + 1);    // no burst
 }
 
-TEST_F(Schedules, APauseHoldsAlsoTheRestOfALongFrame) {
+TEST_F(ScheduledCalls, StopAtOnceWhenTheirNodeIsPausedInALongFrame) {
     clock->schedule({clock, &Clockwork::ringAndRest}, 0.03f);
     step(2, 0.1);
     EXPECT_EQ(clock->rings, 1);
 }
 
-TEST_F(Schedules, ADelayFiresOnceInTheFrameInWhichItIsReached) {
+TEST_F(ScheduledCalls, ADelayedCallIsMadeOnceAndOnTime) {
     const Callback ring(clock, &Clockwork::ring);
     clock->scheduleOnce(ring, 0.5f);
     step(29);
@@ -85,7 +85,7 @@ TEST_F(Schedules, ADelayFiresOnceInTheFrameInWhichItIsReached) {
     EXPECT_EQ(clock->rings, 2);
 }
 
-TEST_F(Schedules, AFunctionMayScheduleItsSuccessorOrLeave) {
+TEST_F(ScheduledCalls, ACallCanRescheduleItselfOrRemoveItsNode) {
     clock->scheduleOnce({clock, &Clockwork::ringAgain}, 0.5f);
     step(300);
     EXPECT_EQ(clock->rings, 3);
@@ -101,7 +101,7 @@ TEST_F(Schedules, AFunctionMayScheduleItsSuccessorOrLeave) {
     EXPECT_EQ(second->updates, 3);
 }
 
-TEST_F(Schedules, CallsSleepWithTheirNodeAndDieInItsCleanup) {
+TEST_F(ScheduledCalls, PauseWithTheirNodeAndEndWhenItIsCleanedUp) {
     clock->scheduleUpdate();
     clock->schedule({clock, &Clockwork::tick}, 0.1f);
     step(3);
@@ -133,7 +133,7 @@ TEST_F(Schedules, CallsSleepWithTheirNodeAndDieInItsCleanup) {
     EXPECT_EQ(Scheduler::shared().countPending(), 0);
 }
 
-TEST_F(Schedules, ATargetThatIsNoNodeOutlivesTheScene) {
+TEST_F(ScheduledCalls, ContinueAcrossScenesIfTheirTargetIsntANode) {
     auto loader = make<Loader>();
     Scheduler::shared().schedule({loader, &Loader::load}, 1);
     step(30);

@@ -36,7 +36,7 @@ protected:
     std::function<void(ScrollView*)> whenScrolled;
 };
 
-TEST_F(Scrolling, CodeMaySetAnyOffset) {
+TEST_F(Scrolling, CodeCanScrollBeyondTheEndsWithoutSpringingBack) {
     const auto ticker = ScrollView::create({620, 25});
     ticker->setDirection(ScrollView::Direction::horizontal);
     ticker->setContentSize(1024, 25);
@@ -48,7 +48,7 @@ TEST_F(Scrolling, CodeMaySetAnyOffset) {
     }
 }
 
-TEST_F(Scrolling, AnAnimatedOffsetIsALinearMoveReportedInEveryFrame) {
+TEST_F(Scrolling, AnimatedScrollingHasAConstantSpeedAndIsReportedEveryFrame) {
     const auto view = addColumn(2000);
     view->setContentOffsetInDuration({0, -600}, 0.1f);
     step(10);
@@ -66,7 +66,7 @@ TEST_F(Scrolling, AnAnimatedOffsetIsALinearMoveReportedInEveryFrame) {
     EXPECT_EQ(view->getContentOffset().y, 300) << "nothing pulls it back";
 }
 
-TEST_F(Scrolling, TheFingerDragsWithinTheViewOnly) {
+TEST_F(Scrolling, OnlyAFingerOnTheViewDragsItsContent) {
     const auto view = addColumn(2000);
     view->setContentOffset({0, -800});
     drag({50, 300}, {50, 350});
@@ -81,7 +81,7 @@ TEST_F(Scrolling, TheFingerDragsWithinTheViewOnly) {
     EXPECT_EQ(view->getContentOffset().y, -850);
 }
 
-TEST_F(Scrolling, AThrownListCoastsAndStopsByItself) {
+TEST_F(Scrolling, AListCoastsAfterAFlickAndThenStops) {
     const auto view = addColumn(5000);
     view->setContentOffset({0, -3000});
     drag({150, 300}, {150, 400}, 5);
@@ -101,7 +101,7 @@ TEST_F(Scrolling, AThrownListCoastsAndStopsByItself) {
 }
 
 // A mouse reports up to 1000 moves a second, and is released in the middle of a frame.
-TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
+TEST_F(Scrolling, AFlickScrollsEquallyFarWithFewOrManyMouseMoves) {
     std::vector<float> ways;
     for (int movesPerFrame : {1, 16}) {
         const auto view = addColumn(5000);
@@ -121,7 +121,7 @@ TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfMoves) {
     EXPECT_NEAR(ways[0], ways[1], 15);
 }
 
-TEST_F(Scrolling, HowFarItCoastsDoesNotDependOnTheNumberOfFrames) {
+TEST_F(Scrolling, AFlickScrollsEquallyFarAtAnyFrameRate) {
     std::vector<float> ways;
     for (int framesPerSecond : {60, 50, 45, 40, 30}) {
         const auto view = addColumn(5000);
@@ -154,7 +154,7 @@ TEST_F(Scrolling, ATouchStopsTheCoasting) {
     EXPECT_EQ(view->getContentOffset().y, held);
 }
 
-TEST_F(Scrolling, BeyondItsEndsTheContentSpringsBack) {
+TEST_F(Scrolling, ContentDraggedTooFarSpringsBack) {
     struct Case {
         float height, start, drag, end;
     };
@@ -170,7 +170,7 @@ TEST_F(Scrolling, BeyondItsEndsTheContentSpringsBack) {
     }
 }
 
-TEST_F(Scrolling, AnOwnerPassesTouchesOnAndMayEndThemWithoutOne) {
+TEST_F(Scrolling, AScrollViewAcceptsTouchesPassedOnByItsOwner) {
     const auto view = addColumn(2000);
     view->setTouchEnabled(false);
     const Ptr<Touch> touch = Touch::create(0, {150, 300});
@@ -185,8 +185,7 @@ TEST_F(Scrolling, AnOwnerPassesTouchesOnAndMayEndThemWithoutOne) {
     EXPECT_EQ(view->getContentOffset().y, -40);
 }
 
-// This is how a list snaps to whole pages.
-TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
+TEST_F(Scrolling, ADelegateCanMakeACoastingListSnapToAPage) {
     const auto view = addColumn(4000);
     view->setContentOffset({0, -1000});
     bool snaps = false;
@@ -203,7 +202,7 @@ TEST_F(Scrolling, WhoeverIsToldOfAScrollMayEndTheCoastingAndGoElsewhere) {
     EXPECT_EQ(view->getContentOffset().y, -800);
 }
 
-TEST_F(Scrolling, OnlyWhatLiesInTheWindowIsSeen) {
+TEST_F(Scrolling, ContentOutsideTheViewIsHidden) {
     director.setDesignSize({64, 96});
     director.surfaceCreated(64, 96);
     const auto block = Sprite::create();
@@ -219,7 +218,7 @@ TEST_F(Scrolling, OnlyWhatLiesInTheWindowIsSeen) {
     EXPECT_EQ(canvas.inked(), (Rect{14, 10, 20, 40}));
 }
 
-TEST_F(Scrolling, ADelegateThatIsGoneIsNotTold) {
+TEST_F(Scrolling, DoesntCallADestroyedDelegate) {
     struct Owner : Node, ScrollViewDelegate {};
     const auto view = addColumn(2000);
     {

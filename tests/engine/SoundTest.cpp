@@ -27,7 +27,7 @@ std::shared_ptr<SoundClip> openHum() {
     return clip;
 }
 
-TEST(SoundFiles, HaveNothingBeforeAndBehindTheSound) {
+TEST(SoundFiles, AreDecodedWithoutAddedSilence) {
     const auto clip = openHum();
     ASSERT_TRUE(clip);
     EXPECT_EQ(clip->countReady(), humFrames);
@@ -48,7 +48,7 @@ TEST(Mixing, ALoopHasNoGap) {
     EXPECT_LT(worst, 600);    // of 16384: the codec changes the sound slightly
 }
 
-TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
+TEST(Mixing, MusicAndEffectsHaveSeparateVolumesThatChangeImmediately) {
     Mixer mixer;
     const auto clip = openHum();
     mixer.play(clip, Mixer::music);
@@ -68,7 +68,7 @@ TEST(Mixing, VolumesActAtOnceEachOnItsOwnGroup) {
     EXPECT_EQ(loudest(), 0);
 }
 
-TEST(Mixing, MusicThatStopsFadesWhileTheSameBeginsAnew) {
+TEST(Mixing, RestartedMusicPlaysFromTheStartWhileTheOldSoundFades) {
     Mixer mixer;
     const auto clip = openHum();
     int16_t heard[2 * 544];
@@ -82,7 +82,7 @@ TEST(Mixing, MusicThatStopsFadesWhileTheSameBeginsAnew) {
     for (int frame = 264; frame < 544; ++frame) EXPECT_NEAR(heard[2 * frame], humAt(frame), 600);
 }
 
-TEST(Mixing, EffectsEndAndAreLimited) {
+TEST(Mixing, AtMost24EffectsPlayTogetherAndNoneLoops) {
     Mixer mixer;
     int16_t heard[2 * 64];
     for (int i = 0; i < 30; ++i) mixer.play(openHum(), Mixer::effects);
@@ -91,7 +91,7 @@ TEST(Mixing, EffectsEndAndAreLimited) {
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 0);
 }
 
-TEST(Mixing, TheSameEffectStartsEvery80MillisecondsAtMost) {
+TEST(Mixing, TheSameEffectStartsAtMostOnceEvery80Milliseconds) {
     Mixer mixer;
     const auto clip = openHum(), other = openHum();
     int16_t heard[2 * 441];
@@ -129,7 +129,7 @@ TEST_F(Sounds, MissingFilesAreHarmless) {
     EXPECT_THAT(sound.takePlayed(), IsEmpty());
 }
 
-TEST_F(Sounds, ComeAndGoWhileTheSoundCardIsServed) {
+TEST_F(Sounds, CanBeStartedWhileTheAudioThreadIsMixing) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     sound.playMusic(hum);
     sound.openDevice();

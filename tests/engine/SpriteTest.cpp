@@ -50,7 +50,7 @@ Color4 patchwork(int x, int y) {
     return inside ? Color4{uint8_t(30 * x), uint8_t(40 * y), uint8_t(255 - 25 * x), 255} : clear;
 }
 
-TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
+TEST_F(Sprites, LookTheSameFromAnAtlasAsFromAFile) {
     constexpr int partWidth = 7, partHeight = 6;
     ASSERT_TRUE(paint(12, 8, patchwork).save(folder + "loose.png"));
     paint(20, 20, [](int x, int y) {
@@ -82,7 +82,7 @@ TEST_F(Sprites, FrameLooksLikeTheLooseFile) {
     }
 }
 
-TEST_F(Sprites, PicturesOfFewerOrMorePixelsKeepTheLayout) {
+TEST_F(Sprites, PicturesKeepTheirSizeAtAnyResolution) {
     Director::shared().setContentScaleFactor(0.5f);
     paint(39, 39, [](int, int) { return red; }).save(folder + "page.png");
     writeAtlas("a.plist", "page.png",
@@ -104,7 +104,7 @@ Ptr<Shader> blueShader() {
                           "void main() { gl_FragColor = vec4(0.0, 0.0, 1.0, 1.0); }");
 }
 
-TEST_F(Sprites, LayersAndBarsObeyTheirShader) {
+TEST_F(Sprites, LayersAndProgressBarsUseTheirShader) {
     const Ptr<Node> nodes[] = {
         ColorLayer::create({255, 0, 0, 255}, 32, 32),
         GradientLayer::create({255, 0, 0, 255}, {255, 0, 0, 255}, Size{32, 32}),
@@ -118,7 +118,7 @@ TEST_F(Sprites, LayersAndBarsObeyTheirShader) {
     }
 }
 
-TEST_F(Sprites, ShaderSurvivesALostContext) {
+TEST_F(Sprites, AShaderSurvivesALostGraphicsContext) {
     auto shader = blueShader();
     auto sprite = Sprite::create(plain(red));
     sprite->setScale(40);
@@ -133,7 +133,7 @@ TEST_F(Sprites, ShaderSurvivesALostContext) {
     }
 }
 
-TEST_F(Sprites, PictureIsFoundByName) {
+TEST_F(Sprites, APictureIsFoundByNameInAnAtlasOrAFile) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "page.png");
     Picture file = paint(8, 8, [](int, int) { return blue; });
     for (auto name : {"tile_x.png", "both.png", "word_en.png"}) file.save(folder + name);
@@ -162,7 +162,7 @@ TEST_F(Sprites, PictureIsFoundByName) {
     EXPECT_FALSE(Sprite::createOrEmpty("missing.png")->hasPicture());
 }
 
-TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
+TEST_F(Sprites, KeepTheirPictureWhenTheCacheOrGraphicsContextIsLost) {
     auto color = [](int x, int y) { return Color4{uint8_t(x * 16), uint8_t(y * 16), 0, 255}; };
     paint(16, 16, color).save(folder + "x.png");
     auto sprite = Sprite::create("x.png");
@@ -179,7 +179,7 @@ TEST_F(Sprites, KeepTheirPictureWhateverIsLost) {
 }
 
 // A screen loads its pictures ahead by making sprites of them, which it drops.
-TEST_F(Sprites, PicturesAreDecodedAhead) {
+TEST_F(Sprites, PicturesAreLoadedBeforeTheyAreFirstDrawn) {
     paint(4, 4, [](int, int) { return red; }).save(folder + "x.png");
     const size_t before = Texture::bytesInGL();
     Sprite::create("x.png");
@@ -195,7 +195,7 @@ TEST_F(Sprites, PicturesAreDecodedAhead) {
     EXPECT_THAT(canvas.at(2, 2), looksLike(255, 0, 0));
 }
 
-TEST_F(Sprites, Blend) {
+TEST_F(Sprites, BlendWithTheBackgroundNormallyOrAdditively) {
     struct Case {
         Blend blend;
         uint8_t opacity;
@@ -224,7 +224,7 @@ TEST_F(Sprites, Blend) {
     }
 }
 
-TEST_F(Sprites, RectangleAndPicture) {
+TEST_F(Sprites, ShowAPlainRectangleOrPartOfAPicture) {
     auto left = [](Color4 color) { return [color](int x, int) { return x < 4 ? color : green; }; };
     auto sprite = Sprite::create();
     sprite->setAnchorPoint(0, 0);
@@ -249,7 +249,7 @@ TEST_F(Sprites, RectangleAndPicture) {
     EXPECT_EQ(canvas.inked(), Rect()) << "width 0";
 }
 
-TEST_F(Sprites, TileAndStretch) {
+TEST_F(Sprites, CanRepeatOrStretchTheirPicture) {
     auto striped = texture(4, 4, [](int x, int) { return x < 2 ? red : blue; });
     auto sprite = Sprite::create(striped, {0, 0, 32, 32});
     sprite->setAnchorPoint(0, 0);
@@ -271,7 +271,7 @@ TEST_F(Sprites, TileAndStretch) {
 }
 
 // A strip of digits: the filter must not reach into the next one.
-TEST_F(Sprites, AnEnlargedCutOutShowsNothingOfItsNeighbours) {
+TEST_F(Sprites, AnEnlargedDigitShowsNothingOfTheNextDigit) {
     auto strip = texture(12, 4, [](int x, int) { return x < 4 ? green : x < 8 ? red : blue; });
     for (bool flipped : {false, true}) {
         auto digit = Sprite::create(strip, {4, 0, 4, 4});
@@ -296,7 +296,7 @@ public:
     Rect rect;
 };
 
-TEST_F(Sprites, ClipsNestAndEnd) {
+TEST_F(Sprites, NestedClippingAreasShowOnlyTheirOverlap) {
     auto block = [](Color3 color) {
         auto sprite = Sprite::create();
         sprite->setTextureRect({0, 0, 32, 32});
@@ -318,7 +318,7 @@ TEST_F(Sprites, ClipsNestAndEnd) {
     EXPECT_THAT(canvas.at(13, 7), looksLike(0, 0, 0));
 }
 
-TEST_F(Sprites, ShareDrawCalls) {
+TEST_F(Sprites, WithTheSamePictureShareADrawCall) {
     auto one = plain(red), other = plain(blue);
     auto root = Node::create();
     for (const auto& texture : {one, one, other, one}) {
@@ -330,7 +330,7 @@ TEST_F(Sprites, ShareDrawCalls) {
     EXPECT_EQ(Renderer::shared().countDrawCalls(), 3);
 }
 
-TEST_F(Sprites, BarShowsItsLeftPart) {
+TEST_F(Sprites, AProgressBarFillsFromLeftToRight) {
     auto bar =
         ProgressBar::create(Sprite::create(texture(20, 4, [](int x, int) { return x < 10 ? red : blue; })));
     bar->setAnchorPoint(0, 0);
@@ -345,7 +345,7 @@ TEST_F(Sprites, BarShowsItsLeftPart) {
     }
 }
 
-TEST_F(Sprites, GradientMeetsThePlainLayerWithoutSeam) {
+TEST_F(Sprites, AGradientMeetsAPlainLayerWithoutASeam) {
     auto screen = Node::create();
     auto layer = ColorLayer::create({255, 255, 255, 255}, 32, 32);
     auto gradient = GradientLayer::create({255, 255, 255, 255}, {255, 255, 255, 0}, Size{32, 16});
@@ -362,7 +362,7 @@ TEST_F(Sprites, GradientMeetsThePlainLayerWithoutSeam) {
     }
 }
 
-TEST_F(Sprites, ParticlesFlyAndEnd) {
+TEST_F(Sprites, ParticlesFlyAndThenDisappear) {
     paint(4, 4, [](int, int) { return Color4(); }).save(folder + "dot.png");
     write("sparks.plist",
           "<plist><dict><key>texture</key><string>dot.png</string><key>duration</key><string>0.5</string>"
@@ -396,7 +396,7 @@ TEST_F(Sprites, ParticlesFlyAndEnd) {
 }
 
 // A still window costs nothing: a frame that looks like the last one isn't drawn again.
-TEST_F(Sprites, AStillPictureIsDrawnOnce) {
+TEST_F(Sprites, AnUnchangedSceneIsntDrawnAgain) {
     auto node = ColorLayer::create({255, 0, 0, 255}, 4, 4);
     Canvas canvas(8, 8);
     Renderer& renderer = Renderer::shared();

@@ -48,7 +48,7 @@ private:
     std::vector<int> asked;
 };
 
-class Tables : public Fingers {
+class Lists : public Fingers {
 protected:
     List* addList(int rows = 10) {
         const Ptr<List> list = make<List>(notes);
@@ -65,7 +65,7 @@ protected:
     }
 };
 
-TEST_F(Tables, AShortListSticksToTheTopWithRowZeroLowest) {
+TEST_F(Lists, AShortListSitsAtTheTopAndNumbersRowsFromTheBottom) {
     TableView* table = addList(3)->table;
     EXPECT_EQ(table->minContainerOffset().y, 100);
     EXPECT_EQ(table->getContentOffset().y, 100);
@@ -73,7 +73,7 @@ TEST_F(Tables, AShortListSticksToTheTopWithRowZeroLowest) {
     EXPECT_EQ(table->cellAtIndex(2)->convertToWorldSpace({0, 0}), (Point{100, 400}));
 }
 
-TEST_F(Tables, AsksOnceForEachVisibleRowAndKeepsItsPlaceWhenLoadedAgain) {
+TEST_F(Lists, LoadOnlyVisibleRowsAndKeepTheirPositionWhenReloaded) {
     List* list = addList(10);
     TableView* table = list->table;
     EXPECT_EQ(table->getContentOffset().y, -600) << "the first load shows the top";
@@ -93,7 +93,7 @@ TEST_F(Tables, AsksOnceForEachVisibleRowAndKeepsItsPlaceWhenLoadedAgain) {
     EXPECT_THAT(table->visibleCells(), IsEmpty());
 }
 
-TEST_F(Tables, ALoadOfFewerRowsEndsAMoveToThoseThatAreGone) {
+TEST_F(Lists, AListThatGetsShorterStopsScrollingToRemovedRows) {
     List* list = addList(100);
     list->table->setContentOffsetInDuration({0, -5000}, 0.15f);
     step(2);
@@ -104,14 +104,14 @@ TEST_F(Tables, ALoadOfFewerRowsEndsAMoveToThoseThatAreGone) {
     EXPECT_EQ(list->table->getContentOffset().y, 100);
 }
 
-TEST_F(Tables, TheFirstRowsShowTheTopAlsoAfterAnEmptyList) {
+TEST_F(Lists, AnEmptyListShowsItsTopOnceItGetsRows) {
     List* list = addList(0);
     list->rows = 100;
     list->table->reloadData();
     EXPECT_THAT(indexes(list->table), ElementsAre(96, 97, 98, 99));
 }
 
-TEST_F(Tables, ARowMayScrollItsTableAsItGoes) {
+TEST_F(Lists, ARowCanScrollItsListWhileBeingDestroyed) {
     struct Row : TableViewCell {
         explicit Row(WeakPtr<TableView> table) : table(table) {}
         ~Row() override {
@@ -128,7 +128,7 @@ TEST_F(Tables, ARowMayScrollItsTableAsItGoes) {
     }
 }
 
-TEST_F(Tables, PagesSideBySideStartAtTheLeft) {
+TEST_F(Lists, AHorizontalListStartsAtTheLeft) {
     List* list = addList(10);
     list->table->setDirection(ScrollView::Direction::horizontal);
     list->table->reloadData();
@@ -138,8 +138,7 @@ TEST_F(Tables, PagesSideBySideStartAtTheLeft) {
     EXPECT_THAT(indexes(list->table), ElementsAre(1, 2));
 }
 
-// Each visible row is there once, whether the source builds new rows or keeps its own.
-TEST_F(Tables, RowsAreBuiltAnewOrTheSourcesOwn) {
+TEST_F(Lists, EachVisibleRowAppearsOnceWhetherNewOrReused) {
     std::map<int, Ptr<TableViewCell>> own;
     const std::function<Ptr<TableViewCell>(TableView*, int)> sources[] = {
         [](TableView*, int) { return TableViewCell::create(); },
@@ -167,7 +166,7 @@ TEST_F(Tables, RowsAreBuiltAnewOrTheSourcesOwn) {
     }
 }
 
-TEST_F(Tables, ATapReportsTheRowADragDoesNot) {
+TEST_F(Lists, ATapSelectsARowButADragDoesnt) {
     addList(10);
     tap({150, 450});
     EXPECT_THAT(takeNotes(), ElementsAre("row 9"));
@@ -177,7 +176,7 @@ TEST_F(Tables, ATapReportsTheRowADragDoesNot) {
     EXPECT_THAT(takeNotes(), IsEmpty());
 }
 
-TEST_F(Tables, AButtonInARowBeatsTheTableAndMayReloadOrReplaceIt) {
+TEST_F(Lists, AButtonInARowGetsTheTapAndCanReloadTheList) {
     for (bool replaces : {false, true}) {
         List* list = addList(10);
         list->makeCell = [&, list](TableView*, int index) {
@@ -206,7 +205,7 @@ TEST_F(Tables, AButtonInARowBeatsTheTableAndMayReloadOrReplaceIt) {
     }
 }
 
-TEST_F(Tables, TheListMayCloseWhenARowIsTouched) {
+TEST_F(Lists, TouchingARowCanCloseTheList) {
     List* list = addList(10);
     list->whenTouched = [this, list] {
         list->removeFromParent();
@@ -216,7 +215,7 @@ TEST_F(Tables, TheListMayCloseWhenARowIsTouched) {
     EXPECT_THAT(takeNotes(), ElementsAre("row 9", "closed", "gone"));
 }
 
-TEST_F(Tables, ATableThatOutlivesItsSourceIsEmpty) {
+TEST_F(Lists, AListIsEmptyOnceItsDataSourceIsGone) {
     List* list = addList(10);
     const Ptr<TableView> table(list->table);
     list->removeFromParent();
@@ -224,8 +223,8 @@ TEST_F(Tables, ATableThatOutlivesItsSourceIsEmpty) {
     EXPECT_THAT(table->visibleCells(), IsEmpty());
 }
 
-// A menu in a row finds its table three parents up, and so knows which part of it can be seen.
-TEST_F(Tables, ARowsMenuClimbsToItsTable) {
+// Such a menu climbs to its list to learn which part of it can be seen.
+TEST_F(Lists, AMenuInARowIsThreeLevelsBelowItsList) {
     List* list = addList(10);
     const Ptr<Menu> menu = Menu::create();
     list->table->cellAtIndex(9)->addChild(menu);

@@ -7,7 +7,7 @@ namespace {
 
 const std::string latin = "New function", japanese = "新しい機能", mixed = "“Kirzo” ×3 → 銀河";
 
-TEST(Text, MeasuresLikeItsLabel) {
+TEST(Text, MeasuredWidthMatchesTheLabel) {
     for (const auto& text : {latin, japanese, mixed, std::string("a\nlonger line")}) {
         for (float size : {13.f, 26.f}) {
             auto label = Label::create(text, "DroidSans", size);
@@ -18,7 +18,7 @@ TEST(Text, MeasuresLikeItsLabel) {
     EXPECT_NEAR(measureTextWidth(latin, 26), 2 * measureTextWidth(latin, 13), 0.1);
 }
 
-TEST(Text, IsCutWhereItFits) {
+TEST(Text, IsCutToFitTheGivenWidth) {
     EXPECT_EQ(cutText(latin, 26, 1000), latin);
     EXPECT_EQ(omitText(latin, 26, measureTextWidth(latin, 26)), latin);
     for (const auto& text : {latin, japanese, mixed, std::string("broken \xe6\x96 letter")}) {
@@ -31,7 +31,7 @@ TEST(Text, IsCutWhereItFits) {
     EXPECT_EQ(cutText(latin, 26, 0), "");
 }
 
-TEST(Text, DrawsEveryLetter) {
+TEST(Text, ShowsLatinLettersJapaneseAndSymbols) {
     Canvas canvas(100, 60);
     for (std::string letter : {"A", "新", "カ", "“", "”", "→", "×", "…"}) {
         auto label = Label::create(letter, "DroidSans", 40);
@@ -42,7 +42,7 @@ TEST(Text, DrawsEveryLetter) {
 }
 
 // A label has one colour, so the light and dark parts of an emoji differ in how much ink they get.
-TEST(Text, DrawsEmojiLightAndDark) {
+TEST(Text, EmojiKeepTheirLightAndDarkParts) {
     const auto inkAmid = [](const char* emoji) {
         const Picture picture = drawText(emoji, {.size = 40}, 1).picture;
         return picture.pixels[(size_t(picture.height / 2) * picture.width + picture.width / 2) * 4];
@@ -52,8 +52,8 @@ TEST(Text, DrawsEmojiLightAndDark) {
     EXPECT_GT(dark, light + 50);
 }
 
-// Where the glyphs are in a label around the middle of the canvas.
-TEST(Text, LiesInItsBox) {
+// Each case says where the letters of a label in the middle of the canvas must be.
+TEST(Text, IsAlignedAndWrappedInItsBox) {
     struct Case {
         Size box;
         Align align;
@@ -98,7 +98,7 @@ TEST(Text, StaysSharpBetweenPixels) {
     EXPECT_NE(canvas.draw(label).pixels, sharp.pixels);
 }
 
-TEST(Text, ChangesWithItsLabel) {
+TEST(Text, IsRedrawnWhenItsLabelChanges) {
     Canvas canvas(200, 80);
     auto label = Label::create("I", "DroidSans", 60);
     label->setPosition(100, 40);

@@ -52,7 +52,7 @@ protected:
     }
 };
 
-TEST_F(Touches, LowestPriorityIsAskedFirstAmongEqualsTheLastRegistered) {
+TEST_F(Touches, AreOfferedByPriorityAndThenToTheLayerAddedLast) {
     add("screen", 0);
     add("lowest", INT_MIN, false);
     add("older", -128, false);
@@ -67,7 +67,7 @@ TEST_F(Touches, LowestPriorityIsAskedFirstAmongEqualsTheLastRegistered) {
     EXPECT_THAT(takeNotes(), ElementsAre("watcher moves", "screen moves", "watcher up", "screen up"));
 }
 
-TEST_F(Touches, ParentsRegisterBeforeTheirChildrenSoTheTopmostAnswers) {
+TEST_F(Touches, ALayerEnabledLaterIsAskedBeforeTheLayersOnTopOfIt) {
     auto screen = Pad::create(notes, "screen");
     screen->addChild(Pad::create(notes, "top"), 5);
     screen->addChild(Pad::create(notes, "bottom"), 1);
@@ -81,7 +81,7 @@ TEST_F(Touches, ParentsRegisterBeforeTheirChildrenSoTheTopmostAnswers) {
     EXPECT_THAT(takeNotes(), ElementsAre("screen down", "screen up"));
 }
 
-TEST_F(Touches, FingersAreNumberedFromTheLowestFreeId) {
+TEST_F(Touches, ANewFingerGetsTheLowestFreeNumber) {
     add("screen");
     press({1, 1}, 17);
     press({2, 2}, 4);
@@ -90,7 +90,7 @@ TEST_F(Touches, FingersAreNumberedFromTheLowestFreeId) {
     EXPECT_THAT(takeNotes(), ElementsAre("screen down", "screen down 1", "screen up", "screen down"));
 }
 
-TEST_F(Touches, ABlockerOfSecondFingersLeavesTheFirstAlone) {
+TEST_F(Touches, BlockingASecondFingerDoesntDisturbTheFirst) {
     class SecondFingers : public Layer {
     public:
         void registerWithTouchDispatcher() override { TouchDispatcher::shared().add(this, INT_MIN, true); }
@@ -106,7 +106,7 @@ TEST_F(Touches, ABlockerOfSecondFingersLeavesTheFirstAlone) {
     EXPECT_THAT(takeNotes(), ElementsAre("screen down", "screen moves"));
 }
 
-TEST_F(Touches, ABlockerRegisteredByHandBlocksUntilItLeavesAndAgainWhenItsSceneReturns) {
+TEST_F(Touches, ABlockingLayerTakesEveryTouchUntilItIsRemoved) {
     add("screen");
     auto blocker = Pad::create(notes, "blocker");
     TouchDispatcher::shared().add(blocker, INT_MIN + 2, true);
@@ -135,7 +135,7 @@ TEST_F(Touches, ABlockerRegisteredByHandBlocksUntilItLeavesAndAgainWhenItsSceneR
     EXPECT_THAT(takeNotes(), ElementsAre("button down", "button up"));
 }
 
-TEST_F(Touches, HiddenOnesAreNotAskedNorThoseWithAHiddenAncestor) {
+TEST_F(Touches, PassThroughAHiddenDialog) {
     add("screen");
     auto dialog = Node::create();
     dialog->addChild(Pad::create(notes, "veil", -128));
@@ -145,7 +145,7 @@ TEST_F(Touches, HiddenOnesAreNotAskedNorThoseWithAHiddenAncestor) {
     EXPECT_THAT(takeNotes(), ElementsAre("screen down", "screen up"));
 }
 
-TEST_F(Touches, HandlersComeAndGoWhileATouchIsDelivered) {
+TEST_F(Touches, LayersCanBeAddedAndRemovedWhileATouchIsHandled) {
     add("screen");
     Ptr<Pad> next = add("next", -1);
     Ptr<Pad> first = add("first", -2, false);
@@ -160,7 +160,7 @@ TEST_F(Touches, HandlersComeAndGoWhileATouchIsDelivered) {
     EXPECT_THAT(takeNotes(), ElementsAre("newcomer down", "newcomer up"));
 }
 
-TEST_F(Touches, ForgottenTouchesAreCancelledAndTheNextFingerIsTheFirst) {
+TEST_F(Touches, TheNextFingerCountsAsTheFirstAfterTouchesAreCancelled) {
     add("screen");
     press({1, 1});
     TouchDispatcher::shared().forgetTouches();
@@ -169,7 +169,7 @@ TEST_F(Touches, ForgottenTouchesAreCancelledAndTheNextFingerIsTheFirst) {
     EXPECT_THAT(takeNotes(), ElementsAre("screen down", "screen cancelled", "screen down"));
 }
 
-TEST_F(Touches, TheBackKeyGoesToTheVisibleLayerAddedLast) {
+TEST_F(Touches, TheBackKeyGoesToTheNewestVisibleLayerThatHandlesIt) {
     auto screen = add("screen"), overlay = add("overlay"), silent = add("silent");
     screen->setKeypadEnabled(true);
     overlay->setKeypadEnabled(true);
@@ -185,7 +185,7 @@ TEST_F(Touches, TheBackKeyGoesToTheVisibleLayerAddedLast) {
     EXPECT_THAT(back(), IsEmpty());
 }
 
-TEST_F(Touches, ACoveredSceneComesBackWithItsOrder) {
+TEST_F(Touches, LayersKeepTheirTouchOrderWhileTheirSceneIsCovered) {
     auto early = add("early"), late = add("late");
     early->setTouchEnabled(false);
     early->setTouchEnabled(true);

@@ -8,7 +8,7 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(Values, ReadAsNumbersAndTextsWhateverTheirKind) {
+TEST(Values, CanBeReadAsNumbersOrText) {
     struct Case {
         Ptr<Ref> value;
         int integer;
@@ -50,7 +50,7 @@ TEST(Values, ADictionaryKeepsTheOrderAndMovesReplacedKeysToTheEnd) {
     EXPECT_EQ(body->count(), 5);
 }
 
-TEST(Values, AnArrayIsChangedByPlaceAndIdentity) {
+TEST(Values, ArrayElementsCanBeSortedReplacedAndRemoved) {
     auto array = Array::create();
     for (int value : {4, 1, 3, 1}) array->append(value);
     const auto order = [&] {
@@ -66,7 +66,7 @@ TEST(Values, AnArrayIsChangedByPlaceAndIdentity) {
     EXPECT_EQ(order(), "-34");
 }
 
-TEST(Values, AFormatNeverReadsMoreThanItWasGiven) {
+TEST(Values, AreFormattedEvenIfThePatternHasMistakes) {
     EXPECT_EQ(format("%02d:%+d|%5d|%-4d|", 7, 3, 42, 5), "07:+3|   42|5   |");
     EXPECT_EQ(format("%.2f %f %lld %s%%", 1.005, 2, 1LL << 40, "ab"), "1.00 2.000000 1099511627776 ab%");
     EXPECT_EQ(format("%s and %s and %d", std::string("one")), "one and  and ");

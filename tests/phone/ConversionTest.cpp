@@ -20,7 +20,7 @@ Ptr<Ref> read(const std::string& json, bool unmark = false) {
 
 }
 
-TEST(Conversion, ReadsEveryKindOfValue) {
+TEST(Conversion, JsonValuesGetTheRightType) {
     struct Case {
         const char *json, *kind, *text;
         bool unmark = false;
@@ -45,7 +45,7 @@ TEST(Conversion, ReadsEveryKindOfValue) {
     EXPECT_EQ(kindOf(read("[null]").get()), "array");
 }
 
-TEST(Conversion, WhatIsStoredComesBackCharacterByCharacter) {
+TEST(Conversion, StoredDataComesBackUnchanged) {
     for (const char* json : {
              R"({})",
              R"([])",
@@ -59,7 +59,7 @@ TEST(Conversion, WhatIsStoredComesBackCharacterByCharacter) {
               "\"a\\u000ab\\u0001\"");
 }
 
-TEST(Conversion, NumbersInABodyLoseNothing) {
+TEST(Conversion, NumbersInARequestKeepTheirFullPrecision) {
     for (const auto& [value, text] :
          std::vector<std::pair<double, const char*>>{{0.5, "0.5"},
                                                      {100, "100"},
@@ -71,7 +71,7 @@ TEST(Conversion, NumbersInABodyLoseNothing) {
     }
 }
 
-TEST(Conversion, ABodyKeepsTheOrderOfItsKeys) {
+TEST(Conversion, ARequestKeepsTheOrderOfItsParameters) {
     const auto parameters = Dictionary::create({{"acquiredCoin", 500},
                                                 {"none", Array::create()},
                                                 {"missing", nullptr},

@@ -40,14 +40,14 @@ TEST(JavaBridge, KeepsEveryCharacterOfAText) {
     EXPECT_EQ(androidLoadData("broken"), "cut \uFFFD\uFFFD\uFFFD here");
 }
 
-TEST(JavaBridge, SurvivesWhatJavaDoesNotHave) {
+TEST(JavaBridge, SurvivesCallsToMissingJavaMethods) {
     Game game;
     EXPECT_FALSE(callJava("Nobody", "isHere"));
     EXPECT_FALSE(callJava<int>("GKBUtil", "getGkbStatus", 5));    // it takes no argument
     EXPECT_GT(androidGetMemberNo(), 0);                           // no exception is left behind
 }
 
-TEST(JavaBridge, AnswersOnceOnALaterTurn) {
+TEST(JavaBridge, CallsBackExactlyOnceAndInALaterFrame) {
     Game game;
     auto asker = make<Asker>();
     androidGetBalance(asker->note("balance"));
@@ -59,7 +59,7 @@ TEST(JavaBridge, AnswersOnceOnALaterTurn) {
     EXPECT_EQ(asker->answers.back(), "friends 5 rows");
 }
 
-TEST(JavaBridge, TellsFailuresToTheAsker) {
+TEST(JavaBridge, ReportsFailuresToTheCaller) {
     Game game;
     game.world().change(
         [](backend::Ledger& ledger) { ledger.phone.failFriends = ledger.phone.failProfiles = -1; });
@@ -70,7 +70,7 @@ TEST(JavaBridge, TellsFailuresToTheAsker) {
     EXPECT_THAT(asker->answers, ElementsAre("no friends null", "no profiles null"));
 }
 
-TEST(JavaBridge, SellsOneThingAtATime) {
+TEST(JavaBridge, AllowsOnlyOnePurchaseAtATime) {
     Game game;
     auto asker = make<Asker>();
     androidPurchase("agem010", asker->note("first"));
@@ -83,7 +83,7 @@ TEST(JavaBridge, SellsOneThingAtATime) {
 }
 
 // Here the library runs in a program without Java.
-TEST(JavaBridge, LosesNoAnswerWithoutJava) {
+TEST(JavaBridge, CallsBackEvenWithoutJava) {
     auto asker = make<Asker>();
     androidGetBalance(asker->note("balance"));
     androidPurchase("agem010", asker->note("purchase"));

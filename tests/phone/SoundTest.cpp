@@ -29,7 +29,7 @@ TEST(Sounds, KeepTheVolumesThatThePlayerChose) {
     EXPECT_EQ(Sound::shared().getEffectsVolume(), 0.25f);
 }
 
-TEST(Sounds, MusicGoesOnUntilAnotherIsAskedFor) {
+TEST(Sounds, MusicDoesntRestartWhenTheSameTuneIsRequestedAgain) {
     Game game;
     resumeBackgroundMusic();    // there was none
     playBackgroundMusic(menus);
@@ -39,7 +39,7 @@ TEST(Sounds, MusicGoesOnUntilAnotherIsAskedFor) {
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, stage, stage));
 }
 
-TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
+TEST(Sounds, MusicReturnsAfterAJingleEvenIfTheScreenChanges) {
     Game game;
     setBackgroundMusicVolume(0.5f);
     playBackgroundMusic(menus);
@@ -57,7 +57,7 @@ TEST(Sounds, MusicIsBackAfterAJingleWhateverTheScreen) {
     EXPECT_THAT(game.takeSounds(), ElementsAre(menus, jingle, jingle, menus));
 }
 
-TEST(Sounds, MusicIsBackAtOnceForWhoLeftDuringAJingle) {
+TEST(Sounds, MusicResumesAtOnceIfThePlayerLeftTheAppDuringAJingle) {
     Game game;
     playBackgroundMusic(menus);
     playJingle(jingle, 3);
@@ -66,7 +66,7 @@ TEST(Sounds, MusicIsBackAtOnceForWhoLeftDuringAJingle) {
     EXPECT_EQ(musicVolume(), 1);
 }
 
-TEST(Sounds, MusicGoesOnThroughAJingleThatNobodyHears) {
+TEST(Sounds, MusicKeepsPlayingDuringAJingleIfEffectsAreMuted) {
     Game game;
     setEffectsVolume(0);
     playBackgroundMusic(menus);

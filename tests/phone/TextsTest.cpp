@@ -70,7 +70,7 @@ std::vector<std::pair<std::string, size_t>> findCalls(const std::string& code) {
 
 // A translator may leave the last values out, but a text can't ask for more than the code passes, or in
 // another order. Where the languages need different orders, the code has a call for each.
-TEST(Texts, AskForWhatTheCodePasses) {
+TEST(Texts, PlaceholdersMatchTheCodeThatFillsThem) {
     const std::map<std::string, Row> table = readTable();
     ASSERT_GT(table.size(), 500);
     size_t calls = 0;
@@ -100,7 +100,7 @@ TEST(Texts, FollowThePhonesLanguage) {
     EXPECT_EQ(game.javaCalls("Localizer.initLanguageSetting").size(), 2);
 }
 
-TEST(Tips, AllComeUpTheRareOnesSeldom) {
+TEST(Tips, EveryTipAppearsButRareOnesLessOften) {
     Game game({.english = true});
     constexpr int draws = 5000;
     std::map<std::string, int> seen;

@@ -17,7 +17,7 @@ public:
 
 }
 
-TEST(Callbacks, AnswerUntilTheyAreUnregistered) {
+TEST(Callbacks, AreCalledUntilTheyAreUnregistered) {
     auto listener = make<Listener>();
     const Ptr<Ref> stored = String::create("stored"), answer = String::create("answer");
     const int id = CallbackWrapper::regist({listener, &Listener::hear}, stored);
@@ -48,7 +48,7 @@ TEST(Timer, TicksOnceOrUntilItIsStopped) {
     EXPECT_TRUE(once.isOnlyHolder());
 }
 
-TEST(Timer, StandsStillInTheBackground) {
+TEST(Timer, PausesWhileTheAppIsInTheBackground) {
     Screen screen;
     auto listener = make<Listener>();
     ZTTimer::startTimer(1, {listener, &Listener::tick});

@@ -58,7 +58,7 @@ bool isPowerOfTwo(int side) { return side > 0 && (side & (side - 1)) == 0; }
 
 }
 
-TEST(Pictures, EveryOneIsThereInEveryVariant) {
+TEST(Pictures, ExistInEverySizeAndLanguage) {
     std::map<std::string, std::map<std::string, Frame>> lists;
     std::map<std::string, std::pair<int, int>> pages;
     std::set<std::string> onServer;
@@ -99,7 +99,7 @@ TEST(Pictures, EveryOneIsThereInEveryVariant) {
     for (const auto& [page, size] : pages) EXPECT_LE(std::max(size.first, size.second), 2048) << page;
 }
 
-TEST(Pictures, TheGameAsksForNoOthers) {
+TEST(Pictures, TheCatalogueHasEveryPictureTheGameUses) {
     std::set<std::string> pictures;
     for (const auto& row : readTable(resources / "catalogue/pictures.tsv"))
         pictures.insert({row[0], half(row[0])});
@@ -114,7 +114,7 @@ TEST(Pictures, TheGameAsksForNoOthers) {
     EXPECT_GT(asked.size(), 1000u);
 }
 
-TEST(Pictures, TheGameLoadsTheirAtlases) {
+TEST(Pictures, TheGameUsesEveryAtlasInTheCatalogue) {
     std::string code;
     for (const auto& file : fs::recursive_directory_iterator(GAME))
         if (file.is_regular_file()) code += textOf(file);
@@ -126,7 +126,7 @@ TEST(Pictures, TheGameLoadsTheirAtlases) {
     }
 }
 
-TEST(Pictures, TilesRepeatWithoutSeam) {
+TEST(Pictures, TilesRepeatWithoutSeams) {
     for (const auto& row : readTable(resources / "catalogue/pictures.tsv")) {
         if (row[1] != "tile" || row[5] != "file") continue;
         for (const std::string& name : {row[0], half(row[0])}) {
@@ -147,8 +147,8 @@ TEST(Pictures, TilesRepeatWithoutSeam) {
     }
 }
 
-// Tails and capes wave in a loop: the step from the last picture to the first must be like the others.
-TEST(Pictures, WhatWavesComesBack) {
+// The step from the last picture to the first must be like the others.
+TEST(Pictures, TailsAndCapesWaveInASmoothLoop) {
     const std::regex first(R"((wave|flutter) picture 1 of ([46])$)");
     std::map<std::string, Pixels> pages;
     int series = 0;
@@ -190,7 +190,7 @@ protected:
                            nothing = {0, 0, 0, 0};
 };
 
-TEST_F(Packing, EdgesSpreadSoThatNeighboursDontBleedIn) {
+TEST_F(Packing, ExtendsPictureEdgesSoThatNeighboursDontBleedIn) {
     Frame block = readAtlas(out / "tex-hd.plist").at("block.png");
     Pixels page = readPng(out / block.page);
     EXPECT_EQ(std::pair(block.width, block.height), std::pair(20, 10));
@@ -217,21 +217,21 @@ TEST_F(Packing, ColourIsMultipliedByAlpha) {
     EXPECT_THAT(readPng(out / "veil.png").at(4, 4), Each(AllOf(Ge(127), Le(128))));
 }
 
-TEST_F(Packing, WordsDifferByLanguage) {
+TEST_F(Packing, OnlyPicturesWithWordsDifferByLanguage) {
     EXPECT_LT(readAtlas(out / "tex-hd.plist").at("word.png").width, 20);
     EXPECT_GT(readAtlas(out / "tex_en-hd.plist").at("word.png").width, 39);
     EXPECT_FALSE(fs::exists(out / "veil_en.png"));
 }
 
 // Drawing programs call the first gradient in every file linearGradient1.
-TEST_F(Packing, PicturesKeepTheirOwnGradients) {
+TEST_F(Packing, PicturesWithGradientsOfTheSameNameDontMixThemUp) {
     EXPECT_EQ(readPng(out / "grass.png").at(2, 4), green);
     Pixels sea = readPng(out / "sea.png");
     EXPECT_EQ(sea.at(2, 4), blue);
     EXPECT_EQ(sea.at(6, 4), red);    // a shared piece, whose gradient has the same name
 }
 
-TEST_F(Packing, SlipsAreToldByNameAndPlace) {
+TEST_F(Packing, ReportsMistakesAndTheFilesTheyAreIn) {
     const std::string slips = R"(Pictures: photo.png is ignored: only .svg files are read
 Pictures: there is nothing called sqaure (slips.svg:3)
 Pictures: photo.png must be embedded, not linked (slips.svg:4)
@@ -244,7 +244,7 @@ Pictures that are not drawn yet: later buddy_0_1
     EXPECT_EQ(run("show" + folders + "/show.png block"), slips);
 }
 
-TEST_F(Packing, WhatNobodyDrewStandsInWithItsSize) {
+TEST_F(Packing, AMissingDrawingGetsAPlaceholderOfTheRightSize) {
     EXPECT_EQ(pngSize(out / "later.png"), std::pair(50, 30));
     EXPECT_EQ(pngSize(out / "download/buddy/buddy_0_1_3g.png"), std::pair(20, 20));
 }

@@ -34,7 +34,7 @@ Hearing listenTo(const std::string& file, double from = Hearing::everything) {
 
 }
 
-TEST(Sounds, AreThereWithTheirLengthAndLoopWithoutClick) {
+TEST(Sounds, HaveTheRightLengthAndMusicLoopsWithoutAClick) {
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
         const auto clip = decode(row[0]);
         ASSERT_TRUE(clip) << row[0];
@@ -47,7 +47,7 @@ TEST(Sounds, AreThereWithTheirLengthAndLoopWithoutClick) {
     }
 }
 
-TEST(Sounds, TheGameAsksForNoOthers) {
+TEST(Sounds, TheCatalogueHasEverySoundTheGameUses) {
     std::set<std::string> sounds;
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) sounds.insert(row[0]);
     const std::vector<Mention> asked = mentionsInGame(".m4a");
@@ -55,7 +55,7 @@ TEST(Sounds, TheGameAsksForNoOthers) {
     EXPECT_GT(asked.size(), 30u);
 }
 
-TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {
+TEST(Sounds, EffectsStartAtOnceAndAreLouderThanMusicOnAPhone) {
     constexpr double music = -22.4;    // its loudness during a run, on a phone
     for (const auto& row : readTable(resources / "catalogue/sounds.tsv")) {
         if (row[1] != "effect") continue;
@@ -64,7 +64,7 @@ TEST(Sounds, OfActionsAreHeardAtOnceAlsoOnAPhone) {
     }
 }
 
-TEST(Sounds, OfGreatMomentsKeepTime) {
+TEST(Sounds, JinglesMatchTheTimingOfTheGame) {
     constexpr double bar = 1.6;           // of the boss's music, which starts with the alarm
     constexpr double companion = 0.42;    // when it appears, drawn or fused
     constexpr double musicComesBack = 3;
@@ -73,14 +73,14 @@ TEST(Sounds, OfGreatMomentsKeepTime) {
     EXPECT_GT(listenTo("KT_kirzobgm009.m4a").near(20).to, musicComesBack - 0.3);
 }
 
-TEST(Sounds, OfABossHaveATuneThatAPhonePlays) {
+TEST(Sounds, BossMusicIsLoudEnoughOnAPhone) {
     constexpr int fight = int(8.8 * SoundClip::rate);    // half of all fights are over by then
     Hearing hearing(Hearing::phone);
     hearing.listen(decode("KT_kirzobgm005.m4a")->data(), fight);
     EXPECT_GT(hearing.overall(), -23);
 }
 
-TEST(Sounds, OfSeveralLevelsGainedDontLieUponEachOther) {
+TEST(Sounds, LevelUpFanfaresDontOverlap) {
     Mixer mixer;
     const auto fanfare = decode("KT_kirzobgm009.m4a");
     std::vector<int16_t> heard(SoundClip::rate);    // half a second
@@ -91,7 +91,8 @@ TEST(Sounds, OfSeveralLevelsGainedDontLieUponEachOther) {
     EXPECT_EQ(mixer.countVoices(Mixer::effects), 1);
 }
 
-TEST(Sounds, ThatComeAllTheTimeDontHiss) {
+// This sound is heard all the time during a run.
+TEST(Sounds, AFireCompanionsThrowHasLittleHiss) {
     const std::string fire = "KT_kirzose020.m4a";
     EXPECT_LT(listenTo(fire, Hearing::hiss).power(), 0.2 * listenTo(fire).power());
 }

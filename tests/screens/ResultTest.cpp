@@ -80,11 +80,12 @@ public:
 
 }
 
-class SkippedOrNot : public testing::TestWithParam<bool> {};
-INSTANTIATE_TEST_SUITE_P(ResultScreen, SkippedOrNot, testing::Bool());
+class Celebrations : public testing::TestWithParam<bool> {};
+INSTANTIATE_TEST_SUITE_P(ResultScreen, Celebrations, testing::Bool(),
+                         [](const auto& info) { return info.param ? "CountingSkipped" : "CountingWatched"; });
 
 // Levels 4 to 8 bring 9 gems and, at level 5, a dialog from the server.
-TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
+TEST_P(Celebrations, AllAppearInOrder) {
     Result game("starter", R"({"player": {"exp": 90, "canReviewTime": 0}})");
     const int64_t gems = user().gem;
     game.finish(aRun(215000, 500));
@@ -113,7 +114,7 @@ TEST_P(SkippedOrNot, CelebratesOneAfterTheOther) {
     EXPECT_GT(user().canReviewTime, KirzoGKBUtil::getNow()) << "the next run doesn't ask again";
 }
 
-TEST(ResultScreen, OpensTheTreasureOfTheRun) {
+TEST(ResultScreen, OpensTheTreasureFoundDuringTheRun) {
     Result game("starter", R"({"player": {"treasureDistance": 500},
                                "next": {"treasure": {"goods": "gold", "num": 5000}}})");
     user().isTreasureCaught = true;
@@ -125,8 +126,8 @@ TEST(ResultScreen, OpensTheTreasureOfTheRun) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// The roulette's reply has all gems, including those for levels still to be celebrated.
-TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
+// The reply to a spin has all gems, including those for levels still to be celebrated.
+TEST(ResultScreen, AddsWheelOfFortuneWinningsAndLevelGemsOnce) {
     Result game("starter",
                 R"({"player": {"gems": {"free": 100}, "bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})");
     game.finish(aRun(30000, 1000));
@@ -151,8 +152,8 @@ TEST(ResultScreen, PaysTheRouletteAndEachLevelOnce) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// A second spin isn't offered if it would bring no gold or isn't for sale, but it may be free.
-TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
+// The price may be 0.
+TEST(ResultScreen, ASecondSpinIsOfferedOnlyIfItIsForSaleAndCanWinGold) {
     Result game("starter");
     const struct {
         const char* what;
@@ -179,7 +180,7 @@ TEST(ResultScreen, TheRouletteOffersASecondSpinThatIsWorthIt) {
 }
 
 // The player is paid what the pointer shows. Pockets of one colour pay the same.
-TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
+TEST(ResultScreen, TheWheelOfFortuneDoesntStopOnTheLineBetweenTwoPrizes) {
     Result game("starter");
     constexpr double way = 0.42, degree = M_PI / 180;
     int fivefolds = 0;
@@ -203,8 +204,8 @@ TEST(ResultScreen, TheRouletteStopsWellInsideAPocket) {
     EXPECT_LT(fivefolds, 40) << "as if all pockets were equally likely";
 }
 
-// The roulette can lead to the gem store.
-TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
+// The wheel of fortune can lead to the gem store.
+TEST(ResultScreen, GemsForNewLevelsAppearInTheStoreOnlyAfterTheCelebration) {
     Result game("starter");
     user().gem = 10;
     user().uncelebratedGem = 4;
@@ -219,13 +220,14 @@ TEST(ResultScreen, GemsOfLevelsToBeCelebratedDoNotShowInTheStore) {
 // If the run were sent again, it might be paid twice. Only the log-in can say what the player has.
 class BadReply : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(ResultScreen, BadReply,
-                         testing::Values("another phone has logged in", "no totals", "null for totals"));
+                         testing::Values("AnotherPhoneHasLoggedIn", "TotalsMissing", "TotalsNull"),
+                         [](const auto& info) { return info.param; });
 
-TEST_P(BadReply, LeadsToTheTitle) {
+TEST_P(BadReply, LeadsToTheTitleScreen) {
     Result game("advanced");
     backend::Fault fault{.name = "finish"};
-    if (GetParam() == std::string("no totals")) fault.remove = {"userData"};
-    else if (GetParam() == std::string("null for totals")) fault.merge["userData"] = Json::nullValue;
+    if (GetParam() == std::string("TotalsMissing")) fault.remove = {"userData"};
+    else if (GetParam() == std::string("TotalsNull")) fault.merge["userData"] = Json::nullValue;
     else fault.merge["authResult"] = 1;
     game.world().fault(fault);
     game.finish(aRun(100));
@@ -237,7 +239,7 @@ TEST_P(BadReply, LeadsToTheTitle) {
 }
 
 // The server has settled the run, but the phone never hears of it. A hire counts for the day of the start.
-TEST(ResultScreen, EndsAHireWithoutAnyAnswer) {
+TEST(ResultScreen, AHiredTeamLeavesEvenIfTheServerDoesntAnswer) {
     Result game("advanced");
     game.world().fault({.name = "finish", .times = -1, .drop = true});
     game.world().set(R"({"phone": {"failScores": -1}})");
@@ -254,7 +256,7 @@ TEST(ResultScreen, EndsAHireWithoutAnyAnswer) {
 }
 
 // The game was left open overnight on the screen before a run.
-TEST(ResultScreen, BringsTheNewDayToWhoLeftTheGameOpen) {
+TEST(ResultScreen, ShowsTheDailyRewardsIfTheGameWasLeftOpenOvernight) {
     Result game("advanced", R"({"player": {"bonusStages": {"1": 0}, "canReviewTime": 2000000000}})");
     user().isNoticeShown = user().isLoginStampShown = true;    // the day before
     game.world().clock().advance(backend::daySeconds);
@@ -274,7 +276,7 @@ TEST(ResultScreen, BringsTheNewDayToWhoLeftTheGameOpen) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(ResultScreen, LetsANewPlayerChooseHisFirstCompanion) {
+TEST(ResultScreen, LetsANewPlayerChooseAFirstCompanion) {
     Result game("new");
     game.finish(aRun(0));
     game.closeDialogs(false);
@@ -283,7 +285,7 @@ TEST(ResultScreen, LetsANewPlayerChooseHisFirstCompanion) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(ResultScreen, SettlesRunsOfAnySize) {
+TEST(ResultScreen, CalculatesScoreAndLevelEvenAtTheirLimits) {
     Result game("starter");
     const int top = user().getNeedExpForLevelUp(40);
     const struct {
@@ -305,7 +307,7 @@ TEST(ResultScreen, SettlesRunsOfAnySize) {
     }
 }
 
-TEST(ResultScreen, CountsGoldOfAnyAmount) {
+TEST(ResultScreen, CopesWithAHugeNegativeGoldBalance) {
     Result game("starter");
     game.world().fault(
         {.name = "finish", .merge = backend::parseJson(R"({"userData": {"coin": -2147483648}})")});
@@ -315,7 +317,7 @@ TEST(ResultScreen, CountsGoldOfAnyAmount) {
 }
 
 // A tap anywhere skips the counting, but neither the wheel nor a double click that closes the last dialog.
-TEST(ResultScreen, OnlyATapOfItsOwnSkipsTheCounting) {
+TEST(ResultScreen, TheMouseWheelAndDoubleClicksDontSkipTheCounting) {
     constexpr Point close{317, 161};
     constexpr const char* leave = "btn_close_l_01.png";
     Result game("starter");
@@ -335,7 +337,7 @@ TEST(ResultScreen, OnlyATapOfItsOwnSkipsTheCounting) {
     EXPECT_TRUE(game.shows(leave));
 }
 
-TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {
+TEST(ResultScreen, PostsANewRecordToTheTimelineOnlyOnce) {
     Result game("starter");
     game.finish(aRun(1500));
     ASSERT_TRUE(game.stepUntil([&] { return game.shows("btn_told_01.png"); }));
@@ -356,7 +358,7 @@ TEST(ResultScreen, TellsTheTimelineOnceOfARecord) {
     EXPECT_FALSE(game.shows("logo_new_record_01.png"));
 }
 
-TEST(ResultScreen, TellsFriendsOfTheLastBoss) {
+TEST(ResultScreen, LetsThePlayerTellFriendsAboutTheFinalBoss) {
     Result game("starter");
     game.finish(aRun(0));
     auto dialog = make<ResultKillBossDialog>(Callback());
@@ -373,7 +375,7 @@ TEST(ResultScreen, TellsFriendsOfTheLastBoss) {
     EXPECT_FALSE(game.find<ResultKillBossDialog>());
 }
 
-TEST(ResultScreen, KeepsAPlaceForALotteryDialog) {
+TEST(ResultScreen, ALotteryAnnouncementAppearsOnceAndCanBeClosed) {
     Result game("starter");
     game.finish(aRun(0));
     int closed = 0;

@@ -6,7 +6,7 @@
 
 using namespace kirzo;
 
-TEST(BuddyMaster, NumbersExistForEveryone) {
+TEST(BuddyMaster, EveryCompanionHasAnAttackValueAndEveryAttackerShoots) {
     for (int attr = -1; attr <= 9; ++attr)
         for (int rank = 0; rank <= 7; ++rank)
             for (int level : {0, 1, 10, 31})
@@ -18,14 +18,14 @@ TEST(BuddyMaster, NumbersExistForEveryone) {
                 }
 }
 
-TEST(BuddyMaster, ProgressWithinALevel) {
+TEST(BuddyMaster, CalculatesACompanionsLevelProgressAndKirzoPower) {
     EXPECT_EQ(getExpPercent(20, 3, SPIKE, 1, PLAIN), 33);
     EXPECT_EQ(getExpPercent(0, 3, SPIKE, 1, PLAIN), 0);
     EXPECT_EQ(getExpPercent(0, 10, SPIKE, 1, PLAIN), 100);
     EXPECT_EQ(calcKirzoPower(6, 30), 800);
 }
 
-TEST(BuddyMaster, MetalOnesAreMadeFromTheirNumber) {
+TEST(BuddyMaster, ReadsAMetalCompanionsKindAndRankFromItsNumber) {
     const auto metal = makeMetalBuddyData(-112);
     EXPECT_EQ(std::tuple(metal->attr, metal->rank, metal->level, metal->type),
               std::tuple(THUNDER, 4, 10, SUPERMETAL));
@@ -34,7 +34,7 @@ TEST(BuddyMaster, MetalOnesAreMadeFromTheirNumber) {
     EXPECT_FALSE(isValidBuddyNo(0));
 }
 
-TEST(BuddyMaster, EvolvesWithItsLike) {
+TEST(BuddyMaster, ACompanionAtTopLevelEvolvesWithAnotherOfItsKindAndRank) {
     const auto base = UserBuddyData::create(1, FIRE, 3, 10, 0, 0, PLAIN),
                young = UserBuddyData::create(2, FIRE, 3, 9, 0, 0, PLAIN);
     const auto metal = makeMetalBuddyData(-103), top = UserBuddyData::create(4, CURE, 3, 10, 0, 0, PLAIN);
@@ -49,7 +49,7 @@ TEST(BuddyMaster, EvolvesWithItsLike) {
     EXPECT_EQ(buddies->at(1), base.get());
 }
 
-TEST(BuddyMaster, Pictures) {
+TEST(BuddyMaster, KnowsTheFileNamesOfACompanionsPictures) {
     const std::string folder = Files::shared().getWritablePath();
     EXPECT_EQ(getBuddyFilename(BuddyFileType::face, FIRE, 5, PLAIN), folder + "buddy_f_2_5.png");
     EXPECT_EQ(getBuddyFilename(BuddyFileType::mediumFace, 9, 5, NEWYEAR), folder + "buddy_m_m_9_0.png");
@@ -63,7 +63,7 @@ TEST(BuddyMaster, Pictures) {
     EXPECT_EQ(getBuddyElementIconFilename(SPLUSH, SUPERMETAL, false), "ico_element_03_02.png");
 }
 
-TEST(BuddyMaster, Names) {
+TEST(BuddyMaster, NamesCompanionsInThePlayersLanguage) {
     initTextManager(2);
     EXPECT_EQ(getBuddyNameString(FIRE, 5, VALENTINE), "Love Fire");
     EXPECT_EQ(getBuddyNameString(FIRE, 6, PLAIN), "");
@@ -71,7 +71,7 @@ TEST(BuddyMaster, Names) {
     EXPECT_EQ(getBuddyNameString(SPLUSH, 4, PLAIN), "クイーンメドゥーサ");
 }
 
-TEST(BuddyMaster, OneThatDoesNotExistRunsAsAPlainOne) {
+TEST(BuddyMaster, ACompanionThatDoesntExistRunsAsThePlainOneOfItsKind) {
     const auto entity = createBuddyEntity(FIRE, 6, 25, VALENTINE, {10, 20});
     const auto* fire = dynamic_cast<FireBuddy*>(entity.get());
     ASSERT_TRUE(fire);

@@ -109,7 +109,7 @@ private:
 
 }
 
-TEST_F(Requests, AReplyEndsTheWait) {
+TEST_F(Requests, ShowASpinnerUntilASlowReplyArrives) {
     game.world().fault({.name = "charget", .delay = 2});
     screen->ask();
     EXPECT_TRUE(game.find(overlay));
@@ -122,7 +122,7 @@ TEST_F(Requests, AReplyEndsTheWait) {
     EXPECT_FALSE(game.find(overlay));
 }
 
-TEST_F(Requests, TheBodyIsWhatTheServerReads) {
+TEST_F(Requests, SendTheirParametersInTheServersFormat) {
     Mirror mirror;
     mirror.statuses = {404};
     const auto parameters = Dictionary::create({{"sno", "5"},
@@ -142,7 +142,7 @@ TEST_F(Requests, TheBodyIsWhatTheServerReads) {
                             "POST " + own + hello + "_os_=Android&_version_=1.0.0&hello3=1"));
 }
 
-TEST_F(Requests, SecretsTravelEnciphered) {
+TEST_F(Requests, CanBeEncryptedWhollyOrOnlyTheRunsGold) {
     Mirror mirror;
     const auto parameters = Dictionary::create({{"acquiredCoin", 120}, {"m", "run"}});
     auto request = screen->prepare();
@@ -160,15 +160,14 @@ TEST_F(Requests, SecretsTravelEnciphered) {
     EXPECT_THAT(mirror.received[1], MatchesRegex("POST encData=[0-9a-f]+&randomValue=[0-9]+"));
 }
 
-TEST_F(Requests, AnEncipheredReplyIsReadLikeAnyOther) {
+TEST_F(Requests, AnEncryptedReplyIsReadLikeAnyOther) {
     game.world().fault({.name = "charget", .encipher = true});
     screen->ask();
     game.step(0.1);
     EXPECT_THAT(takeNotes(), ElementsAre("7 tickets"));
 }
 
-// Whatever arrives in place of a reply, the player can try again.
-TEST_F(Requests, WhatFailsCanBeAskedAgain) {
+TEST_F(Requests, CanBeRetriedByThePlayerAfterAFailure) {
     const std::string deep(100000, '['), endless = R"({"ticketCnt": 7})" + std::string(2'000'000, ' ');
     const std::vector<backend::Fault> faults = {
         {.status = 404},  {.cut = true},
@@ -196,7 +195,7 @@ TEST_F(Requests, WhatFailsCanBeAskedAgain) {
 }
 
 // The server has done its work, but the game can't read the answer.
-TEST_F(Requests, ARepeatIsNotPaidTwice) {
+TEST_F(Requests, RetryingAPurchaseDoesntChargeThePlayerTwice) {
     auto gems = [&] { return game.world().look().count(backend::Goods::gems); };
     const int before = gems();
     game.world().fault(
@@ -215,7 +214,7 @@ TEST_F(Requests, ARepeatIsNotPaidTwice) {
     EXPECT_EQ(game.requests("shop", "buyItemByGem").size(), 3);
 }
 
-TEST_F(Requests, AnAnswerThatNeverComesIsGivenUp) {
+TEST_F(Requests, FailAfter30SecondsWithoutAReply) {
     game.world().fault({.name = "charget", .delay = 1000});
     screen->ask();
     game.step(29);
@@ -230,7 +229,7 @@ TEST_F(Requests, AnAnswerThatNeverComesIsGivenUp) {
     EXPECT_FALSE(left);
 }
 
-TEST_F(Requests, SilentOnesRepeatByThemselves) {
+TEST_F(Requests, ABackgroundRequestRetriesWithoutAskingThePlayer) {
     game.world().fault({.name = "charget", .times = -1, .cut = true});
     screen->ask(true);
     EXPECT_FALSE(game.find(overlay));
@@ -248,7 +247,7 @@ TEST_F(Requests, SilentOnesRepeatByThemselves) {
     EXPECT_FALSE(game.shows(retryButton));
 }
 
-TEST_F(Requests, AServerThatFailsIsToldOnceAndLeadsToTheTitle) {
+TEST_F(Requests, AServerErrorIsShownOnceAndLeadsToTheTitleScreen) {
     game.world().fault({.name = "charget", .times = 3, .status = 503});
     for (int i = 0; i < 3; ++i) screen->ask(i == 2);
     game.step(0.2);
@@ -262,7 +261,7 @@ TEST_F(Requests, AServerThatFailsIsToldOnceAndLeadsToTheTitle) {
     EXPECT_THAT(takeNotes(), IsEmpty());
 }
 
-TEST_F(Requests, AReplyFindsItsScreenAfterItHasGone) {
+TEST_F(Requests, AReplyStillReachesItsScreenAfterThePlayerHasMovedOn) {
     game.world().fault({.name = "charget", .delay = 3});
     screen->ask();
     game.step(1);
@@ -276,7 +275,7 @@ TEST_F(Requests, AReplyFindsItsScreenAfterItHasGone) {
 }
 
 // After the title, another player may start.
-TEST_F(Requests, TheTitleEndsWhatIsUnderWay) {
+TEST_F(Requests, TheTitleScreenCancelsPendingRequests) {
     game.world().fault({.name = "charget", .times = 2, .cut = true});
     screen->ask();
     screen->ask(true);
@@ -292,7 +291,7 @@ TEST_F(Requests, TheTitleEndsWhatIsUnderWay) {
     EXPECT_FALSE(left);
 }
 
-TEST_F(Requests, PicturesAreKnownByTheirWholeAddress) {
+TEST_F(Requests, IntactPicturesAreCachedUnderTheirFullUrl) {
     const auto load = [&](const std::string& url) {
         auto request = screen->prepareDownload();
         request->setIsBinary(true);
@@ -315,7 +314,7 @@ TEST_F(Requests, PicturesAreKnownByTheirWholeAddress) {
     }
 }
 
-TEST_F(Requests, NothingOfThemReachesTheLog) {
+TEST_F(Requests, DontWriteTheAccessTokenOrTheReplyToTheLog) {
     std::string written;
     setLogOutput([&](const std::string& line) { written += line; });
     game.world().fault({.name = "charget", .times = 2, .text = R"({"ticketCnt": 7)"});

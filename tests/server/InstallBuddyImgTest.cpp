@@ -50,7 +50,7 @@ void finish(Game& game, const Ptr<Waiter>& waiter) {
 
 }
 
-TEST(InstallBuddyImg, ListsWhatIsNotInThePackage) {
+TEST(InstallBuddyImg, ListsThePicturesToDownloadWithoutRepeats) {
     const std::vector<std::string> names = allPictures();
     EXPECT_THAT(names,
                 IsSupersetOf({"buddy/buddy_0_1.png", "buddy/buddy_0_4_01.png", "buddy/buddy_0_4.png",
@@ -63,7 +63,7 @@ TEST(InstallBuddyImg, ListsWhatIsNotInThePackage) {
     EXPECT_FALSE(InstallBuddyImgManager::isExtraBuddyImg("buddy_0_1.png"));
 }
 
-TEST(InstallBuddyImg, EachComesOnce) {
+TEST(InstallBuddyImg, DownloadsEachPictureOnlyOnce) {
     Screen game(firstStart());
     auto waiter = make<Waiter>();
     waiter->begin();
@@ -79,7 +79,7 @@ TEST(InstallBuddyImg, EachComesOnce) {
 }
 
 // The process can end at any moment.
-TEST(InstallBuddyImg, GoesOnWhereItStopped) {
+TEST(InstallBuddyImg, ARestartDownloadsOnlyMissingOrDamagedPictures) {
     Screen game(firstStart());
     auto waiter = make<Waiter>();
     waiter->begin();
@@ -102,7 +102,7 @@ TEST(InstallBuddyImg, GoesOnWhereItStopped) {
     EXPECT_THAT(game.requests("img/gacha/img_gacha_07.png"), SizeIs(1));
 }
 
-TEST(InstallBuddyImg, TheNextScreenTakesOver) {
+TEST(InstallBuddyImg, ANewScreenTakesOverARunningDownload) {
     Screen game(firstStart());
     game.world().fault({.name = "img/buddy/buddy_f_0_1.png", .delay = 1});
     auto first = make<Waiter>();
@@ -117,7 +117,7 @@ TEST(InstallBuddyImg, TheNextScreenTakesOver) {
     EXPECT_EQ(first->ends, 0);
 }
 
-TEST(InstallBuddyImg, OutlastsAServerThatFails) {
+TEST(InstallBuddyImg, FinishesTheDownloadAfterServerAndNetworkErrors) {
     Screen game(firstStart());
     game.world().fault({.name = "img/buddy/buddy_0_1.png", .status = 500});
     game.world().fault({.name = "img/buddy/buddy_0_2.png", .times = 8, .cut = true});
@@ -136,7 +136,7 @@ TEST(InstallBuddyImg, OutlastsAServerThatFails) {
     EXPECT_TRUE(Picture::decodeSize(*Files::shared().read(onPhone("buddy_0_3.png"))).width);
 }
 
-TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
+TEST(InstallBuddyImg, AsksThePlayerToFreeUpSpaceAndThenFinishes) {
     Screen game(firstStart());
     const std::string blocked[] = {onPhone("buddy_0_1.png.new"), onPhone("buddy_0_2.png.new")};
     for (const std::string& file : blocked)
@@ -151,7 +151,7 @@ TEST(InstallBuddyImg, TellsWhenThePhoneIsFullAndGoesOn) {
     finish(game, waiter);
 }
 
-TEST(InstallBuddyImg, SmallPhonesGetSmallPictures) {
+TEST(InstallBuddyImg, AWeakPhoneGetsSmallPictures) {
     Start start = firstStart();
     start.lowSpec = true;
     Screen game(start);

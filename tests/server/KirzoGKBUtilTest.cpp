@@ -45,7 +45,7 @@ struct Listener : Ref {
 
 }
 
-TEST(LogIn, CallsBackInOrderAndOnce) {
+TEST(LogIn, RunsEachCallbackOnceAndInOrder) {
     Screen game;
     auto listener = make<Listener>();
     KirzoGKBUtil::loginGKB(listener->hear("a"));
@@ -59,7 +59,7 @@ TEST(LogIn, CallsBackInOrderAndOnce) {
 }
 
 // A store that was closed in the meantime must not buy anything.
-TEST(LogIn, CallsNobodyWhoHasLeft) {
+TEST(LogIn, DoesntCallBackAClosedScreen) {
     Screen game;
     auto store = Layer::create();
     game.layer->addChild(store);
@@ -72,7 +72,7 @@ TEST(LogIn, CallsNobodyWhoHasLeft) {
     }
 }
 
-TEST(LogIn, AsksThePlayerAfterTheSecondError) {
+TEST(LogIn, OffersARetryAfterTheSecondError) {
     Screen game;
     auto listener = make<Listener>();
     const size_t before = countLogins(game);
@@ -89,7 +89,7 @@ TEST(LogIn, AsksThePlayerAfterTheSecondError) {
     EXPECT_THAT(listener->take(), ElementsAre("in null"));
 }
 
-TEST(LogIn, TriesQuietlyDuringARun) {
+TEST(LogIn, RetriesWithoutADialogDuringARun) {
     Screen game;
     game.show(GameScene::scene({}));
     const size_t before = countLogins(game);
@@ -100,7 +100,7 @@ TEST(LogIn, TriesQuietlyDuringARun) {
     EXPECT_FALSE(game.shows(retryButton));
 }
 
-TEST(LogIn, AnotherAccountBeginsAnew) {
+TEST(LogIn, SwitchingAccountsClearsTheOldAccountsData) {
     Screen game;
     KirzoGKBUtil::loginGKB();
     game.step(0.1);
@@ -118,7 +118,7 @@ TEST(LogIn, AnotherAccountBeginsAnew) {
     EXPECT_THAT(listener->take(), IsEmpty());
 }
 
-TEST(LogIn, MaintenanceLeadsToTheTitle) {
+TEST(LogIn, MaintenanceLeadsToTheTitleScreen) {
     Screen game;
     answerLogins(game, {1});
     auto listener = make<Listener>();
@@ -129,7 +129,7 @@ TEST(LogIn, MaintenanceLeadsToTheTitle) {
 }
 
 // Here the library runs in a program without Java.
-TEST(LogIn, ClearsNothingForAnAccountThatItCannotAsk) {
+TEST(LogIn, KeepsThePlayersDataWhenJavaIsMissing) {
     User* user = User::getInstance();
     KirzoGKBUtil::_onLoginGKBSuccess();
     EXPECT_EQ(User::getInstance(), user);
@@ -137,7 +137,7 @@ TEST(LogIn, ClearsNothingForAnAccountThatItCannotAsk) {
     EXPECT_EQ(KirzoGKBUtil::getGkbLaunchingState(), 12);
 }
 
-TEST(LaunchingState, HasNumbersOfItsOwn) {
+TEST(LaunchingState, IsTranslatedFromThePlatformsStatusCode) {
     Screen game;
     for (auto [java, state] : {std::pair(0, 0), {8, 4}, {4, 12}, {255, 11}, {100, 12}}) {
         game.world().change([java = java](backend::Ledger& ledger) { ledger.phone.launchingState = java; });
@@ -145,7 +145,7 @@ TEST(LaunchingState, HasNumbersOfItsOwn) {
     }
 }
 
-TEST(PlatformQuestions, FailuresAreThePlayersToRepeat) {
+TEST(PlatformRequests, CanBeRetriedAfterAFailure) {
     Screen game;
     KirzoGKBUtil::loginGKB();
     game.step(0.1);
@@ -161,7 +161,7 @@ TEST(PlatformQuestions, FailuresAreThePlayersToRepeat) {
     EXPECT_THAT(listener->take(), ElementsAre("score true", "friends 5 rows"));
 }
 
-TEST(PlatformQuestions, GivingUpIsAnAnswerToo) {
+TEST(PlatformRequests, StillCallBackWhenThePlayerGivesUpRetrying) {
     const std::vector<std::pair<std::function<void(Listener*)>, std::string>> questions = {
         {[](Listener* l) {
              KirzoGKBUtil::loadRanking(1, 200, true, false, l->hear<RankingInfo>("got"), l->hear("no"));
@@ -191,7 +191,7 @@ TEST(PlatformQuestions, GivingUpIsAnAnswerToo) {
     }
 }
 
-TEST(PlatformQuestions, WithoutAMessengerThereAreNoFriends) {
+TEST(PlatformRequests, FindNoFriendsWithoutALinkedMessenger) {
     Screen game;
     link(game, false);
     KirzoGKBUtil::loginGKB();
@@ -202,7 +202,7 @@ TEST(PlatformQuestions, WithoutAMessengerThereAreNoFriends) {
     EXPECT_THAT(game.javaCalls("GKBUtil.requestMupoFriends"), IsEmpty());
 }
 
-TEST(Messages, GoOutWhenThePlayerAgrees) {
+TEST(Messages, AreSentUnlessThePlayerDeclines) {
     Screen game;
     const auto sent = [&] { return game.javaCalls("GKBUtil.sendAppLinkMessageWithMid").size(); };
     KirzoGKBUtil::sendAppLinkMessageWithMid("m1", "Come!", game.note("sent"));
@@ -218,7 +218,7 @@ TEST(Messages, GoOutWhenThePlayerAgrees) {
     EXPECT_THAT(game.takeNotes(), ElementsAre("sent", "kept"));
 }
 
-TEST(WebView, HoldsTouchesWhileItOpens) {
+TEST(WebView, BlocksTouchesWhileItOpens) {
     Screen game;
     addButton(game.layer, "btn_close_01.png", {320, 400}, game.note("tapped"));
     KirzoGKBUtil::showWebView("https://kirzo.example/news");
@@ -231,7 +231,7 @@ TEST(WebView, HoldsTouchesWhileItOpens) {
     EXPECT_THAT(game.javaCalls("GKBUtil.showWebView"), SizeIs(1));
 }
 
-TEST(ReviewDialog, TellsWhatThePlayerChose) {
+TEST(ReviewDialog, ReportsThePlayersAnswer) {
     Screen game({.width = 640, .height = 1136, .english = true});
     auto listener = make<Listener>();
     for (const char* button : {"btn_later_01.png", "btn_cancel_01.png", "btn_review_01.png"}) {

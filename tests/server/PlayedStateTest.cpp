@@ -43,7 +43,7 @@ protected:
 
 }
 
-TEST_F(PlayedState, ThePhoneRemembers) {
+TEST_F(PlayedState, SettingsAndPartySurviveARestart) {
     user().setMoveSpeedType(MoveSpeedType::fast);
     user().saveBuddyListSortPattern(4);
     user().setSellTutorial(true);
@@ -74,7 +74,7 @@ TEST_F(PlayedState, ThePhoneRemembers) {
 }
 
 // The phone may remember a hero from before the world was reset.
-TEST_F(PlayedState, OnlyWhoIsOwnedLeads) {
+TEST_F(PlayedState, OnlyOwnedHeroesLead) {
     user().setLoginData(reply(R"({"charaList": [{"kind": 0}, {"kind": 2}]})").get());
     user().changeCharacterKind(2);
     EXPECT_EQ(user().getActiveCharacter().kind, 2);
@@ -113,7 +113,7 @@ TEST_F(PlayedState, LastWeeksRankingIsShownOnce) {
     EXPECT_EQ(user().checkStartSceneNext(), StartScene::lastWorldRanking);
 }
 
-TEST_F(PlayedState, TicketsComeBack) {
+TEST_F(PlayedState, SushiRefillsOverTimeUntilThePlayerHasFive) {
     game.world().set(R"({"player": {"tickets": 2}})");
     logIn();
     EXPECT_EQ(user().ticketCnt, 2);
@@ -134,7 +134,7 @@ TEST_F(PlayedState, TicketsComeBack) {
     EXPECT_EQ(game.requests("charget").size(), asked + 1) << "none is on its way";
 }
 
-TEST_F(PlayedState, TicketsAreAskedForAgainWhateverHappened) {
+TEST_F(PlayedState, SushiRefillsEvenAfterAServerError) {
     game.world().set(R"({"player": {"tickets": 2}})");
     logIn();
     game.world().fault({.name = "charget", .status = 503});
@@ -148,7 +148,7 @@ TEST_F(PlayedState, TicketsAreAskedForAgainWhateverHappened) {
     EXPECT_GT(user().ticketRecoverTime, 3);
 }
 
-TEST_F(PlayedState, AFriendLendsHisTeam) {
+TEST_F(PlayedState, AFriendsTeamCanBeHiredAndStaysMarkedForTheRestOfTheDay) {
     const backend::Person lender = game.world().look().friends[0];
     user().setRentalBuddy(friendRow(lender.sno));
     EXPECT_FALSE(user().isRentalReplied);
@@ -166,7 +166,7 @@ TEST_F(PlayedState, AFriendLendsHisTeam) {
     EXPECT_TRUE(user().didTodayRental("20002"));
 }
 
-TEST_F(PlayedState, ATeamThatComesTooLateIsNotTaken) {
+TEST_F(PlayedState, ATeamThatArrivesAfterTheHireWasCancelledIsIgnored) {
     const backend::Person lender = game.world().look().friends[0];
     user().setRentalBuddy(friendRow(lender.sno));
     user().finishedRentalBuddy();
@@ -174,7 +174,7 @@ TEST_F(PlayedState, ATeamThatComesTooLateIsNotTaken) {
     EXPECT_FALSE(user().isRentalReplied || user().getRentalBuddy(lender.party[0].position));
 }
 
-TEST_F(PlayedState, LendingChangesOnlyWhenTheServerAgrees) {
+TEST_F(PlayedState, TheLendingSettingChangesOnlyIfTheServerAcceptsIt) {
     ASSERT_TRUE(user().myRentalOpen);
     game.world().fault({.name = "social", .status = 404});
     user().sendRentalOpenSettingRequest(false);
@@ -204,7 +204,7 @@ protected:
     WeakPtr<ZTMenuItemSprite> button;
 };
 
-TEST_F(Hearts, TellTheFriend) {
+TEST_F(Hearts, NotifyTheFriendAndCanBeSentAgainAfterThreeHours) {
     sendHeart();
     EXPECT_FALSE(button->isEnabled());
     EXPECT_FALSE(user().canSendPresent("20001"));
@@ -218,7 +218,7 @@ TEST_F(Hearts, TellTheFriend) {
     EXPECT_TRUE(user().canSendPresent("20001"));
 }
 
-TEST_F(Hearts, CanBeSentThreeHoursAfterTheClockWasCorrected) {
+TEST_F(Hearts, CanBeSentAfterThreeHoursEvenIfTheClockWasAYearAhead) {
     backend::Clock& clock = game.world().clock();
     const int64_t now = clock.now();
     clock.set(now + 365 * backend::daySeconds);
@@ -230,7 +230,7 @@ TEST_F(Hearts, CanBeSentThreeHoursAfterTheClockWasCorrected) {
     EXPECT_TRUE(user().canSendPresent("20001"));
 }
 
-TEST_F(Hearts, AreOfferedAgainUnlessOneWasSentBefore) {
+TEST_F(Hearts, CanBeSentAfterAFailureUnlessTheServerAlreadyHasOne) {
     game.world().fault({.name = "heart", .merge = parse(R"({"result": "failed"})")});
     sendHeart();
     EXPECT_TRUE(game.shows(t00139));
@@ -257,7 +257,7 @@ protected:
     }
 };
 
-TEST_F(Quests, ShowEveryRewardOfWhatIsCleared) {
+TEST_F(Quests, ShowEveryRewardWhenCompleted) {
     EXPECT_EQ(QuestManager::onReceiveQuestResponse(nullptr), 0);
     int closed = 0;
     auto listener = make<Ref>();
@@ -287,7 +287,7 @@ TEST_F(Quests, ShowEveryRewardOfWhatIsCleared) {
     EXPECT_TRUE(QuestManager::getQuestInfoArray().empty());
 }
 
-TEST_F(Quests, PayASecondMascotInGems) {
+TEST_F(Quests, AnnounceGemsInsteadOfAHeroThePlayerAlreadyOwns) {
     const auto tell = [&](const char* charaList) {
         user().setLoginData(reply(charaList).get());
         take(R"({"questInfoList": [{"id": 8, "dispFlag": 1, "presentType": [13], "presentNum": [1]}],
@@ -298,7 +298,7 @@ TEST_F(Quests, PayASecondMascotInGems) {
     EXPECT_THAT(tell(R"({"charaList": [{"kind": 0}, {"kind": 100}]})"), testing::HasSubstr("Gem x 50"));
 }
 
-TEST_F(Quests, CountsReachTheServerOnce) {
+TEST_F(Quests, ReportTheirProgressToTheServerExactlyOnce) {
     const auto body = [] {
         auto parameters = Dictionary::create();
         QuestManager::addRequestParameter(parameters);

@@ -11,7 +11,7 @@
 using namespace kirzo;
 
 // Quests number the goods differently from everything else, and the server has its own table of them.
-TEST(Presents, GameAndServerMeanTheSameGoods) {
+TEST(Presents, MeanTheSameToTheGameAndTheServer) {
     using enum backend::Goods;
     const std::map<backend::Goods, std::string> names{
         {gold, "Gold"},
@@ -57,8 +57,8 @@ static std::set<std::string> giftsIn(const Json::Value& data) {
     return gifts;
 }
 
-// Outside quests, Start Dash and Last Spurt have another name, which the player sees nowhere else.
-TEST(Presents, OfCampaignsGoByOneName) {
+// Campaigns mustn't give Start Dash or Last Spurt: outside quests, these have names that players don't know.
+TEST(Presents, HaveTheSameNameInCampaignsAndQuests) {
     Json::Value campaigns = backend::campaigns();
     campaigns.removeMember("quests");
     const std::set<std::string> gifts = giftsIn(campaigns);
@@ -72,14 +72,14 @@ TEST(Presents, OfCampaignsGoByOneName) {
 }
 
 // A run's result names treasures by number: ResultTreasureDialog.cpp lists them.
-TEST(Presents, OfRunsAreTreasuresThatTheResultKnows) {
+TEST(Presents, TheResultScreenKnowsEveryTreasure) {
     for (const Json::Value& treasure : backend::campaigns()["treasures"]) {
         const std::string name = treasure[0].asString();
         EXPECT_THAT(backend::goodsRow(name).treasure, testing::AllOf(testing::Ge(1), testing::Le(5))) << name;
     }
 }
 
-TEST(Presents, EventsAreWorded) {
+TEST(Presents, AreAnnouncedWithTheirReasonAndAmount) {
     initTextManager(2);
     const std::string header = "Event Bonus from\nthe game team\n";
     EXPECT_EQ(Event::createDialogMessage(Event::invitations, 3, 1, 500),

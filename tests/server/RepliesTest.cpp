@@ -65,7 +65,7 @@ struct Case {
 };
 
 const Case cases[] = {
-    {"APictureThatItsHostCantGive",
+    {"APictureThatCantBeDownloaded",
      {.name = "img/chara/img_chara_01.png", .times = -1, .status = 503},
      [](LoggedIn& game) {
          const Ptr<Sprite> photo = Sprite::create();
@@ -74,7 +74,7 @@ const Case cases[] = {
          EXPECT_GT(photo->getContentSize().width, 0) << "a stand-in";
          EXPECT_FALSE(game.find<ZTDialog>());
      }},
-    {"AFreeDrawWithoutBalances",
+    {"AFreeDrawWithoutGoldAndGemTotals",
      {.name = "gacha",
       .action = "",
       .twist =
@@ -86,7 +86,7 @@ const Case cases[] = {
          press(game, closeDraw);
          EXPECT_EQ(game.differences(), "");
      }},
-    {"ADrawForGoldWithoutGems",
+    {"ADrawForGoldWithoutTheGemTotal",
      {.name = "gacha",
       .action = "",
       .twist = [](Json::Value& reply) { reply["result"].removeMember("gem"); }},
@@ -96,7 +96,7 @@ const Case cases[] = {
          EXPECT_EQ(game.differences(), "");
      },
      R"({"player": {"items": {"goldenTicket": 0}}})"},
-    {"ARetryThatListsNobody",
+    {"KeptCompanionsThatTheReplyDoesntList",
      {.name = "gacha", .action = "retry", .twist = [](Json::Value& reply) { reply["result"].clear(); }},
      [](LoggedIn& game) {
          draw(game, drawFive, thirdTab);
@@ -104,7 +104,7 @@ const Case cases[] = {
          EXPECT_TRUE(game.shows(drawFive));
          EXPECT_EQ(game.differences(), "");
      }},
-    {"AChoiceThatNamesTheRound",
+    {"AChosenCompanionWithTheNumberOfItsRound",
      {.name = "gacha",
       .action = "select",
       .twist =
@@ -118,7 +118,7 @@ const Case cases[] = {
          EXPECT_EQ(game.differences(), "");
      },
      R"({"thirdTab": 9})"},
-    {"ASelectLotteryWithNothingToSelect",
+    {"ALotteryWithNothingToChooseFrom",
      {.name = "gacha", .action = "", .merge = parse(R"({"result": {"isselect": 0}})")},
      [](LoggedIn& game) {
          draw(game, drawFive, thirdTab);
@@ -132,7 +132,7 @@ const Case cases[] = {
          logIn(game);
          EXPECT_EQ(game.user().getBuddyCount(), 0);
      }},
-    {"AnOpenDrawWithoutPlaces",
+    {"AnUnfinishedDrawWithoutSlotNumbers",
      {.name = "index", .action = "", .merge = parse(R"({"gachainfo": {"retryinfo":
          {"isretry": 1, "isfive": 0, "getBuddyList": [{"attr": 2, "rank": "3", "level": 4, "type": 0}]}}})")},
      [](LoggedIn& game) {
@@ -140,16 +140,16 @@ const Case cases[] = {
          EXPECT_TRUE(game.user().isRetryGacha);
          EXPECT_EQ(game.user().getGetGachaBuddyInfo(0).rank, 3);
      }},
-    {"AQuestWonBeforeTheLogIn",
+    {"AQuestRewardInTheLogInReply",
      {.name = "index", .action = "", .merge = parse(R"({"questRemuneration": {"gold": 4321}})")},
      [](LoggedIn& game) {
          logIn(game);
          EXPECT_EQ(game.user().coin, 4321);
      }},
-    {"LendingWithoutAWord", {.name = "social", .text = ""}, stopLending},
-    {"LendingWithABlankLine", {.name = "social", .text = "\r\n"}, stopLending},
-    {"LendingWithAnEmptyList", {.name = "social", .text = "[]"}, stopLending},
-    {"LendingWithNull", {.name = "social", .text = "null"}, stopLending},
+    {"AnEmptyReplyAboutLending", {.name = "social", .text = ""}, stopLending},
+    {"ABlankLineAboutLending", {.name = "social", .text = "\r\n"}, stopLending},
+    {"AnEmptyListAboutLending", {.name = "social", .text = "[]"}, stopLending},
+    {"NullAboutLending", {.name = "social", .text = "null"}, stopLending},
     {"AHeartWithoutItsSender",
      {.name = "heart", .action = "receive", .remove = {"fromsno"}},
      [](LoggedIn& game) {
@@ -163,7 +163,7 @@ const Case cases[] = {
          const auto message = std::ranges::find(messages, answered.asString(), &backend::Message::id);
          EXPECT_EQ(game.requests("heart", "send").back().asked["target"], message->from);
      }},
-    {"ATeamWithoutPlaces",
+    {"AFriendsTeamWithoutPositions",
      {.name = "social",
       .twist =
           [](Json::Value& reply) {
@@ -177,7 +177,7 @@ const Case cases[] = {
          for (size_t place = 0; place < lender.party.size(); ++place)
              EXPECT_TRUE(game.user().getRentalBuddy(int(place))) << place;
      }},
-    {"ARouletteWithoutAWord",
+    {"AnEmptyReplyAboutTheWheelOfFortune",
      {.name = "rouletteResult", .text = ""},
      [](LoggedIn& game) {
          game.show(ResultMenu::scene({.score = 100, .distance = 300, .coin = 100}));
@@ -187,7 +187,7 @@ const Case cases[] = {
          press(game, closeDraw);
      },
      R"({"player": {"bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})"},
-    {"AMilestoneBesideItsCampaign",
+    {"AnInvitationRewardOutsideTheCampaignsRecord",
      {.name = "invite",
       .action = "",
       .twist =
@@ -205,7 +205,7 @@ const Case cases[] = {
          EXPECT_TRUE(game.find<ZTDialog>()) << "the present";
      },
      R"({"player": {"invited": ["mupo20001"]}})"},
-    {"AShopThatSaysNo",
+    {"AGemPurchaseThatTheShopRefuses",
      {},
      [](LoggedIn& game) {
          game.open(GemMenu::scene(HeadFrom::home));
@@ -227,18 +227,22 @@ class Replies : public testing::TestWithParam<Case> {};
 
 }
 
-TEST_P(Replies, AreTaken) {
+TEST_P(Replies, AreUnderstood) {
     LoggedIn game({}, GetParam().world);
     if (!GetParam().answer.name.empty()) game.world().fault(GetParam().answer);
     GetParam().play(game);
 }
 
-INSTANTIATE_TEST_SUITE_P(OfOtherServers, Replies, testing::ValuesIn(cases),
+INSTANTIATE_TEST_SUITE_P(FromOtherServers, Replies, testing::ValuesIn(cases),
                          [](const auto& info) { return std::string(info.param.name); });
+
+struct Number {
+    const char *name, *digits;
+};
 
 // Any number may be garbled. Sums of such numbers must not overflow, whether the log-in brought them or what
 // the player does next.
-class ReplyNumbers : public testing::TestWithParam<const char*> {
+class NumbersInReplies : public testing::TestWithParam<Number> {
 protected:
     template <class... Buttons> void visit(const Ptr<Scene>& screen, const Buttons&... buttons) {
         game.user().gem = game.user().coin = 50000;    // for the next purchase
@@ -267,9 +271,9 @@ protected:
     LoggedIn game;
 };
 
-TEST_P(ReplyNumbers, MayBeAnything) {
+TEST_P(NumbersInReplies, DontBreakTheGame) {
     game.world().fault(
-        {.times = -1, .twist = [](Json::Value& reply) { mishaps::inflate(reply, GetParam()); }});
+        {.times = -1, .twist = [](Json::Value& reply) { mishaps::inflate(reply, GetParam().digits); }});
     runErrands();
     const std::pair<const char*, const char*> errands[] = {
         {"buycoin", ""},      {"shop", "buyItemByGem"}, {"gemnotice", ""}, {"gacha", ""},
@@ -280,5 +284,8 @@ TEST_P(ReplyNumbers, MayBeAnything) {
     runErrands();
 }
 
-INSTANTIATE_TEST_SUITE_P(OfAnySize, ReplyNumbers,
-                         testing::Values("2147483647", "-2147483648", "-9223372036854775808"));
+INSTANTIATE_TEST_SUITE_P(Extreme, NumbersInReplies,
+                         testing::Values(Number{"Largest32Bit", "2147483647"},
+                                         Number{"Smallest32Bit", "-2147483648"},
+                                         Number{"Smallest64Bit", "-9223372036854775808"}),
+                         [](const auto& info) { return info.param.name; });

@@ -39,7 +39,7 @@ Ptr<RankingInfo> ranking(int ownGrade, int first, int last) {
 
 }
 
-TEST_F(UserRules, TotalsThatAreLeftOut) {
+TEST_F(UserRules, AReplyWithoutTotalsKeepsTheGoldButClearsTheRunItems) {
     user.coin = user.bomItemCnt = user.hiryuItemCnt = user.kawarimiItemCnt = user.startDashItemCnt =
         user.multiGoldItemCnt = 7;
     user.setUserData(reply(R"({"coin": 1})").get());
@@ -51,7 +51,7 @@ TEST_F(UserRules, TotalsThatAreLeftOut) {
     EXPECT_EQ(user.hiryuItemCnt + user.kawarimiItemCnt + user.startDashItemCnt + user.multiGoldItemCnt, 0);
 }
 
-TEST_F(UserRules, NumbersBeyondAllMeasure) {
+TEST_F(UserRules, ExtremeNumbersDontOverflow) {
     user.supergoldgachacnt = user.freeGachaCnt = 2147483647;
     EXPECT_EQ(user.countFreeDraws(), 2147483647);
     user.freeGachaCnt = -2147483647;
@@ -92,7 +92,7 @@ TEST_F(UserRules, NumbersBeyondAllMeasure) {
     EXPECT_GE(shot.shotPower, 0) << "enemies lose it";
 }
 
-TEST_F(UserRules, NullIsNone) {
+TEST_F(UserRules, ANullObjectInAReplyCountsAsMissing) {
     const auto start = reply(R"({"raidInfo": null, "invitationEventData": null, "worldRankingData": null,
         "friendChara": null})");
     user.setWorldRankingInfo(reply(R"({"worldRankingData": {"upRank": 9}})").get());
@@ -105,7 +105,7 @@ TEST_F(UserRules, NullIsNone) {
     EXPECT_EQ(readFriendTeam(start).chara.type, 0);
 }
 
-TEST_F(UserRules, QuestRewardsGoByNamesOfTheirOwn) {
+TEST_F(UserRules, QuestRewardsAreGivenToThePlayer) {
     user.ticketRecoverTime = 300;
     user.setQuestRemuneration(
         reply(R"({"questRemuneration": {"gold": 5, "lastSpurt": 2, "goldCheese": 3, "ticketRecoverTime": 9,
@@ -120,7 +120,7 @@ TEST_F(UserRules, QuestRewardsGoByNamesOfTheirOwn) {
     EXPECT_EQ(user.getSubBuddyCnt(-112), 1);
 }
 
-TEST_F(UserRules, OwnedCompanionsAreListedOnce) {
+TEST_F(UserRules, CompanionsAreListedOnceAndLeaveThePartyWhenDeleted) {
     user.setAllBuddyList(
         reply(R"({"rows": [{"no": 5, "attr": 1}, [8, 2, 3, 4, 5, 0, 6], null, {"no": 5, "attr": 2}]})")
             ->getArray("rows"));
@@ -142,14 +142,14 @@ TEST_F(UserRules, OwnedCompanionsAreListedOnce) {
     EXPECT_EQ(user.getActiveBuddy(4), nullptr);
 }
 
-TEST_F(UserRules, MetalCompanionsStayAsFarAsTheyAreLeft) {
+TEST_F(UserRules, ThePartyHasNoMoreMetalCompanionsThanThePlayerOwns) {
     for (int place : {0, 2, 4}) user.setActiveBuddy(place, -112);
     user.setSubBuddy(reply(R"({"subBuddyList": [[-112, 2]]})").get());
     EXPECT_EQ(user.getActiveBuddy(2)->level, 10);
     EXPECT_EQ(user.getActiveBuddy(4), nullptr);
 }
 
-TEST_F(UserRules, AFavoriteIsOneOnce) {
+TEST_F(UserRules, AddingAFavoriteAgainChangesNothing) {
     user.setBuddyFavorite(3);
     user.setBuddyFavorite(3);
     user.setBuddyFavorite(-101);
@@ -158,7 +158,7 @@ TEST_F(UserRules, AFavoriteIsOneOnce) {
     EXPECT_FALSE(user.isBuddyFavorite(-101));
 }
 
-TEST_F(UserRules, ProgressWithinALevel) {
+TEST_F(UserRules, TheExperienceGaugeShowsProgressToTheNextLevel) {
     user.level = 5;
     EXPECT_EQ(user.getExpGaugePercent(), 0) << "without the table";
     user.setLevelInfo(
@@ -174,7 +174,7 @@ TEST_F(UserRules, ProgressWithinALevel) {
     EXPECT_EQ(user.getUserLevelMasterForLevelUp(6)->scrolls, 1);
 }
 
-TEST_F(UserRules, AHeroWithoutAPriceIsFree) {
+TEST_F(UserRules, TheFirstHeroAndHeroesNotInThePriceListAreFree) {
     user.setCharaInfo(
         reply(
             R"({"charaMaster": [{"kind": 0, "coin": 9}, {"kind": 2, "coin": 80000, "gem": 20, "paytype": 3}]})")
@@ -184,7 +184,7 @@ TEST_F(UserRules, AHeroWithoutAPriceIsFree) {
     EXPECT_EQ(user.getCharaInfo(7).coin, 0);
 }
 
-TEST_F(UserRules, RowsAroundThePlayer) {
+TEST_F(UserRules, TheRivalsForARunAreThoseRankedClosestToThePlayer) {
     const auto shown = [this](int ownGrade, int rows) {
         user.setRankingInfo(ranking(ownGrade, 1, rows).get());
         std::vector<int> grades;
@@ -222,7 +222,7 @@ TEST_F(UserRules, FriendsAreAddedOnce) {
     EXPECT_EQ(user.getMupoFriendInfo()->getDictionary(0)->getInt("isInvited"), 1);
 }
 
-TEST_F(UserRules, AFriendsTeam) {
+TEST_F(UserRules, AFriendsHeroAndValidCompanionsAreReadFromAReply) {
     const FriendTeam team =
         readFriendTeam(reply(R"({"friendBuddies": {"buddiesList": [{"position": 1, "rank": 3},
         {"position": 3, "attr": 2, "rank": 1}, {"position": 4, "attr": 8}, {"position": 99999999}, {"position": -1},
@@ -249,7 +249,7 @@ TEST_F(UserRules, AFriendsTeam) {
     }
 }
 
-TEST_F(UserRules, TheLastWorldWarLeavesTheRunningOneAlone) {
+TEST_F(UserRules, LastWeeksWorldBattleDoesntChangeTheCurrentOne) {
     user.memberNo = "7";
     user.setWorldRankingInfo(
         reply(R"({"worldRankingData": {"worldId": 3, "upRank": 10, "downRank": 25, "name": "June",
@@ -268,7 +268,7 @@ TEST_F(UserRules, TheLastWorldWarLeavesTheRunningOneAlone) {
     EXPECT_EQ(user.getWorldRankingLastWeekData()->presentDtoList[0].presentNum, 5);
 }
 
-TEST_F(UserRules, OpenDrawsOfTheLottery) {
+TEST_F(UserRules, UnfinishedAndFreeLotteryDrawsAreReadFromAReply) {
     user.setRetryGachaInfo(
         reply(
             R"({"retryinfo": {"isretry": 1, "isfive": 1, "getBuddyList": [{"slotno": 2, "rank": 5}, {"slotno": 5}]}})")
@@ -290,7 +290,7 @@ TEST_F(UserRules, OpenDrawsOfTheLottery) {
     EXPECT_EQ(user.getFreeGachaCnt(), 3) << "today's comes on top";
 }
 
-TEST_F(UserRules, TheFirstBonusStageWithPlaysLeftIsOpen) {
+TEST_F(UserRules, AUsedUpSpecialStageIsSkipped) {
     user.setOpenedBonusStage(
         reply(R"({"b": [{"id": 3, "num": 0}, {"id": 5, "num": 2, "titlejp": "t"}, {"id": 7, "num": 1}]})")
             ->getArray("b"));
@@ -302,7 +302,7 @@ TEST_F(UserRules, TheFirstBonusStageWithPlaysLeftIsOpen) {
     EXPECT_FALSE(user.getOpenedBonusStage());
 }
 
-TEST_F(UserRules, InvitationCampaigns) {
+TEST_F(UserRules, AnInvitationCampaignEndsOnTimeOrWhenTheServerDropsIt) {
     user.setUserInviteEventInfo(reply(R"({"restTime": 60})").get());
     user.setUserInviteEventInfo(reply(R"({"userInvitationCnt": 3, "presentId2": 8, "clearCnt4": 10})").get());
     EXPECT_TRUE(user.hasInviteEvent()) << "what a reply leaves out stays";
@@ -320,7 +320,7 @@ TEST_F(UserRules, InvitationCampaigns) {
     EXPECT_TRUE(user.hasInviteEvent()) << "one that has expired doesn't prevent it";
 }
 
-TEST_F(UserRules, ANewStampCampaignCountsAnew) {
+TEST_F(UserRules, LogInStampsStartAtZeroInANewCampaign) {
     user.setLoginStampMaster(
         reply(
             R"({"loginStampMaster": {"basemast": {"id": 8, "restsec": 60}, "presentmast": [{"no": 12, "presentid": 5}, {"no": 13}]}})")
@@ -340,7 +340,7 @@ TEST_F(UserRules, ANewStampCampaignCountsAnew) {
               std::tuple(1, 0));
 }
 
-TEST_F(UserRules, MessagesAndPagesOfTheServer) {
+TEST_F(UserRules, NewMessagesAndPagesFromTheServerReplaceTheOldOnes) {
     EXPECT_EQ(user.getSingleMessageFromMessageList(MessageMastType::highScore), t00144);
     user.setMessageListFromMap(
         reply(

@@ -37,14 +37,14 @@ void expectSameBuddies(const backend::Ledger& ledger) {
     for (const auto& [key, count] : ledger.player.metal) EXPECT_EQ(user().getSubBuddyCnt(key), count);
 }
 
-class WholeReplies : public testing::TestWithParam<std::string> {
+class GameAndServer : public testing::TestWithParam<std::string> {
 protected:
-    WholeReplies() { startWithoutPhone(); }
+    GameAndServer() { startWithoutPhone(); }
 };
 
 }
 
-TEST_P(WholeReplies, BringWhatTheServerHas) {
+TEST_P(GameAndServer, AgreeOnThePlayersData) {
     Client server(GetParam());
     server.world.clock().advance(backend::daySeconds);
     user().setLoginData(reply(server.login()).get());
@@ -83,7 +83,7 @@ TEST_P(WholeReplies, BringWhatTheServerHas) {
     expectSameCounts(server.world.look());
 }
 
-INSTANTIATE_TEST_SUITE_P(Presets, WholeReplies, testing::ValuesIn(backend::presets().getMemberNames()),
+INSTANTIATE_TEST_SUITE_P(Presets, GameAndServer, testing::ValuesIn(backend::presets().getMemberNames()),
                          [](const auto& info) { return info.param; });
 
 // Long tables take time and say nothing new.
@@ -93,7 +93,7 @@ void shorten(Json::Value& value) {
 }
 
 // Every value of a log-in is replaced by something else in turn, down to the third level.
-TEST(User, SurvivesAnyReply) {
+TEST(User, SurvivesWrongValuesInTheLogInReply) {
     startWithoutPhone();
     Client server("collector");
     Json::Value login = server.login();

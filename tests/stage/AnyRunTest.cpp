@@ -20,9 +20,9 @@ constexpr const char* offerButtons[] = {
     "btn_gold_rush_01.png",     "btn_start_dash_gem_01.png", "btn_start_dash_sushi_01.png",
     "btn_tutorial_next_01.png", "btn_tutorial_start_01.png", "btn_resume_01.png"};
 
-class AnyRun : public testing::TestWithParam<int> {
+class RandomRun : public testing::TestWithParam<int> {
 protected:
-    AnyRun() {
+    RandomRun() {
         stageExits.result = [this](const GameResultArgs& reached) {
             result = reached;
             Director::shared().replaceAllScenes(Scene::create());
@@ -122,7 +122,7 @@ protected:
 
 }
 
-TEST_P(AnyRun, EndsAndLeavesNothing) {
+TEST_P(RandomRun, EndsAndFreesItsMemory) {
     for (int run = 0; run < 3; ++run) {
         fixRandom(GetParam() * 100 + run);
         dress();
@@ -144,4 +144,4 @@ TEST_P(AnyRun, EndsAndLeavesNothing) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seed, AnyRun, testing::Range(0, 8));
+INSTANTIATE_TEST_SUITE_P(Seed, RandomRun, testing::Range(0, 8));

@@ -40,8 +40,8 @@ bool meetRaidBoss(Stage& run, int id, int hitPoints) {
 
 }
 
-// A raid boss starts the next run with the damage from this one, even if this one ends while he is falling.
-TEST(Raid, ABossKeepsHisWounds) {
+// An event boss starts the next run with the damage from this one, even if this one ends while he is falling.
+TEST(EventBosses, StayWoundedAfterTheRun) {
     constexpr int hitPoints = 100'000;
     const struct {
         int damage;
@@ -64,7 +64,7 @@ TEST(Raid, ABossKeepsHisWounds) {
 }
 
 // Under fire he writhes most of the time, but he must stop to attack, or the player has no warning.
-TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
+TEST(EventBosses, ADragonStretchesHisNeckToBreatheFire) {
     constexpr int breathZ = 100;    // fans of fire have a lower z
     Stage run;
     ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
@@ -75,7 +75,7 @@ TEST(Raid, ADragonStretchesHisNeckToBreatheFire) {
     EXPECT_EQ(run.find<BossAnimationCluster>()->getState(), ENEMY_ANIME_STATE::attack);
 }
 
-TEST(Raid, OneElementDoesDragonsHalfTheHarmAndKrakensTwice) {
+TEST(EventBosses, DragonsResistOneElementAndKrakensAreWeakToOne) {
     Stage stage;
     const struct {
         int boss, element, costume, harm;
@@ -98,8 +98,7 @@ TEST(Raid, OneElementDoesDragonsHalfTheHarmAndKrakensTwice) {
     }
 }
 
-// What the server says about a raid boss may be garbled.
-TEST(Raid, ABossOfAnySize) {
+TEST(EventBosses, CanBeBeatenDespiteAbsurdNumbersFromTheServer) {
     for (int number : {INT_MIN, INT_MAX}) {
         Stage run;
         ASSERT_TRUE(meetRaidBoss(run, 101, 10'000'000));
@@ -125,7 +124,7 @@ TEST(Raid, ABossOfAnySize) {
 }
 
 // The second ogre stands up where the first one fell. If he gets away, he comes back as wounded as he left.
-TEST(Bosses, TheFinalOgreRemembers) {
+TEST(Bosses, TheFinalOgreIsStillWoundedWhenHeReturns) {
     Stage run;
     g_initDistance = 14900;
     g_d_ImmortalityFlg = g_d_BuddyImmortalityFlg = true;
@@ -152,7 +151,7 @@ TEST(Bosses, TheFinalOgreRemembers) {
     EXPECT_LE(run.find<ProgressBar>()->getPercentage(), 40);
 }
 
-TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
+TEST(Bosses, DropMoreDashEnergyWhenBeatenQuickly) {
     const struct {
         float share;    // of the time limit
         ItemKind last;
@@ -180,7 +179,7 @@ TEST(Bosses, WhoIsBeatenSoonLeavesMoreFever) {
 }
 
 // A fallen party drops past the place where he would come. The map on the result screen shows him ahead.
-TEST(Bosses, WaitForTheNextRunOnceThePartyFalls) {
+TEST(Bosses, DontAppearAfterThePartyHasFallen) {
     const struct {
         int from, fallAt;
         bool hasSpurt;    // a tenth of the way
@@ -213,7 +212,7 @@ TEST(Bosses, WaitForTheNextRunOnceThePartyFalls) {
 }
 
 // Some bosses throw each bullet behind the last.
-TEST(Bosses, ThunderStrikesTheLatestBullet) {
+TEST(Bosses, LightningStrikesTheNewestBulletsFirst) {
     Stage run;
     g_d_ImmortalityFlg = true;
     ASSERT_TRUE(run.run());
@@ -234,7 +233,7 @@ TEST(Bosses, ThunderStrikesTheLatestBullet) {
     EXPECT_EQ(left, std::vector({1000, 900, 900}));
 }
 
-TEST(Bosses, PhantomsGrowWithinARunOnly) {
+TEST(Bosses, ANewRunResetsThePhantomsStrength) {
     Stage run;
     const int hitPoints = Boss::create(BOSS_PHANTOM)->getHp();
     PhantomBoss::m_killedCnt = 2;

@@ -1,4 +1,4 @@
-// What appears when: formations, the course, and a bonus stage's course from the server.
+// What appears when: formations, the course, and a special stage's course from the server.
 #include "game/stage/enemies/Course.h"
 #include "game/stage/CourseShape.h"
 #include "game/stage/enemies/BlockGroup.h"
@@ -44,7 +44,7 @@ template <class Group> bool knows(int type) {
 
 }
 
-TEST(Formation, WavesLeanRepeatTheirRowsAndBeginAgain) {
+TEST(Formation, WavesComeInOrderAndThenStartOver) {
     FormationArrayGenerator generator(23);
     std::string column;
     for (int row = 0; row < 10; ++row) column += (row ? " 2:" : "2:") + std::to_string(row);
@@ -63,8 +63,8 @@ TEST(Formation, WavesLeanRepeatTheirRowsAndBeginAgain) {
     EXPECT_EQ(generator.getFormationId(), 0) << "there is no such formation";
 }
 
-// Elsewhere they would leave an empty stretch.
-TEST(Course, PutsFormationsWhereTheirTypesMeanSomething) {
+// An unknown type would leave an empty stretch.
+TEST(Course, FormationsContainOnlyKnownEnemiesItemsAndBlocks) {
     const Stage game;
     const Ptr<Scene> run = GameScene::scene({});    // hunters look for its leader
     const struct {
@@ -88,7 +88,7 @@ TEST(Course, PutsFormationsWhereTheirTypesMeanSomething) {
     }
 }
 
-TEST(Course, EachRunDrawsItsFormationsAnew) {
+TEST(Course, EachRunPicksItsFormationsWithTheRightChances) {
     startWithoutPhone();
     auto* rows = EnemyAppearDataExecutive::getInstance();
     std::map<std::array<int, 3>, int> expected, drawn;
@@ -105,7 +105,7 @@ TEST(Course, EachRunDrawsItsFormationsAnew) {
     EXPECT_EQ(rows->appearDataAtIndex(rows->getEneApperMaxDataNum()).bordermeter, -1);
 }
 
-TEST(Course, OfABonusStageComesFromTheServer) {
+TEST(Course, ComesFromTheServerInASpecialStage) {
     startWithoutPhone();
     auto* course = EnemyAppearDataExecutive::getInstance();
     course->decideEnemyFormation(true);

@@ -16,7 +16,7 @@ struct Bed : Ref {
 
 }
 
-TEST(Effects, ShotsLeaveInTheirLastFrame) {
+TEST(Effects, ExplosionsAndSlashesCallBackOnceInTheirLastFrame) {
     using Effect = void (*)(Node*, const Callback&);
     const struct {
         Effect effect;
@@ -47,7 +47,7 @@ TEST(Effects, ShotsLeaveInTheirLastFrame) {
     }
 }
 
-TEST(Effects, GoByThemselves) {
+TEST(Effects, AreGoneAfterThreeSeconds) {
     Game game;
     game.show(Scene::create());
     const Ptr<Bed> bed = make<Bed>();

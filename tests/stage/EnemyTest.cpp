@@ -19,9 +19,9 @@ using namespace kirzo;
 
 namespace {
 
-class OnStage : public testing::Test {
+class Enemies : public testing::Test {
 protected:
-    OnStage() {
+    Enemies() {
         const Ptr<Scene> run = GameScene::scene({});
         gameObjectManager->isRunning = false;
         game.show(run);
@@ -49,7 +49,7 @@ protected:
 
 }
 
-TEST_F(OnStage, EnemiesGoTheirWays) {
+TEST_F(Enemies, EachKindMovesInItsOwnWay) {
     const Ptr<Enemy> soldier = NormalEnemy::create(1, {64, 1100}),
                      coward = ReturnEnemy::create(1, {64, 1100}),
                      hunter = ApproachEnemy::create(1, {64, 1100}, 576);
@@ -69,7 +69,7 @@ TEST_F(OnStage, EnemiesGoTheirWays) {
     EXPECT_EQ(StayEnemy::create(0, {}), nullptr);
 }
 
-TEST_F(OnStage, PoisonSlowsDownAndHurtsUntilTheEnd) {
+TEST_F(Enemies, PoisonSlowsAndHurtsAnEnemyUntilItDies) {
     const Ptr<Enemy> enemy = NormalEnemy::create(3, {64, 900}), healthy = NormalEnemy::create(3, {64, 900}),
                      standing = StayEnemy::create(3, {64, 900});
     for (Enemy* one : {enemy.get(), healthy.get(), standing.get()}) move(one, frame);
@@ -88,7 +88,7 @@ TEST_F(OnStage, PoisonSlowsDownAndHurtsUntilTheEnd) {
     EXPECT_TRUE(enemy->isDead());
 }
 
-TEST_F(OnStage, ACowardOnHisWayBackStaysOnItWhenPoisoned) {
+TEST_F(Enemies, ACowardKeepsRunningAwayWhenPoisoned) {
     const Ptr<Enemy> coward = ReturnEnemy::create(8, {64, 700});
     move(coward, 1.2f);
     const float y = coward->getPositionY();
@@ -97,7 +97,7 @@ TEST_F(OnStage, ACowardOnHisWayBackStaysOnItWhenPoisoned) {
     EXPECT_GT(coward->getPositionY(), y);
 }
 
-TEST_F(OnStage, ABombTakesTheWholeWaveWithIt) {
+TEST_F(Enemies, KillingABombSoldierKillsHisWholeWave) {
     const int before = gameObjectManager->getScore();
     EnemyAppearData row{.choices = {{3, 100}, {3, 100}, {3, 100}, {3, 100}, {3, 100}}, .bomprovab = 100};
     FormationArrayGenerator generator(7);    // a column of ten, most of them above the screen
@@ -116,7 +116,7 @@ TEST_F(OnStage, ABombTakesTheWholeWaveWithIt) {
     EXPECT_TRUE(wave->isFinished());
 }
 
-TEST_F(OnStage, ABombSoldierDiesOfOneHitInAFireball) {
+TEST_F(Enemies, ABombSoldierExplodesAtTheFirstHit) {
     Stage::addPictures(stageAtlases);
     const Ptr<BomEnemy> bomb = BomEnemy::create({64, 900});
     gameObjectManager->addChild(bomb);
@@ -130,7 +130,7 @@ TEST_F(OnStage, ABombSoldierDiesOfOneHitInAFireball) {
     EXPECT_TRUE(game.shows("eff_yubaku1.png"));
 }
 
-TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
+TEST_F(Enemies, ABurningRockStopsFollowingTheHeroBeforeItFalls) {
     Stage::addPictures(stageAtlases);
     Player* leader = gameObjectManager->playerController->getLeader();
     leader->setPosition({100, 230});
@@ -172,7 +172,7 @@ TEST_F(OnStage, ARockFollowsTheLeaderUntilItsLastSecond) {
 }
 
 // A shot makes it burst into flames; anything else that clears it away leaves dust.
-TEST_F(OnStage, ARockBurstsByAStarOrWhenAWarpBegins) {
+TEST_F(Enemies, ACosmicShotOrADashDestroysABurningRock) {
     constexpr const char *fire = "eff_meteo_bakuhatsu_2.png", *dust = "eff_boxbomb2.png";
     Stage::addPictures(stageAtlases);
     for (const bool isShot : {true, false}) {
@@ -189,8 +189,8 @@ TEST_F(OnStage, ARockBurstsByAStarOrWhenAWarpBegins) {
     }
 }
 
-// With such short rows, the run passes the end of the table again and again.
-TEST_F(OnStage, TheCourseBeginsAgainAtItsEnd) {
+// The rows are so short that the run soon passes the end of the table.
+TEST_F(Enemies, TheCourseStartsOverAfterItsLastRow) {
     const Ptr<Dictionary> start = reply(R"({"bonusstageappearlist": [
         {"no": 0, "bordermeter": 0}, {"no": 1, "bordermeter": 120}, {"no": 2, "bordermeter": 240}]})");
     EnemyAppearDataExecutive* course = EnemyAppearDataExecutive::getInstance();

@@ -31,7 +31,7 @@ protected:
 
 }
 
-TEST_F(Flashes, OfABossUnderFire) {
+TEST_F(Flashes, ABossUnderFireDoesntFlashTooFast) {
     Stage::addPictures(raidAtlases);
     const Ptr<Boss> robot = Boss::createRaidBoss({.raidBossId = 105, .lastHp = 1});
     stage.screen()->addChild(robot);
@@ -44,7 +44,7 @@ TEST_F(Flashes, OfABossUnderFire) {
     EXPECT_LE(countWhile(strike), most);
 }
 
-TEST_F(Flashes, OfTheFrogBeforeHeGoes) {
+TEST_F(Flashes, TheFrogDoesntFlashTooFastBeforeItLeaves) {
     const auto frog = Raygun::create(nullptr, {}, {});
     stage.screen()->addChild(frog);
     frog->setPosition(320, 230);
@@ -53,7 +53,7 @@ TEST_F(Flashes, OfTheFrogBeforeHeGoes) {
     EXPECT_LE(countWhile(), most);
 }
 
-TEST_F(Flashes, OfARevivedParty) {
+TEST_F(Flashes, ARevivedPartyDoesntFlashTooFast) {
     ASSERT_TRUE(stage.run());
     PlayerController& party = *gameObjectManager->playerController;
     party.getLeader()->invincibleFlash(true);

@@ -49,7 +49,7 @@ public:
 
 }
 
-TEST(Items, GiveWhatTheyAreWorth) {
+TEST(Items, GiveTheRightGoldAndDashEnergy) {
     const struct {
         ItemKind kind;
         int coins, exp;
@@ -73,7 +73,7 @@ TEST(Items, GiveWhatTheyAreWorth) {
 
 // A member picks up one thing at a time; hits are checked twice a frame. The lowest come first, as they would
 // soon be out of reach.
-TEST(Items, TheLowestTwoAreCaughtInAFrame) {
+TEST(Items, TheHeroPicksUpTwoCoinsPerFrameFromTheBottomUp) {
     Course course;
     course.party().getRegularParty()->death();    // the leader is alone
     std::vector<Ptr<ItemBase>> coins;
@@ -86,7 +86,7 @@ TEST(Items, TheLowestTwoAreCaughtInAFrame) {
     EXPECT_EQ(lie, std::vector({false, true, false}));
 }
 
-TEST(Items, MultiGoldSplitsCoinsOnceTheyAreInSight) {
+TEST(Items, GoldRushDoublesCoinsOnceTheyComeIntoView) {
     Course course;
     course.items().isMultiGold = true;
     const auto count = [&] { return course.items().getItemLayer()->getChildrenCount(); };
@@ -106,7 +106,7 @@ TEST(Items, MultiGoldSplitsCoinsOnceTheyAreInSight) {
     EXPECT_TRUE(lying->isCollisionOn);
 }
 
-TEST(Items, FinishTheirHopInAPause) {
+TEST(Items, FinishFallingEvenWhileTheRunIsPaused) {
     Course course;
     auto coin = course.put(course.items().createItem(ItemKind::smallCoin), {100, 500});
     course.step(0.1);
@@ -122,7 +122,7 @@ TEST(Items, FinishTheirHopInAPause) {
     EXPECT_LT(coin->getPositionY(), landed.y);
 }
 
-TEST(Items, ACageFreesOneHoweverManyTouchIt) {
+TEST(Items, ACageTouchedByTheWholePartyFreesOneCompanion) {
     Course course;
     const int before = course.party().getBuddyNum();
     Ptr<Prison> cage = Prison::create(0);
@@ -138,7 +138,7 @@ TEST(Items, ACageFreesOneHoweverManyTouchIt) {
     EXPECT_EQ(Prison::create(7), nullptr);
 }
 
-TEST(Items, TreasureCountsFromItsTouchOn) {
+TEST(Items, ATreasureCountsAsSoonAsItIsTouched) {
     Course course;
     User::getInstance()->isTreasureCaught = false;
     WeakPtr<Treasure> treasure = course.put(Treasure::create(), course.leader(), ITEM_STATE::onGround);
@@ -150,7 +150,7 @@ TEST(Items, TreasureCountsFromItsTouchOn) {
     EXPECT_FALSE(treasure);
 }
 
-TEST(Ground, APearlOfNoKnownColorStaysAway) {
+TEST(Ground, APearlOfAnUnknownColourDoesntAppear) {
     Stage stage;
     for (const auto& [color, comes] : {std::pair{3, true}, {0, false}}) {
         GameStartArgs args;
@@ -163,7 +163,7 @@ TEST(Ground, APearlOfNoKnownColorStaysAway) {
 }
 
 // A running party has to touch it. The box shows it next to the earlier ones.
-TEST(Ground, APearlComesByItselfInADashOnly) {
+TEST(Ground, APearlIsCollectedAutomaticallyOnlyDuringADash) {
     Stage stage;
     GameStartArgs args;
     args.collectionColor = 5;
@@ -204,8 +204,8 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }
 
-// Another server's bonus stage may name any formation.
-TEST(Ground, StaysBareWhereThereIsNoSuchFormation) {
+// Another server's special stage may name any formation.
+TEST(Ground, StaysEmptyForAnUnknownFormation) {
     Course course;
     g_d_flg_noneItem = false;
     const int items = course.items().getItemLayer()->getChildrenCount();

@@ -6,8 +6,8 @@
 
 using namespace kirzo;
 
-// It hides other notices in the same place. Their time runs on, and they reappear for the rest of it.
-TEST(Notices, EachPlaceShowsWhatMattersMost) {
+// The time of a hidden notice runs on, and it reappears for the rest of it.
+TEST(Notices, AMoreImportantNoticeHidesOthersInTheSamePlace) {
     Stage run;
     // No friends to overtake: they would be announced, too.
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();
@@ -58,7 +58,7 @@ TEST(Notices, EachPlaceShowsWhatMattersMost) {
 }
 
 // The corner belongs to the combo, unless a cage appears there.
-TEST(Notices, ACallForHelpHidesTheComboAlone) {
+TEST(Notices, ACallForHelpOnTheRightmostLaneHidesOnlyTheCombo) {
     constexpr const char *logo = "logo_combo_01.png", *goal = "ico_arrow_tpoint_01.png";
     Stage run;
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();

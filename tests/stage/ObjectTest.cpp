@@ -26,7 +26,7 @@ Ptr<Target> put(ObjectType type, float x, float radius = 25) {
 
 }
 
-TEST(Hits, CirclesTouchFromOneWholePointOfOverlap) {
+TEST(Hits, ObjectsHitEachOtherWhenTheirCirclesOverlap) {
     auto leader = put(ObjectType::leader, 0);
     for (auto [x, touches] : {std::pair{49.9f, true}, {50.f, false}, {-49.f, true}, {50.5f, false}}) {
         auto enemy = put(ObjectType::enemy, x);
@@ -40,7 +40,7 @@ TEST(Hits, CirclesTouchFromOneWholePointOfOverlap) {
     EXPECT_FALSE(enemy->checkHitObjectRadius(leader));
 }
 
-TEST(Hits, TheAskerReactsByWhatItHas) {
+TEST(Hits, CheckingAnObjectForHitsDoesntAffectTheOthers) {
     auto leader = put(ObjectType::leader, 0);
     for (auto type : {ObjectType::enemy, ObjectType::plain, ObjectType::item, ObjectType::beam}) {
         auto other = put(type, 10);

@@ -62,7 +62,7 @@ protected:
 
 }
 
-TEST_F(Party, TheFingerMovesTheLeader) {
+TEST_F(Party, TheFingerMovesTheHero) {
     const struct {
         float from, to, leader;
     } cases[] = {{300, 340, 380}, {340, 300, 320}, {300, 600, 590}, {600, 0, 50}};
@@ -84,7 +84,7 @@ TEST_F(Party, TheFingerMovesTheLeader) {
     EXPECT_NEAR(party->getLeaderPosition().x, 53, 0.1);
 }
 
-TEST_F(Party, KeepsItsFormation) {
+TEST_F(Party, CompanionsKeepTheirPlacesBehindTheHero) {
     const Point places[] = {{-35, -75}, {35, -75}, {-70, -150}, {70, -150}, {0, -150}};
     for (int slot = 0; slot < 5; ++slot) companion(slot, SPIKE);
     move(3);
@@ -98,7 +98,7 @@ TEST_F(Party, KeepsItsFormation) {
     EXPECT_NEAR(fromLeader(party->getRegularParty()->getBuddys()[0]).x, -140, 1);
 }
 
-TEST_F(Party, WhatProtectsAMemberEndsWithIt) {
+TEST_F(Party, InvincibilityEndsWithTheEffectThatGaveIt) {
     Cannon* leader = party->getLeader();
     const auto protects = [&](const std::function<void()>& begin, const std::function<void()>& end) {
         leader->start();
@@ -127,7 +127,7 @@ TEST_F(Party, WhatProtectsAMemberEndsWithIt) {
     EXPECT_TRUE(protects(growInWarp, [&] { leader->setWarp(false); }));
 }
 
-TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
+TEST_F(Party, FreedCompanionsCloseTheGapWhenOneFalls) {
     BuddyCluster* rescued = party->getRescueParty();
     int score = gameObjectManager->getScore();
     for (int points : {10, 15, 20, 25, 30, 100}) {
@@ -157,7 +157,7 @@ TEST_F(Party, TheFreedCloseUpWhenOneFalls) {
     EXPECT_EQ(rescued->getBuddys().size(), 4);
 }
 
-TEST_F(Party, MastersShareTheirSupport) {
+TEST_F(Party, TwoMastersStrengthenDifferentCompanions) {
     for (int slot : {0, 1, 2}) companion(slot, SPIKE, 3, 1);
     auto* first = companion(3, MASTER, 2, 10);
     companion(4, MASTER, 2, 1);
@@ -176,7 +176,7 @@ TEST_F(Party, MastersShareTheirSupport) {
     EXPECT_EQ(powers(), (std::vector{28, 28, 28})) << "a companion who has been replaced supports nobody";
 }
 
-TEST_F(Party, SupportsThatHaveEndedLeaveThePowerAsItWas) {
+TEST_F(Party, ACompanionsPowerReturnsToNormalAfterAMastersSupport) {
     auto* supported = companion(0, SPIKE, 3, 1);
     auto* master = companion(1, MASTER, 2, 1);
     for (int percent : {40, 65}) {
@@ -186,7 +186,7 @@ TEST_F(Party, SupportsThatHaveEndedLeaveThePowerAsItWas) {
     EXPECT_EQ(supported->getShotPower(), 28);
 }
 
-TEST_F(Party, TheFallenDoNotCount) {
+TEST_F(Party, FallenCompanionsDontCountTowardsItsSize) {
     for (int slot = 0; slot < 5; ++slot) companion(slot, SPIKE);
     EXPECT_EQ(party->getBuddyNum(), 5);
     party->getRegularParty()->death();
@@ -196,7 +196,7 @@ TEST_F(Party, TheFallenDoNotCount) {
     EXPECT_EQ(party->getBuddyNum(), 5);
 }
 
-TEST_F(Party, ACureBuddyBringsTheFallenBack) {
+TEST_F(Party, ACureBuddyRevivesFallenCompanions) {
     auto* cure = companion(0, CURE, 3, 10);    // 90 %
     auto* other = companion(1, SPIKE);
     int revived = 0;
@@ -215,7 +215,7 @@ TEST_F(Party, ACureBuddyBringsTheFallenBack) {
     EXPECT_FALSE(cure->isDead());
 }
 
-TEST_F(Party, OneCureBuddyTakesOverFromTheOther) {
+TEST_F(Party, ASecondCureBuddyTakesOverWhenTheFirstFalls) {
     auto* best = companion(0, CURE, 2, 10);    // too low to bring herself back
     companion(1, CURE, 2, 5);
     const auto isRevived = [&](Cannon* fallen) {
@@ -237,7 +237,7 @@ TEST_F(Party, OneCureBuddyTakesOverFromTheOther) {
     EXPECT_TRUE(isRevived(companion(2, SPIKE)));
 }
 
-TEST_F(Party, EachCureHasItsLight) {
+TEST_F(Party, ACompanionLightsUpEveryTimeItIsRevived) {
     Stage::addPictures(stageAtlases);
     auto* cure = static_cast<CureBuddy*>(companion(0, CURE, 3, 10));
     auto* other = companion(1, SPIKE);
@@ -251,7 +251,7 @@ TEST_F(Party, EachCureHasItsLight) {
     }
 }
 
-TEST_F(Party, AFallenMechaHasNoFistsOut) {
+TEST_F(Party, AMechasFlyingFistsDisappearWhenItFalls) {
     Stage::addPictures({"tex_common_01"});
     auto* mecha = static_cast<MechaBuddy*>(companion(0, MECHA, 5));
     const auto wave = BlockGroup::createSingle({320, 700}, 1);
@@ -267,7 +267,7 @@ TEST_F(Party, AFallenMechaHasNoFistsOut) {
     EXPECT_FALSE(block->isPunchReserved) << "others may have it";
 }
 
-TEST_F(Party, EightFeverPointsMakeAWarp) {
+TEST_F(Party, EightEnergyPointsStartADash) {
     auto* buddy = companion(0, SPIKE);
     party->addExp(7);
     move(frame);
@@ -285,7 +285,7 @@ TEST_F(Party, EightFeverPointsMakeAWarp) {
     EXPECT_EQ(party->getExp(), 0);
 }
 
-TEST_F(Party, WhoFellInAWarpComesBackWithoutIt) {
+TEST_F(Party, ARevivedHeroDoesntContinueTheDash) {
     party->addExp(8);
     move(frame);
     party->getLeader()->death();
@@ -296,7 +296,7 @@ TEST_F(Party, WhoFellInAWarpComesBackWithoutIt) {
     EXPECT_TRUE(gameObjectManager->distanceManager->startWarp()) << "the course has left it, too";
 }
 
-TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
+TEST_F(Party, TheRunGoesOnIfTheHeroFallsBeforeTheFrogArrives) {
     ASSERT_TRUE(party->canRaygun());
     EXPECT_FALSE(party->canRaygun()) << "it is taken";
     party->getLeader()->death();
@@ -308,7 +308,7 @@ TEST_F(Party, ARefusedRaygunLetsTheStageGoOn) {
 }
 
 // It may be called before a revival, and again after it.
-TEST_F(Party, OneRaygunAtATime) {
+TEST_F(Party, TheRunGoesOnEachTimeTheFrogHasBeenCalled) {
     ASSERT_TRUE(party->canRaygun());
     for (int i = 0; i < 2; ++i) {
         gameObjectManager->pause();
@@ -318,7 +318,7 @@ TEST_F(Party, OneRaygunAtATime) {
     }
 }
 
-TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
+TEST_F(Party, ThePlayersTeamTakesOverWhenAHiredHeroFalls) {
     User& user = *User::getInstance();
     user.setCharacter(0, 0, 1);
     user.rentalTeam.chara = {true, 77, 5, 99};    // an unknown hero
@@ -333,7 +333,7 @@ TEST_F(Party, AHiredTeamGoesHomeInsteadOfDying) {
     EXPECT_FALSE(party->isLeaderDead());
 }
 
-TEST_F(Party, AHiredTeamGoesHomeAfterItsWay) {
+TEST_F(Party, AHiredTeamLeavesAfter3000Metres) {
     User::getInstance()->rentalTeam.chara = {true, 1, 0, 1};
     User::getInstance()->isRentalInUse = true;
     open();
@@ -353,7 +353,7 @@ TEST_F(Party, AHiredTeamGoesHomeAfterItsWay) {
     EXPECT_NE(party->getLeader(), hired.get());
 }
 
-TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
+TEST_F(Party, TheMagnetHeroCollectsItemsFromAfar) {
     const auto item = gameObjectManager->itemController->createItem(ItemKind::smallCoin);
     const Ptr<Enemy> enemy = NormalEnemy::create(1, {0, 0});
     enemy->isCollisionOn = item->isCollisionOn = true;
@@ -371,7 +371,7 @@ TEST_F(Party, TheMagnetHeroTouchesItemsFromAfar) {
     }
 }
 
-TEST_F(Party, AnotherHeroTakesOver) {
+TEST_F(Party, AnotherHeroTakesOverFromAFallenOne) {
     User& user = *User::getInstance();
     EXPECT_FALSE(party->changeLeader()) << "there is none";
     for (int kind : {SAYURI, HANA, MOKKA}) user.setCharacter(kind, 0, 4);
@@ -394,7 +394,7 @@ TEST_F(Party, AnotherHeroTakesOver) {
 }
 
 // Four pictures take turns, even while the hero and his clone blink.
-TEST_F(Party, AKimonoIsOnePictureAtATime) {
+TEST_F(Party, OnlyOnePictureOfAKimonoIsShownAtATime) {
     Stage::addPictures({"tex_common_01"});
     User::getInstance()->setCharacter(3, 0, 4);
     ASSERT_TRUE(party->changeLeader());

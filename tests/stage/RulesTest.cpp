@@ -177,7 +177,7 @@ private:
 
 }
 
-TEST(Rules, OfARun) {
+TEST(Rules, DistancesGoldAndDamageInARunAreRight) {
     QuietRun run;
     const struct {
         const char* what;
@@ -204,7 +204,7 @@ TEST(Rules, OfARun) {
 }
 
 // Items brought along are free, the others cost gems. Only these offers appear, in this order.
-TEST(Rules, OfItsOffers) {
+TEST(Rules, OffersInARunAppearInOrderAtTheRightPrice) {
     constexpr int nothing = 0;
     const struct {
         bool isPrepared;

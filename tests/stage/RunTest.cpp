@@ -39,7 +39,7 @@ class AnyDisplay : public testing::TestWithParam<Start> {};
 
 }
 
-TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
+TEST(Run, LeadsFromTheOpeningSceneToTheResultScreen) {
     WholeRun run;
     User& user = *User::getInstance();
     user.isGoldTicketRun = true;
@@ -79,7 +79,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResult) {
     EXPECT_FALSE(Director::shared().isKeptLit());
 }
 
-TEST(Run, PausesNest) {
+TEST(Run, ThePauseDialogStopsTheRunAndResumeContinuesIt) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     run.pressBack();
@@ -105,8 +105,8 @@ TEST(Run, PausesNest) {
     EXPECT_TRUE(run.hub().shotLayer->isPaused());
 }
 
-// The question is about a request from before the run.
-TEST(Run, WaitsForWhoIsAskedAboutTheConnection) {
+// The request that failed may be older than the run.
+TEST(Run, PausesWhenAConnectionErrorAppears) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     run.world().set(R"({"phone": {"failProfiles": 1}})");
@@ -121,7 +121,7 @@ TEST(Run, WaitsForWhoIsAskedAboutTheConnection) {
     EXPECT_GT(run.hub().getDistance(), distance);
 }
 
-TEST(Run, TheRelayWaitsForWhoTakesABreak) {
+TEST(Run, ARelayToAnotherHeroWaitsWhileTheRunIsPaused) {
     WholeRun run;
     User::getInstance()->setCharacter(1, 0, 4);
     GameStartArgs args;
@@ -148,7 +148,7 @@ TEST(Run, TheRelayWaitsForWhoTakesABreak) {
 
 // Leaving the app ends the music, which starts again when the player goes on. During a break it plays on. If
 // the leader falls in a boss fight, the fight's music plays on; after any other fall there is silence.
-TEST(Run, MusicComesBackWithThePlayer) {
+TEST(Run, TheRightMusicPlaysWhenThePlayerReturns) {
     constexpr const char *running = "KT_kirzobgm004.m4a", *special = "KT_kirzobgm007.m4a",
                          *fight = "KT_kirzobgm005.m4a";
     WholeRun run;
@@ -188,7 +188,7 @@ TEST(Run, MusicComesBackWithThePlayer) {
     EXPECT_EQ(leaveAndGoOn(), special);
 }
 
-TEST(Run, ItemsTakeTurns) {
+TEST(Run, ItemsAreUsedOneAfterAnother) {
     WholeRun run;
     User::getInstance()->setCharacter(0, 1, 1);    // he can fly
     GameStartArgs args;
@@ -217,7 +217,7 @@ TEST(Run, ItemsTakeTurns) {
     EXPECT_EQ(run.hub().pauseCount, 1);
 }
 
-TEST(Run, RaygunsAreCounted) {
+TEST(Run, TheFrogCanBeCalledThreeTimes) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     run.step(8);
@@ -232,7 +232,7 @@ TEST(Run, RaygunsAreCounted) {
 }
 
 // If the player is called away with thumbs on the glass, those touches never end, but new ones must work.
-TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
+TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrogButton) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     const auto steers = [&](int thumb) {
@@ -255,7 +255,7 @@ TEST(Run, OneThumbSteersWhileTheOtherHoldsTheFrog) {
     EXPECT_TRUE(steers(3));
 }
 
-TEST(Run, GetsFasterWithTheDistanceAndInWarps) {
+TEST(Run, GetsFasterWithDistanceAndDuringADash) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     const struct {
@@ -282,7 +282,7 @@ TEST(Run, GetsFasterWithTheDistanceAndInWarps) {
 }
 
 // A fallen party runs on for a tenth of its distance, even if that was very short.
-TEST(Run, TheLastRunIsATenthOfTheWay) {
+TEST(Run, ALastSpurtAddsATenthOfTheDistance) {
     for (const float way : {20, 400}) {
         WholeRun run;
         ASSERT_TRUE(run.run());
@@ -302,7 +302,7 @@ TEST(Run, TheLastRunIsATenthOfTheWay) {
     }
 }
 
-TEST(Run, OffersNothingThatHasNoPrice) {
+TEST(Run, DoesntOfferItemsWithoutAPrice) {
     WholeRun run;
     User& user = *User::getInstance();
     run.world().set(R"({"player": {"tickets": 0}})");
@@ -322,7 +322,7 @@ TEST(Run, OffersNothingThatHasNoPrice) {
 }
 
 // On a tall phone, the store reaches down past the stage. On a wide one, nothing of it stays at the sides.
-TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
+TEST_P(AnyDisplay, TheGemStoreOpensFromAnOfferAndLeadsBack) {
     WholeRun run(GetParam());
     User::getInstance()->gem = 0;
     User::getInstance()->firstLogin = true;
@@ -356,10 +356,14 @@ TEST_P(AnyDisplay, LetsWhoLacksGemsForAnOfferBuySome) {
 
 INSTANTIATE_TEST_SUITE_P(Run, AnyDisplay,
                          testing::Values(Start{.width = 640, .height = 1386},
-                                         Start{.width = 768, .height = 1024}));
+                                         Start{.width = 768, .height = 1024}),
+                         [](const auto& test) {
+                             return std::to_string(test.param.width) + "x" +
+                                    std::to_string(test.param.height);
+                         });
 
 // Offers under the pause dialog can't be taken, declined or run out. Whatever is above it still works.
-TEST(Run, ABreakCostsNothing) {
+TEST(Run, AnOfferWaitsWhileTheRunIsPaused) {
     WholeRun run;
     User::getInstance()->gem = 0;
     User::getInstance()->firstLogin = true;
@@ -405,7 +409,7 @@ TEST(Run, ABreakCostsNothing) {
 }
 
 // An offer may appear under a thumb that is steering, or still tapping on the last offer or on "resume".
-TEST(Run, OffersAreBoughtOnPurpose) {
+TEST(Run, ItemsCantBeBoughtByAccident) {
     constexpr Point buy{324, 174}, buyAndResume{324, 220}, close{578, 730};
     WholeRun run;
     User::getInstance()->firstLogin = true;
@@ -442,7 +446,7 @@ TEST(Run, OffersAreBoughtOnPurpose) {
     EXPECT_FALSE(run.shows("btn_close_xs_01.png"));
 }
 
-TEST(Run, OffersBeforeItComeWithTheLevel) {
+TEST(Run, OffersAtTheStartDependOnTheLevelAndTheFirstRunOfTheDay) {
     const struct {
         int level;
         bool isFirstToday;
@@ -468,7 +472,7 @@ TEST(Run, OffersBeforeItComeWithTheLevel) {
 }
 
 // An item brought along is spent when the run begins. Offers for gems only appear if they may bring a record.
-TEST(Run, WhatHeHasTakenAlongIsOfferedInAnyCase) {
+TEST(Run, AlwaysOffersARelayOrLastSpurtThatThePlayerBroughtAlong) {
     for (const bool isTaken : {false, true}) {
         WholeRun run;
         User::getInstance()->gem = 0;
@@ -512,8 +516,8 @@ TEST(Run, ANewRecordIsCelebrated) {
     EXPECT_EQ(std::ranges::count(nodesBelow(run.screen()), name, Game::lookOf), 1);
 }
 
-// The first goal is so near that its tape appears at once.
-TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
+// Its tape appears at once, so nobody could read the sign.
+TEST(Run, TheFirstMilestoneHasNoSign) {
     WholeRun run;
     ASSERT_TRUE(run.run());
     ASSERT_TRUE(run.stepUntil([&] { return run.shows("ico_arrow_tpoint_01.png"); }));
@@ -521,7 +525,7 @@ TEST(Run, SignsOfGoalsStayLongEnoughToBeRead) {
 }
 
 // The tapes would cover the name, so they disappear. They must always come back.
-TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
+TEST(Run, RivalsTapesAreHiddenWhileAnItemsNameIsShown) {
     WholeRun run;
     g_d_ImmortalityFlg = true;
     ASSERT_TRUE(run.run());
@@ -555,7 +559,7 @@ TEST(Run, RivalsTapesLeaveRoomForAnItemsName) {
 }
 
 // Starts from the preparation screen, so that the server knows about the run.
-TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
+TEST(Run, GemsBoughtAfterThePartyHasFallenCanPayForALastSpurt) {
     WholeRun run;
     run.world().set(R"({"player": {"gems": {"free": 0, "paid": 0}, "bonusStages": {"1": 0},
                                    "items": {"lastRun": 0, "startDash": 0, "goldRush": 0}}})");
@@ -593,7 +597,7 @@ TEST(Run, GemsBoughtWhereHeFellPayForTheWayOn) {
     EXPECT_EQ(run.differences(), "");
 }
 
-TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
+TEST(Run, ASpecialStageLastsUntilTimeIsUp) {
     WholeRun run;
     run.takeSounds();
     GameStartArgs args;
@@ -619,7 +623,7 @@ TEST(Run, ABonusStageLastsUntilItsTimeIsUp) {
 }
 
 // If the leader falls before time is up, the seconds no longer count.
-TEST(Run, TheCountdownOfABonusStageEndsWithTheRun) {
+TEST(Run, ASpecialStageShowsNoCountdownDuringALastSpurt) {
     constexpr const char* countdown = "bns_cd00.png";
     WholeRun run;
     GameStartArgs args;
@@ -637,7 +641,7 @@ TEST(Run, TheCountdownOfABonusStageEndsWithTheRun) {
     EXPECT_FALSE(run.shows(countdown));
 }
 
-TEST(Run, BeginsWithALesson) {
+TEST(Run, BeginsWithATutorialForANewPlayer) {
     WholeRun run;
     User::getInstance()->level = 1;
     User::getInstance()->setNotFirstPlayFlg(false);
@@ -665,7 +669,7 @@ TEST(Run, BeginsWithALesson) {
     EXPECT_FALSE(run.find<GameTutorialManager>());
 }
 
-TEST(Land, SixKindsComeInTurnAndNoneTwice) {
+TEST(Land, AllSixLandscapesAppearBeforeAnyRepeats) {
     Stage stage;
     for (int run = 0; run < 50; ++run) {
         NormalStageSet::lotteryBGType();

@@ -46,7 +46,7 @@ public:
 
 }
 
-TEST(Weapons, StrikeAsOftenAsTheirKindDoes) {
+TEST(Weapons, HitAnEnemyTheRightNumberOfTimes) {
     Range range;
     const struct {
         const char* name;
@@ -75,20 +75,20 @@ TEST(Weapons, StrikeAsOftenAsTheirKindDoes) {
     }
 }
 
-TEST(Weapons, FlyAsFastOnASlowPhone) {
+TEST(Weapons, FlyAtTheSameSpeedOnASlowPhone) {
     Range range;
     const Beam* shot = range.fire(Beam::create("bld_frd01.png", BEAM_TYPE::straight, 1), {320, 250});
     range.hang(1 / 30.0);
     EXPECT_EQ(shot->getPositionY(), 250 + 2 * shot->speed);
 }
 
-TEST(Weapons, SplintersPassTheirFirstMoment) {
+TEST(Weapons, SplintersHitNothingInTheirFirstMoment) {
     Range range;
     EXPECT_EQ(range.countHits(SlantingBeam::create("bld_fra04b.png", 1, {0, 18}), {320, 300}, {320, 320}), 0);
     EXPECT_EQ(range.countHits(SlantingBeam::create("bld_fra04b.png", 1, {0, 18}), {320, 300}, {320, 600}), 1);
 }
 
-TEST(Weapons, FireOfRankFourThrowsSixSplinters) {
+TEST(Weapons, AFourStarFireShotBurstsIntoSixSplinters) {
     Range range;
     range.fire(FireBeam::create("bld_fra04.png", 600, 4, PLAIN), {320, 700});
     range.step(0.2);
@@ -103,7 +103,7 @@ TEST(Weapons, FireOfRankFourThrowsSixSplinters) {
     EXPECT_EQ(splinters, 6);
 }
 
-TEST(Weapons, SquallSlidesWaitsAndFliesOn) {
+TEST(Weapons, ASquallShotSlidesAsideWaitsAndFliesOn) {
     Range range;
     SquallBeam* shot = range.fire(SquallBeam::create("bld_frd05a.png", 1, 1, true), {320, 300});
     shot->setSideSlipBy({192, 50});
@@ -114,7 +114,7 @@ TEST(Weapons, SquallSlidesWaitsAndFliesOn) {
     EXPECT_GT(shot->getPositionY(), 350);
 }
 
-TEST(Weapons, InfernoComesBackToItsColumn) {
+TEST(Weapons, AnInfernoShotCurvesOutAndComesBack) {
     Range range;
     InfernoBeam* shot = range.fire(InfernoBeam::create("bld_fra05a.png", 1, true, 100), {200, 230});
     float leftmost = 200;

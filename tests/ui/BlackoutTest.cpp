@@ -20,7 +20,7 @@ Picture draw() {
 
 }
 
-TEST(Blackout, DarkensAllButItsHoles) {
+TEST(Blackout, DarkensTheScreenExceptForItsHoles) {
     Screen screen;
     screen.layer->addChild(ColorLayer::create({255, 255, 255, 255}));
     auto lower = ZTBlackoutLayer::create(260, 1), upper = ZTBlackoutLayer::create(160, 1);

@@ -8,7 +8,7 @@ using namespace kirzo;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-TEST(Button, KeepsItsCellsUnderAnotherPicture) {
+TEST(Button, KeepsItsSizeAndStillWorksWhenItsPictureChanges) {
     Screen screen;
     ZTMenuItemSprite* button = addButton(screen.layer, "btn_yes_01.png", {320, 500}, screen.note("tapped"));
     const Size cell = button->getNormalImage()->getContentSize();
@@ -38,7 +38,7 @@ TEST(SlideButton, SetsTheVolumeAndStopsAtBothEnds) {
     EXPECT_EQ(volume.getSeVolume(), 1) << "beside the knob";
 }
 
-TEST(SlideButton, IsKeptWhenTheFingerLetsGo) {
+TEST(SlideButton, SavesTheVolumeOnlyWhenTheFingerLetsGo) {
     Screen screen;
     setBackgroundMusicVolume(0.5f);
     screen.layer->addChild(SlideButton::create({300, 500}, SlideType::music));
@@ -54,7 +54,7 @@ TEST(SlideButton, IsKeptWhenTheFingerLetsGo) {
     EXPECT_NE(kept(), before);
 }
 
-TEST(CurrencyParts, ATapAnywhereLeadsToTheStore) {
+TEST(CurrencyParts, ATapAnywhereOnTheGemCounterOpensTheStore) {
     Screen screen;
     auto gems = GemParts::create(true, screen.note("store"));
     add(screen.layer.get(), gems, {300, 500}, lowerLeft);

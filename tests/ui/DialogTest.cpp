@@ -58,7 +58,7 @@ constexpr Content contents[] = {
 
 }
 
-TEST(Dialog, ButtonsCallAndClose) {
+TEST(Dialog, EachButtonCallsItsOwnCallbackAndClosesTheDialog) {
     Screen screen;
     for (const Button& button : buttons) {
         auto dialog = ZTDialog::create();
@@ -73,7 +73,7 @@ TEST(Dialog, ButtonsCallAndClose) {
     }
 }
 
-TEST(Dialog, StandsInTheMiddleAroundItsContent) {
+TEST(Dialog, IsCentredAndGrowsWithItsContent) {
     Screen screen({.width = 768, .height = 1024, .english = true});
     for (const Content& content : contents) {
         auto dialog = ZTDialog::create();
@@ -90,7 +90,7 @@ TEST(Dialog, StandsInTheMiddleAroundItsContent) {
     }
 }
 
-TEST(Dialog, AnAnswerMayAskTheNextQuestion) {
+TEST(Dialog, AnAnswerCanOpenAnotherDialog) {
     Screen screen;
     ZTDialog::showDialog(ZTDialogType::CONFIRM, "First",
                          {screen.layer.get(),
@@ -103,7 +103,7 @@ TEST(Dialog, AnAnswerMayAskTheNextQuestion) {
 }
 
 // The price dialog is taller: its button sticks out below the back key's question.
-TEST(Dialog, ACoveredOneSellsNothing) {
+TEST(Dialog, ButtonsUnderAnotherDialogCantBePressed) {
     Screen screen;
     auto shop = ZTDialog::create();
     shop->message = "Buy it?\nReally?\nNow?";
@@ -122,7 +122,7 @@ TEST(Dialog, ACoveredOneSellsNothing) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("bought"));
 }
 
-TEST(Dialog, HoldsWhoeverWaitsForTheAnswer) {
+TEST(Dialog, KeepsItsCallerAliveUntilTheAnswer) {
     Screen screen;
     auto asker = Node::create();
     WeakPtr<Node> watched = asker;

@@ -64,7 +64,7 @@ TEST(Html, BreaksLinesBetweenWords) {
     EXPECT_GT(Page(screen, std::string(200, 'W')).lines().size(), 5u);
 }
 
-TEST(Html, StylesEndWithTheirOwnTag) {
+TEST(Html, AStyleEndsOnlyAtItsOwnClosingTag) {
     Screen screen;
     Page page(screen, "<font size=20 color=\"#ff0000\">A<p>B</p>C</font>D</b>E<span x='<b>'>F");
     for (const auto& [text, size, color] : {std::tuple{"A", 20, Color3{255, 0, 0}},
@@ -79,7 +79,7 @@ TEST(Html, StylesEndWithTheirOwnTag) {
     }
 }
 
-TEST(Html, EachCentredLineStandsInTheMiddle) {
+TEST(Html, CentredTextStaysCentredWhenItWraps) {
     Screen screen;
     Page page(screen, "<center>A long centred text that does not fit on one line</center><br>After");
     const float left = NodeUtil::getNodeRect(page.text).x;
@@ -92,7 +92,7 @@ TEST(Html, EachCentredLineStandsInTheMiddle) {
     EXPECT_NEAR(NodeUtil::getNodeRect(screen.find("After")).x, left, 1);
 }
 
-TEST(Html, TappedLinksLeadWhereTheySay) {
+TEST(Html, TappingALinkReportsWhereItLeads) {
     Screen screen;
     Page page(screen,
               "<a href=\"http://x/?width=3\" target=\"_BLANK\">Web</a><br><a href=\"\" id=5>Nowhere</a><br>"
@@ -107,7 +107,7 @@ TEST(Html, TappedLinksLeadWhereTheySay) {
     EXPECT_THAT(page.takeGoals(), IsEmpty());
 }
 
-TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
+TEST(Html, LinksIgnoreScrollingAndTapsOutsideTheView) {
     Screen screen;
     Page page(screen, "<a href=\"x\">Web</a><br>", {600, 30});
     auto* link = screen.find<ZTLabelTTF>("Web");
@@ -127,7 +127,7 @@ TEST(Html, ALinkIsNotTappedByScrollingNorOutsideItsView) {
     EXPECT_THAT(page.takeGoals(), IsEmpty());
 }
 
-TEST(Html, ADoubleClickFollowsNoLinkOfThePageThatItOpens) {
+TEST(Html, ADoubleClickDoesntOpenALinkOnTheNextPage) {
     Screen screen;
     Page first(screen, "<a href=\"x\">First</a>");
     const Rect link = NodeUtil::getNodeRect(screen.find("First"));
@@ -143,7 +143,7 @@ TEST(Html, ADoubleClickFollowsNoLinkOfThePageThatItOpens) {
 }
 
 // A notice's row is as high as its page, even with one line; a ticker's first line hangs from a point.
-TEST(Html, IsAsHighAsItsLinesAndStandsOnItsAnchor) {
+TEST(Html, IsAsTallAsItsLinesAndPlacedByItsAnchorPoint) {
     Screen screen;
     for (const auto& [markup, lines] : {std::pair{"", 0}, {"One", 1}, {"One<br>", 1}, {"One<br>two", 2}}) {
         EXPECT_EQ(Page(screen, markup).text->getContentSize().height, lines * lineHeight) << markup;
@@ -154,7 +154,7 @@ TEST(Html, IsAsHighAsItsLinesAndStandsOnItsAnchor) {
     EXPECT_NEAR(page.text->getParent()->convertToNodeSpace({first.x, first.maxY()}).y, 0, 8);
 }
 
-TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
+TEST(Html, ALinkDoesntStayPressedWhenItsPageIsRemoved) {
     Screen screen;
     Page page(screen, "<a href=\"x\">Web</a>");
     const Ptr<Node> cell = page.text->getParent();
@@ -170,7 +170,7 @@ TEST(Html, LetsGoOfALinkWhenItLeavesTheScene) {
 }
 
 // Notices come from outside.
-TEST(Html, EndsSoonWhateverTheMarkup) {
+TEST(Html, HostileMarkupCantHangTheGame) {
     Screen screen;
     const std::string hostile[] = {std::string(60, '\xFF'),
                                    std::string(100000, 'x'),

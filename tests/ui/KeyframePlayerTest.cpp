@@ -16,9 +16,9 @@ const Part doll[] = {
     {"hat", nullptr, "body", 0, {0, 0}, {.only = 2}},
 };
 
-class KeyframePlayerTest : public RunningScene {
+class FigureAnimation : public RunningScene {
 protected:
-    KeyframePlayerTest() {
+    FigureAnimation() {
         scene->addChild(figure);
         player.build(doll);
     }
@@ -55,7 +55,7 @@ const State wink{.rate = 100,
 
 }
 
-TEST(Tracks, AreReadWithTheirRepeats) {
+TEST(AnimationTracks, RepeatTheStepsInBrackets) {
     const auto tracks = readTracks("move (j1 1,-2 (t2 0,3 d4)2)2 j0 5,5;fade t3 f");
     ASSERT_EQ(tracks.size(), 2u);
     EXPECT_EQ(tracks[0].motion, Motion::move);
@@ -66,7 +66,7 @@ TEST(Tracks, AreReadWithTheirRepeats) {
     EXPECT_EQ(tracks[1].steps[0].x, 255);
 }
 
-TEST(Tracks, AreLoggedWhenNotUnderstood) {
+TEST(AnimationTracks, AreLoggedAndSkippedIfTheyContainATypo) {
     for (const char* text : {"mov j1 1", "move j1", "move (j1 1", "move x1 2", "turn j1 5 )2"}) {
         std::string said;
         setLogOutput([&](const std::string& line) { said = line; });
@@ -76,7 +76,7 @@ TEST(Tracks, AreLoggedWhenNotUnderstood) {
     setLogOutput({});
 }
 
-TEST_F(KeyframePlayerTest, HoldsThenJumpsThenGlides) {
+TEST_F(FigureAnimation, PartsJumpAndGlideAtTheRightFrames) {
     play(stride);
     EXPECT_EQ(at("foot"), Point(10, 0));
     run(1);
@@ -86,7 +86,7 @@ TEST_F(KeyframePlayerTest, HoldsThenJumpsThenGlides) {
     EXPECT_EQ(opacityOf("foot"), 76);
 }
 
-TEST_F(KeyframePlayerTest, ALoopComesBackAlsoInLongFrames) {
+TEST_F(FigureAnimation, ALoopKeepsTimeWhenFramesAreLong) {
     play(stride);
     for (double frames : {5., 7.5, 10., 2.5}) run(frames);
     EXPECT_NEAR(at("foot").x, 10, 0.001);
@@ -94,7 +94,7 @@ TEST_F(KeyframePlayerTest, ALoopComesBackAlsoInLongFrames) {
     EXPECT_EQ(opacityOf("foot"), 255);
 }
 
-TEST_F(KeyframePlayerTest, CallsBackOnceAtTheEndOfATrackOrOfAll) {
+TEST_F(FigureAnimation, CanCallBackAfterOneTrackOrAfterAllTracks) {
     int calls = 0;
     const Callback count(figure, [&] { ++calls; });
     play(wave, 1.5, count);
@@ -109,7 +109,7 @@ TEST_F(KeyframePlayerTest, CallsBackOnceAtTheEndOfATrackOrOfAll) {
     EXPECT_EQ(calls, 2);
 }
 
-TEST_F(KeyframePlayerTest, APartGoesToItsPlaceShinesCallsAndLeaves) {
+TEST_F(FigureAnimation, APartCanMoveAndGlowAndThenRemoveItself) {
     static const State spark{
         .rate = 100,
         .rows = {{"hand", {0, 0}, 1, 0, full, "go t4 320,480; then d2 add d3 normal d1 call d2 remove"}}};
@@ -129,7 +129,7 @@ TEST_F(KeyframePlayerTest, APartGoesToItsPlaceShinesCallsAndLeaves) {
     EXPECT_FALSE(hand->getParent());
 }
 
-TEST_F(KeyframePlayerTest, PartsComeAndGoAndCallWhoeverIsMeant) {
+TEST_F(FigureAnimation, PartsCanHideAndReappearAndHaveTheirOwnCallbacks) {
     static const State cries{.rate = 100,
                              .rows = {{"hand", keep, keep, keep, keep, "then d1 hide d1 call d1 show"},
                                       {"foot", keep, keep, keep, keep, "then d3 call"},
@@ -147,7 +147,7 @@ TEST_F(KeyframePlayerTest, PartsComeAndGoAndCallWhoeverIsMeant) {
     EXPECT_EQ(heard, "hend") << "a call without a callback does nothing";
 }
 
-TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
+TEST_F(FigureAnimation, AnEffectIsRemovedAfterPlayingOnce) {
     static const Part sparks[] = {{"spark", nullptr, "figure", 0, {0, 0}},
                                   {"flame", nullptr, "figure", 0, {0, 0}, {.ignoreParentAction = true}}};
     static const State burst{.rate = 100,
@@ -170,13 +170,13 @@ TEST_F(KeyframePlayerTest, AnEffectPlaysOnceCallsAndIsGone) {
     EXPECT_FALSE(effect->getParent());
 }
 
-// Otherwise nothing would move, and the callback would never be called.
-TEST_F(KeyframePlayerTest, AnEffectNamesAPartThatItLacks) {
+// If the game went on, nothing would move, and the callback would never be called.
+TEST_F(FigureAnimation, AMissingPartOfAnEffectIsReportedByName) {
     static const State burst{.rows = {{"hend", keep, keep, keep, keep, "then d8 call"}}};
     EXPECT_DEATH(playEffect(figure, {}, 0, doll, burst), "expected hend");
 }
 
-TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
+TEST_F(FigureAnimation, ACallbackCanStartTheFiguresNextAnimation) {
     const Callback next(figure, [&] { player.play(stride); });
     play(wave, 2, next);
     run(1);
@@ -184,7 +184,7 @@ TEST_F(KeyframePlayerTest, ACallMaySwitchItsOwnFigure) {
     EXPECT_NEAR(at("hand").x, 3 + 6, 0.001) << "what the new state doesn't touch goes on";
 }
 
-TEST_F(KeyframePlayerTest, AStateThatIsCutShortCallsNobody) {
+TEST_F(FigureAnimation, DoesntCallBackIfInterruptedOrIfTheCallerIsGone) {
     int calls = 0;
     play(wave, 1, Callback(figure, [&] { ++calls; }));
     play(wink, 5);
@@ -197,7 +197,7 @@ TEST_F(KeyframePlayerTest, AStateThatIsCutShortCallsNobody) {
     EXPECT_EQ(calls, 0);
 }
 
-TEST_F(KeyframePlayerTest, StatesGoOverEachOther) {
+TEST_F(FigureAnimation, AnimationsOfDifferentPartsRunAtTheSameTime) {
     play(stride, 1);
     play(wave, 1);
     EXPECT_EQ(at("foot"), Point(10, 0));
@@ -206,7 +206,7 @@ TEST_F(KeyframePlayerTest, StatesGoOverEachOther) {
     EXPECT_NEAR(at("hand").x, 7, 0.001) << "a part that starts again moves once, not twice";
 }
 
-TEST_F(KeyframePlayerTest, APausedFigureHoldsItsPose) {
+TEST_F(FigureAnimation, APausedFigureKeepsItsPose) {
     play(stride, 1);
     figure->pause();
     run(3);
@@ -216,7 +216,7 @@ TEST_F(KeyframePlayerTest, APausedFigureHoldsItsPose) {
     EXPECT_EQ(at("foot"), Point(10, 0));
 }
 
-TEST_F(KeyframePlayerTest, PartsAreMadeForTheirLooksOnly) {
+TEST_F(FigureAnimation, AFigureHasOnlyThePartsOfItsCostume) {
     EXPECT_EQ(player.part("hat"), nullptr);
     KeyframePlayer other(*figure);
     auto body = ZTSpriteCluster::create();

@@ -17,7 +17,7 @@ std::vector<std::pair<std::string, float>> linesOf(ZTLabelTTF* label) {
 
 }
 
-TEST(Label, HasALineForEachLineOfItsText) {
+TEST(Label, ShowsEachLineOfItsTextButSkipsEmptyLines) {
     auto label = ZTLabelTTF::create("A \nB\n\nC", 24);
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("A", 0), std::pair("B", 32), std::pair("C", 64)));
     EXPECT_EQ(label->getString(), "A \nB\n\nC");
@@ -26,7 +26,7 @@ TEST(Label, HasALineForEachLineOfItsText) {
     EXPECT_THAT(linesOf(label), ElementsAre(std::pair("", 0)));
 }
 
-TEST(Label, AllLinesLookAlike) {
+TEST(Label, AllLinesHaveTheSameColourAndOpacity) {
     auto label = ZTLabelTTF::create("A\nB", 24);
     label->setColor({1, 2, 3});
     label->setOpacity(100);
@@ -37,7 +37,7 @@ TEST(Label, AllLinesLookAlike) {
     }
 }
 
-TEST(Label, LinesKeepToItsAnchor) {
+TEST(Label, AlignsItsLinesToItsAnchorPoint) {
     auto label = ZTLabelTTF::create("A long line\nB", 24);
     label->setAnchorPoint(upperLeft);
     EXPECT_FLOAT_EQ(label->getChildByTag(1)->boundingBox().x, 0);
@@ -45,7 +45,7 @@ TEST(Label, LinesKeepToItsAnchor) {
     EXPECT_FLOAT_EQ(label->getChildByTag(1)->boundingBox().maxX(), label->getContentSize().width);
 }
 
-TEST(Label, StandsHigherButMovesAsTold) {
+TEST(Label, StaysFourPointsAboveItsGivenPositionWhenItMoves) {
     Screen screen;
     auto* label = addLabel(screen.layer, "Up", 20, {100, 200});
     EXPECT_EQ(label->getPosition(), (Point{100, 204}));
@@ -54,7 +54,7 @@ TEST(Label, StandsHigherButMovesAsTold) {
     EXPECT_EQ(label->getPosition(), (Point{110, 204}));
 }
 
-TEST(Label, IsCutWhereItIsTooWide) {
+TEST(Label, CanCutOffTextThatIsTooWide) {
     Screen screen;
     auto* label = addLabel(screen.layer, "Short", 20, {100, 200});
     label->cutString(180);
@@ -65,7 +65,7 @@ TEST(Label, IsCutWhereItIsTooWide) {
     EXPECT_TRUE(label->getString().starts_with("A name"));
 }
 
-TEST(Label, IsDrawnSmallerWhereItIsTooWide) {
+TEST(Label, CanShrinkTextThatIsTooWide) {
     Screen screen;
     auto* label = addLabel(screen.layer, "ゴールドラッシュ", 18, {100, 200});
     const float width = label->boundingBox().width;

@@ -14,7 +14,7 @@ constexpr const char* noPhoto = "list_rank_ico_profile_non_01.png";
 
 }
 
-TEST(NodeUtil, RectanglesAreWhereThingsAreSeen) {
+TEST(NodeUtil, FindsTheAreaThatANodeCoversOnTheScreen) {
     auto parent = Node::create(), child = Node::create();
     parent->setPosition(10, 20);
     parent->setScale(2);
@@ -31,7 +31,7 @@ TEST(NodeUtil, RectanglesAreWhereThingsAreSeen) {
     EXPECT_EQ(NodeUtil::getNodeRect(view), (Rect{0, 0, 300, 200}));
 }
 
-TEST(NodeUtil, CutsAPictureOutOfAnother) {
+TEST(NodeUtil, CropsAPartOfAPicture) {
     Screen screen;
     const TemporaryFolder folder;
     const Rect pressed{304, 0, 304, 148};
@@ -50,7 +50,7 @@ TEST(NodeUtil, CutsAPictureOutOfAnother) {
     EXPECT_FALSE(NodeUtil::getSpriteFrameInstance("missing.png", pressed));
 }
 
-TEST(NodeUtil, CountsUpAndDown) {
+TEST(NodeUtil, CountsANumberUpOrDownToItsNewValue) {
     Screen screen;
     struct Count {
         int from, to;
@@ -73,7 +73,7 @@ TEST(NodeUtil, CountsUpAndDown) {
     }
 }
 
-TEST(NodeUtil, FillsTheGauge) {
+TEST(NodeUtil, TheExperienceGaugeShowsThePercentage) {
     auto gauge = Sprite::create();
     gauge->setTextureRect({0, 0, 200, 20});
     auto label = ZTLabelTTF::create("", 20);
@@ -89,7 +89,7 @@ TEST(NodeUtil, FillsTheGauge) {
     }
 }
 
-TEST(NodeUtil, FetchesPhotosOnceTheTitleIsReady) {
+TEST(NodeUtil, WaitsForTheTitleScreenBeforeDownloadingPhotos) {
     Screen screen;
     const std::string url = serverAddress + "img/chara/img_chara_s_100.png";
     auto* photo = add(screen.layer.get(), Sprite::create(), {100, 100});
@@ -109,7 +109,7 @@ TEST(NodeUtil, FetchesPhotosOnceTheTitleIsReady) {
     EXPECT_TRUE(screen.shows(noPhoto));
 }
 
-TEST(NodeUtil, OtherPicturesAreNeverEnlargedAndStandInTheMiddleOfTheirBox) {
+TEST(NodeUtil, PicturesOtherThanPhotosAreCentredAndNeverEnlarged) {
     Screen screen;
     for (const auto& [picture, shown] : {std::pair{Size{20, 10}, Size{20, 10}}, {{200, 10}, {100, 10}}}) {
         const int width = int(picture.width), height = int(picture.height);
@@ -127,7 +127,7 @@ TEST(NodeUtil, OtherPicturesAreNeverEnlargedAndStandInTheMiddleOfTheirBox) {
     }
 }
 
-TEST(Decorations, ComeBackToTheirPlaces) {
+TEST(Decorations, AnimatedBadgesStayInPlace) {
     Screen screen;
     auto parent = Node::create();
     screen.layer->addChild(parent);
@@ -145,7 +145,7 @@ TEST(Decorations, ComeBackToTheirPlaces) {
     EXPECT_NEAR(badge->getScale(), 1, 0.1f);
 }
 
-TEST(ExternalSprite, TheNameTellsWhereThePictureIs) {
+TEST(ExternalSprite, FindsAPictureWhetherDownloadedOrPackaged) {
     Screen screen;
     auto finds = [](const char* name) {
         auto sprite = ZTExternalSprite::create(name);

@@ -54,14 +54,14 @@ const Row rows[] = {
 
 }
 
-TEST(Number, StandsInItsPlace) {
+TEST(Number, PutsDigitsCommasAndUnitsInTheRightPlaces) {
     for (const Row& row : rows) {
         auto number = ZTNumberLayer::create(row.value, row.style, row.fraction);
         EXPECT_EQ(placesIn(number), row.places) << row.name;
     }
 }
 
-TEST(Number, GrowsAndShrinks) {
+TEST(Number, AddsAndRemovesDigitsWhenItsValueChanges) {
     auto number = ZTNumberLayer::create(999, {price});
     number->setOpacity(0);
     number->setNum(1000);

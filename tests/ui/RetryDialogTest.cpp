@@ -47,7 +47,7 @@ WeakPtr<Request> fail(Screen& screen, const std::string& name, long elapsed = 30
 
 }
 
-TEST(RetryDialog, AsksOnceForAll) {
+TEST(RetryDialog, AsksOnceForAllFailedRequests) {
     Screen screen;
     for (const char* name : {"a", "b", "c"}) fail(screen, name, 500);
     screen.step(1.4);
@@ -63,7 +63,7 @@ TEST(RetryDialog, AsksOnceForAll) {
     EXPECT_FALSE(screen.shows(question));
 }
 
-TEST(RetryDialog, LosesNoneThatFailsAgainAtOnce) {
+TEST(RetryDialog, AsksAgainIfTheRetriesFail) {
     Screen screen;
     fail(screen, "a", 3000, 2);
     fail(screen, "b", 3000, 2);
@@ -76,7 +76,7 @@ TEST(RetryDialog, LosesNoneThatFailsAgainAtOnce) {
     EXPECT_FALSE(screen.shows(question));
 }
 
-TEST(RetryDialog, TheWayToTheTitleLetsTheOthersGo) {
+TEST(RetryDialog, GoingToTheTitleScreenGivesUpAllFailedRequests) {
     Screen screen;
     fail(screen, "a");
     WeakPtr<Request> other = fail(screen, "b");
@@ -89,7 +89,7 @@ TEST(RetryDialog, TheWayToTheTitleLetsTheOthersGo) {
     EXPECT_FALSE(other);
 }
 
-TEST(RetryDialog, FollowsToTheNextScreen) {
+TEST(RetryDialog, ReappearsOnTheNextScreenUnlessTheRunHasEnded) {
     Screen screen;
     fail(screen, "a");
     screen.step();
@@ -117,7 +117,7 @@ TEST(RetryDialog, WaitsForItsPictures) {
     EXPECT_TRUE(screen.shows(question));
 }
 
-TEST(RetryDialog, AlwaysHasAWayOut) {
+TEST(RetryDialog, OffersARetryInsteadOfTheTitleScreenIfThatIsAlreadyOpen) {
     Screen screen;
     make<Request>(screen, "a")->fail(3000, true);
     screen.step();

@@ -15,7 +15,7 @@ struct Fit {
     std::vector<Rect> fills;
 };
 
-class RootLayerFits : public testing::TestWithParam<Fit> {};
+class ScreenLayout : public testing::TestWithParam<Fit> {};
 
 std::vector<Rect> fillsOf(Layer* screen) {
     std::vector<Rect> fills;
@@ -34,7 +34,7 @@ public:
 
 }
 
-TEST_P(RootLayerFits, AlsoWhenItComesBack) {
+TEST_P(ScreenLayout, FitsTheDisplayWheneverTheScreenIsShown) {
     const Fit& fit = GetParam();
     Game game({.width = fit.width, .height = fit.height});
     auto scene = Scene::create();
@@ -53,14 +53,16 @@ TEST_P(RootLayerFits, AlsoWhenItComesBack) {
 }
 
 INSTANTIATE_TEST_SUITE_P(
-    Displays, RootLayerFits,
-    testing::Values(Fit{"Plain", 640, 960, true, {0, 0}, {}}, Fit{"TallMenu", 640, 1136, true, {0, 0}, {}},
-                    Fit{"TallStage", 640, 1136, false, {0, 176}, {{0, 0, 640, 176}}},
-                    Fit{"WideMenu", 720, 960, true, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}},
-                    Fit{"WideStage", 720, 960, false, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}}),
+    Displays, ScreenLayout,
+    testing::Values(
+        Fit{"MenuOnNormalDisplay", 640, 960, true, {0, 0}, {}},
+        Fit{"MenuOnTallDisplay", 640, 1136, true, {0, 0}, {}},
+        Fit{"StageOnTallDisplay", 640, 1136, false, {0, 176}, {{0, 0, 640, 176}}},
+        Fit{"MenuOnWideDisplay", 720, 960, true, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}},
+        Fit{"StageOnWideDisplay", 720, 960, false, {40, 0}, {{0, 0, 40, 960}, {680, 0, 40, 960}}}),
     [](const auto& info) { return info.param.name; });
 
-TEST(RootLayer, TheBackKeyAsksOnce) {
+TEST(RootLayer, PressingTheBackKeyTwiceAsksOnceWhetherToCloseTheApp) {
     Screen screen;
     screen.pressBack();
     screen.pressBack();
@@ -73,7 +75,7 @@ TEST(RootLayer, TheBackKeyAsksOnce) {
     EXPECT_TRUE(Director::shared().hasEnded());
 }
 
-TEST(RootLayer, BeforeThePicturesAreThereThePhoneAsks) {
+TEST(RootLayer, TheBackKeyOpensThePhonesOwnDialogUntilPicturesAreLoaded) {
     Screen screen;
     AtlasLoadManager::setAtlasLoaded(false);
     screen.pressBack();
@@ -81,7 +83,7 @@ TEST(RootLayer, BeforeThePicturesAreThereThePhoneAsks) {
     EXPECT_EQ(screen.javaCalls("GKBUtil.showNativeDialog").size(), 1u);
 }
 
-TEST(RootLayer, OneFingerAtATimeActs) {
+TEST(RootLayer, OnlyOneFingerAtATimeCanPressButtons) {
     Screen screen;
     auto scene = Scene::create();
     auto layer = make<Fingers>();

@@ -26,7 +26,7 @@ struct Tree {
 
 }
 
-TEST(SpriteCluster, HandsItsLookToTheWholeTree) {
+TEST(SpriteCluster, SettingItsColourOrOpacityChangesItsParts) {
     Tree tree;
     for (Sprite* sprite : {tree.part.get(), tree.leaf.get()}) {
         sprite->setRotation(30);
@@ -49,7 +49,7 @@ TEST(SpriteCluster, HandsItsLookToTheWholeTree) {
     EXPECT_EQ(late->getOpacity(), 100);
 }
 
-TEST(SpriteCluster, SomeStayOutOfIt) {
+TEST(SpriteCluster, ItsPartsCanBeExemptFromFadingOrPausing) {
     Tree tree;
     tree.branch->ignoreParentStatus = true;
     tree.root->setOpacity(100);
@@ -65,7 +65,7 @@ TEST(SpriteCluster, SomeStayOutOfIt) {
     EXPECT_EQ(tree.part->getColor(), red);
 }
 
-TEST(SpriteCluster, FadesWholeAndIsTintedAlone) {
+TEST(SpriteCluster, AFadeActionChangesItsPartsButATintActionDoesnt) {
     Screen screen;
     Tree tree;
     screen.layer->addChild(tree.root);
@@ -77,7 +77,7 @@ TEST(SpriteCluster, FadesWholeAndIsTintedAlone) {
 }
 
 // A half-transparent part with a hidden one in front, on a figure that is half faded itself.
-TEST(Figure, MultipliesItsOpacityIntoThatOfItsParts) {
+TEST(Figure, MultipliesTheOpacityOfItsPartsByItsOwn) {
     Canvas canvas(30, 10);
     auto block = [](float x, int opacity) {
         auto part = Sprite::create();

@@ -42,7 +42,7 @@ float opacityOfBar(Screen& screen) {
 
 }
 
-TEST(Table, RestsOnWholePages) {
+TEST(Table, ScrollingStopsOnAWholePage) {
     Screen screen;
     Table table(screen, {640, 200}, 4, {640, 200}, true);
     screen.step(1);
@@ -57,7 +57,7 @@ TEST(Table, RestsOnWholePages) {
     }
 }
 
-TEST(Table, PageButtonsStopAtTheEnds) {
+TEST(Table, PageButtonsDontGoBeyondTheFirstOrLastPage) {
     Screen screen;
     Table table(screen, {640, 200}, 2, {640, 200}, true);
     std::vector<float> rests;
@@ -70,7 +70,7 @@ TEST(Table, PageButtonsStopAtTheEnds) {
     EXPECT_THAT(table.rows->pages, ElementsAre(0, 1, 0));
 }
 
-TEST(Table, PageButtonsWorkAtAnyMoment) {
+TEST(Table, APageButtonTurnsExactlyOnePageAtATime) {
     Screen screen;
     Table table(screen, {640, 200}, 14, {640, 200}, true);
     for (int page = 1; page <= 13; ++page) {
@@ -80,7 +80,7 @@ TEST(Table, PageButtonsWorkAtAnyMoment) {
     }
 }
 
-TEST(Table, PageButtonsWorkQuickly) {
+TEST(Table, ASecondTapWhileThePageTurnsAlsoCounts) {
     Screen screen;
     Table table(screen, {640, 200}, 40, {640, 200}, true);
     for (int frames = 10; frames < 20; ++frames) {    // between two taps
@@ -93,7 +93,7 @@ TEST(Table, PageButtonsWorkQuickly) {
     }
 }
 
-TEST(Table, AFingerTurnsThePage) {
+TEST(Table, AShortSwipeTurnsThePage) {
     Screen screen;
     Table table(screen, {640, 200}, 3, {640, 200}, true);
     table.view->setNoInertia(true);
@@ -105,7 +105,7 @@ TEST(Table, AFingerTurnsThePage) {
     EXPECT_FLOAT_EQ(table.view->getContentOffset().x, 0);
 }
 
-TEST(Table, ABarShowsThePlaceWhileItScrolls) {
+TEST(Table, TheScrollBarShowsThePositionAndDisappearsAfterScrolling) {
     Screen screen;
     Table table(screen, {600, 100}, 20, {600, 500}, false);
     EXPECT_EQ(opacityOfBar(screen), 0);
@@ -128,7 +128,7 @@ TEST(Table, ABarShowsThePlaceWhileItScrolls) {
     EXPECT_EQ(screen.find("scrollbar_02.png"), nullptr);
 }
 
-TEST(Table, AShortOneHasNoBar) {
+TEST(Table, HasNoScrollBarIfAllRowsFit) {
     Screen screen;
     Table table(screen, {600, 100}, 3, {600, 500}, false);
     screen.fingerDown({300, 700});

@@ -39,7 +39,7 @@ private:
 
 }
 
-TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
+TEST(TouchOrder, ATapGoesToTheTopmostMenuUnlessSomethingCoversIt) {
     Screen screen;
     const auto tap = [&] {
         screen.step(0.3);
@@ -76,7 +76,7 @@ TEST(TouchOrder, HigherMenusFirstAndNoneBelowACover) {
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
-TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
+TEST(TouchOrder, ButtonsInATableWorkOnlyWhereTheyAreVisible) {
     Screen screen;
     auto rows = make<Rows>(screen);
     const auto table = rows->show();
@@ -88,7 +88,7 @@ TEST(TouchOrder, RowsAnswerOnlyWhereTheTableShowsThem) {
     EXPECT_THAT(screen.takeNotes(), ElementsAre("row 0", "row 1"));
 }
 
-TEST(TouchOrder, TheWheelScrollsAListOverItsButtonsAndPressesNone) {
+TEST(TouchOrder, TheMouseWheelScrollsAListWithoutPressingButtons) {
     Screen screen;
     auto rows = make<Rows>(screen);
     const auto table = rows->show();
@@ -107,7 +107,7 @@ TEST(TouchOrder, TheWheelScrollsAListOverItsButtonsAndPressesNone) {
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
-TEST(TouchOrder, AButtonClicksWhenTheFingerComesDown) {
+TEST(TouchOrder, AButtonMakesItsSoundAsSoonAsItIsTouched) {
     Screen screen;
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
     screen.fingerDown(spot);
@@ -120,7 +120,7 @@ TEST(TouchOrder, AButtonClicksWhenTheFingerComesDown) {
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
-TEST(TouchOrder, AButtonHeldDownWhileADialogComesDoesNothing) {
+TEST(TouchOrder, AButtonHeldDownWhileADialogOpensDoesNothing) {
     Screen screen;
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
     screen.fingerDown(spot);
@@ -131,7 +131,7 @@ TEST(TouchOrder, AButtonHeldDownWhileADialogComesDoesNothing) {
     EXPECT_THAT(screen.takeNotes(), IsEmpty());
 }
 
-TEST(TouchOrder, ABlockerAndAButtonCoverTheWholeScreen) {
+TEST(TouchOrder, TouchBlockersAndFullScreenButtonsCatchTapsOnATallDisplay) {
     Screen screen({.width = 720, .height = 1280});
     addButton(screen.layer, "btn_yes_01.png", spot, screen.note("yes"));
     auto blocker = NodeUtil::createTouchBlockLayer(0);

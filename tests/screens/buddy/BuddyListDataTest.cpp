@@ -25,7 +25,7 @@ void own(User& user, std::initializer_list<std::array<int, 5>> buddies) {
 
 }
 
-TEST(BuddyListData, SortsWithTheFavouritesInFront) {
+TEST(BuddyListData, PutsFavouritesFirst) {
     User& user = startWithoutPhone();
     own(user, {{1, SPIKE, 3, 5, PLAIN},
                {2, FIRE, 5, 30, PLAIN},
@@ -48,7 +48,7 @@ TEST(BuddyListData, SortsWithTheFavouritesInFront) {
     EXPECT_THAT(numbersOf(*list), ElementsAre(7, 4, 6, 1, 5, 3, 2));
 }
 
-TEST(BuddyListData, CheeseAndMetalOnesStandInFront) {
+TEST(BuddyListData, LeavesOutCheeseAndMetalCompanionsThatThePlayerDoesntHave) {
     User& user = startWithoutPhone();
     user.silverMaterialCnt = 3;
     user.setSubBuddy(reply(R"({"subBuddyList": [[-113, 1], [-101, 2], [-102, 0]]})").get());

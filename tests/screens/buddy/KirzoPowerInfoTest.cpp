@@ -5,7 +5,7 @@
 
 using namespace kirzo;
 
-TEST(KirzoPowerInfo, AddsUpThePartyAndWhatItsMastersGive) {
+TEST(KirzoPowerInfo, ShowsThePartysPowerAndAttackBonus) {
     Screen screen;
     auto info = KirzoPowerInfo::create({320, 700}, {320, 600});
     screen.layer->addChild(info);

@@ -33,7 +33,7 @@ public:
 
 }
 
-TEST(Companions, AreDraggedIntoThePartyAndOut) {
+TEST(Companions, JoinThePartyWhenDraggedAndLeaveWhenTapped) {
     Companions game;
     ASSERT_THAT(game.runners(), testing::ElementsAre(1, 2, 3, 4, 5));
     game.drag(game.placeOf(6), game.party(0), 0.4);
@@ -47,7 +47,7 @@ TEST(Companions, AreDraggedIntoThePartyAndOut) {
     EXPECT_EQ(game.count("ico_rock_02.png"), 3);
 }
 
-TEST(Companions, AreAsStrongAsBeforeARun) {
+TEST(Companions, ShowTheSameKirzoPowerAsThePreparationScreen) {
     Companions game(R"({"player": {"heroes": [[0, 15, 0], [100, 6, 1]]}})");
     for (const int hero : {RORADI, MOKKA}) {    // MOKKA has evolved, but keeps his first look
         game.user().changeCharacterKind(hero);
@@ -58,7 +58,7 @@ TEST(Companions, AreAsStrongAsBeforeARun) {
     }
 }
 
-TEST(Companions, ACallWhileDraggingChangesNothing) {
+TEST(Companions, LeavingTheAppDuringADragDoesntChangeTheParty) {
     Companions game;
     const std::vector<int> before = game.runners();
     game.fingerDown(game.placeOf(6));
@@ -71,7 +71,7 @@ TEST(Companions, ACallWhileDraggingChangesNothing) {
     EXPECT_EQ(game.runners(), before);
 }
 
-TEST(Companions, AreSoldButNotFavourites) {
+TEST(Companions, CanBeSoldUnlessTheyAreFavourites) {
     Companions game;
     const int gold = game.user().coin, count = game.user().getBuddyCount();
     game.tap(game.placeOf(6));
@@ -91,7 +91,7 @@ TEST(Companions, AreSoldButNotFavourites) {
 }
 
 // Pages only flicked past don't count. Companions that were seen stay marked until the player leaves.
-TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
+TEST(Companions, CountAsNewUntilTheirPageStopsScrolling) {
     Companions game;
     for (int i = 0; i < game.user().getBuddyCount(); ++i)
         game.user().getBuddyList()->at<UserBuddyData>(i)->dispflg = 0;
@@ -122,7 +122,7 @@ TEST(Companions, AreNewUntilTheirPageHasStoodStill) {
 }
 
 // Another server may send a metal companion, which has no heart to tap.
-TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
+TEST(Companions, TheFavouritesTutorialCanBeFinishedWithAMetalCompanion) {
     Companions game;
     game.user().setSellTutorial(true);
     game.user().setSortTutorial(true);
@@ -136,7 +136,7 @@ TEST(Companions, TheLessonOfFavouritesEndsWithWhoeverStandsFirst) {
 }
 
 // The tour's page covers the whole screen, but not the loading overlay.
-TEST(Companions, TourAsksForTheLotteryOnce) {
+TEST(Companions, RepeatedTapsInTheMenuTutorialOpenTheLotteryOnce) {
     Companions game;
     game.user().menuTutorialStep = MenuTour::summon;
     game.open(SelectBuddyMenu::scene());
@@ -150,7 +150,7 @@ TEST(Companions, TourAsksForTheLotteryOnce) {
 }
 
 // A new player puts the companion just drawn beside the first one, and the tour goes on.
-TEST(Companions, TourOfTheMenus) {
+TEST(Companions, TheMenuTutorialContinuesWhenTheNewCompanionJoinsTheParty) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1], [1, 2, 1, 0]]}})");
     game.user().menuTutorialStep = MenuTour::formation;
     game.open(SelectBuddyMenu::scene());
@@ -167,7 +167,7 @@ TEST(Companions, TourOfTheMenus) {
 }
 
 // A player whose only companion is already in the party isn't asked for another.
-TEST(Companions, TourGoesOnWhenNobodyIsFree) {
+TEST(Companions, TheMenuTutorialContinuesIfNoCompanionIsLeftToJoin) {
     Companions game(R"({"player": {"buddies": [[2, 1, 1, 0, 1]]}})");
     game.user().setActiveBuddy(0, game.user().getBuddyList()->at<UserBuddyData>(0)->no);
     game.user().menuTutorialStep = MenuTour::formation;

@@ -31,7 +31,7 @@ public:
 
 }
 
-TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
+TEST(Teams, AFriendsTeamCanBeHiredAndDismissed) {
     Teams game;
     game.look("20001");
     EXPECT_TRUE(game.shows(isFree));
@@ -51,7 +51,7 @@ TEST(Teams, AFriendsTeamIsHiredAndSentAway) {
     EXPECT_FALSE(game.user().isRentalInUse || game.user().rentalBuddy);
 }
 
-TEST(Teams, WhoCannotBeHiredSaysWhy) {
+TEST(Teams, ATeamThatCantBeHiredShowsTheReason) {
     Teams game;
     game.world().change([](backend::Ledger& ledger) { ledger.person("20003")->hiredToday = 1; });
     const std::pair<const char*, const char*> friends[] = {{"20003", t00341}, {"20006", t00364}};
@@ -71,7 +71,7 @@ TEST(Teams, WhoCannotBeHiredSaysWhy) {
     EXPECT_FALSE(game.user().friendRentalOpen);
 }
 
-TEST(Teams, AFriendWhoDoesNotAnswerLeavesNobodyElsesTeam) {
+TEST(Teams, ThePreviousTeamIsDismissedEvenIfTheNextOneCantBeLoaded) {
     Teams game;
     game.look("20001");
     game.press(hire);
@@ -84,7 +84,7 @@ TEST(Teams, AFriendWhoDoesNotAnswerLeavesNobodyElsesTeam) {
     EXPECT_TRUE(game.find<ShopMenu>()) << "there is no friend to show";
 }
 
-TEST(Teams, ACompanionOfAWorldWarPlayerTellsOfItself) {
+TEST(Teams, TappingARivalsCompanionShowsItsDetails) {
     Teams game({.width = 1080, .height = 2340});
     WorldRankingDetailInfo rival;
     rival.name = "Rival";

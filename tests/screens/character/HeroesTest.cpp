@@ -54,7 +54,7 @@ private:
 
 }
 
-TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
+TEST(Heroes, CanBeBoughtUpgradedEvolvedAndChosen) {
     Heroes game(R"({"level": 10, "gold": {"free": 250000, "paid": 0}, "gems": {"free": 500, "paid": 0},
                     "heroes": [[0, 15, 0]]})");
     game.choose(1);
@@ -97,7 +97,7 @@ TEST(Heroes, HeroIsBoughtUsedAndMadeStronger) {
     EXPECT_TRUE(game.find<ShopMenu>());
 }
 
-TEST(Heroes, EvolvesWithoutHisPictures) {
+TEST(Heroes, CanEvolveEvenIfTheirPicturesAreMissing) {
     Heroes game(R"({"gold": {"free": 150000, "paid": 0}, "heroes": [[0, 15, 0]]})");
     for (const char* picture : {"img_chara_01.png", "img_chara_01_01.png"}) {
         Files::shared().remove(Files::shared().getWritablePath() + picture);
@@ -110,7 +110,7 @@ TEST(Heroes, EvolvesWithoutHisPictures) {
     EXPECT_TRUE(game.shows(upgrade));
 }
 
-TEST(Heroes, WhoCannotPayIsTold) {
+TEST(Heroes, TappingBuyShowsWhatThePlayerStillNeeds) {
     // clang-format off
     const struct {
         int level, gold, gems, hero;
@@ -137,7 +137,7 @@ TEST(Heroes, WhoCannotPayIsTold) {
     }
 }
 
-TEST(Heroes, RefusedPurchaseChangesNothing) {
+TEST(Heroes, ARefusedPurchaseChangesNothing) {
     Heroes game(R"({"level": 10, "gold": {"free": 150000, "paid": 0}, "heroes": [[0, 3, 0]]})");
     game.choose(1);
     game.tap(buy);

@@ -41,7 +41,7 @@ public:
 
 }
 
-TEST(GouseiMenu, StrengthensTheBaseAndBeginsAnew) {
+TEST(Fusion, LevelsUpACompanionAndKeepsItSelected) {
     Fusion game("[[0, 3, 1, 0, 1], [1, 1, 5, 0, 2], [2, 4, 12, 0, 3]]");
     game.world().set(R"({"next": {"fusion": [3, 2]}})");
     game.user().setActiveBuddy(2, 3);
@@ -71,7 +71,7 @@ TEST(GouseiMenu, StrengthensTheBaseAndBeginsAnew) {
     EXPECT_EQ(game.slots().getBase()->buddyData->no, 1);
 }
 
-TEST(GouseiMenu, LetsItsLikeEvolveIt) {
+TEST(Fusion, EvolvesACompanionOnlyWithAnotherOfTheSameKindAndRank) {
     Fusion game("[[0, 3, 10, 0, 1], [0, 3, 1, 0, 2], [0, 3, 4, 0, 3], [1, 3, 1, 0, 4], [0, 2, 1, 0, 5]]");
     game.open(GouseiMenu::scene(1));
     ASSERT_TRUE(game.find<ZTDialog>());
@@ -93,7 +93,7 @@ TEST(GouseiMenu, LetsItsLikeEvolveIt) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(GouseiMenu, SkippingLeadsToTheSameEndAtAnyMoment) {
+TEST(Fusion, SkippingTheAnimationAtAnyMomentShowsTheResult) {
     Fusion game("[[0, 5, 1, 0, 1], [2, 1, 1, 0, 2], [2, 1, 1, 0, 3], [2, 1, 1, 0, 4], [2, 1, 1, 0, 5]]");
     game.put(1, game.base());
     int material = 2;
@@ -110,7 +110,7 @@ TEST(GouseiMenu, SkippingLeadsToTheSameEndAtAnyMoment) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(GouseiMenu, RefusedFusionChangesNothing) {
+TEST(Fusion, ChangesNothingIfTheServerRefusesIt) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
     game.put(1, game.base());
     game.put(2, game.materials());
@@ -137,7 +137,7 @@ TEST(GouseiMenu, RefusedFusionChangesNothing) {
 }
 
 // The fusion is done and paid for, but the game can't know what is left.
-TEST(GouseiMenu, HalfAnAnswerLeadsToTheTitle) {
+TEST(Fusion, AfterAnIncompleteReplyTheGameReloadsTheCompanions) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]");
     game.put(1, game.base());
     game.put(2, game.materials());
@@ -149,7 +149,7 @@ TEST(GouseiMenu, HalfAnAnswerLeadsToTheTitle) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
+TEST(Fusion, AMaterialCanBecomeTheBaseButAFavouriteCantBeMaterial) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2], [1, 1, 1, 0, 3]]");
     game.put(1, game.base());
     game.put(2, game.materials());
@@ -180,7 +180,7 @@ TEST(GouseiMenu, SlotsCanBeDraggedFromOneToTheOther) {
     EXPECT_TRUE(game.slots().getMaterials().empty());
 }
 
-TEST(GouseiMenu, ASlotIsTakenOutBeforeItIsOfferedToTheOtherFrame) {
+TEST(Fusion, ADraggedCompanionOnlyEntersASlotThatCanTakeIt) {
     Fusion game("[[0, 3, 1, 0, 1], [0, 6, 30, 0, 2], [1, 1, 1, 0, 3]]");
     const Point base = game.base(), besideBase{300, base.y}, first{86, game.materials().y},
                 besideMaterials{first.x, first.y + 65};
@@ -211,7 +211,7 @@ TEST(GouseiMenu, ASlotIsTakenOutBeforeItIsOfferedToTheOtherFrame) {
     EXPECT_EQ(drag(base, besideBase), "1 -1 -1 -1 -1 -1") << "no room for him";
 }
 
-TEST(GouseiMenu, TutorialComesOnceAndLeavesTheSlotsAlone) {
+TEST(Fusion, TheTutorialAppearsOnceAndLeavesTheChosenCompanionSelected) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]", {.preset = "starter"});
     EXPECT_FALSE(game.find<TutorialGoseiMenu>()) << "not before level 5";
     game.user().level = 5;

@@ -65,7 +65,7 @@ public:
 
 }
 
-TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
+TEST(Lottery, ADrawCostsWhatItsButtonSays) {
     const struct {
         const char* name;
         int tab;
@@ -94,7 +94,7 @@ TEST(GachaMenu, EveryDrawCostsWhatItsButtonSays) {
     }
 }
 
-TEST(GachaMenu, ASaleShowsBothPrices) {
+TEST(Lottery, ASaleShowsTheOldPriceAndChargesTheNewOne) {
     Lottery game(R"({"player": {"items": {"goldenTicket": 0}}})");
     game.world().fault({.name = "index", .action = "", .twist = [](Json::Value& reply) {
                             const Json::Value sale = parse(R"({"issale": 1, "value": 12000, "salevalue": 8000,
@@ -111,7 +111,7 @@ TEST(GachaMenu, ASaleShowsBothPrices) {
     EXPECT_EQ(game.user().coin, gold - 8000);
 }
 
-TEST(GachaMenu, WhoHasNoMoneyIsShownAWay) {
+TEST(Lottery, APlayerWhoCantAffordADrawIsLedToTheRightStore) {
     Lottery poor("{}", {.preset = "poor"});
     poor.draw(drawFree, closeDraw);
     poor.press(closeDraw);
@@ -128,7 +128,7 @@ TEST(GachaMenu, WhoHasNoMoneyIsShownAWay) {
     EXPECT_EQ(poor.requests("gacha", "").size(), 1u);
 }
 
-TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
+TEST(Lottery, APlayerWithNoRoomForCompanionsIsLedToFusion) {
     Lottery full("{}", {.preset = "full"});
     full.tap(drawFree);
     ASSERT_TRUE(full.find<ZTDialog>());
@@ -139,10 +139,11 @@ TEST(GachaMenu, AFullBoxLeadsToTheFusion) {
 }
 
 // A card can always be reset, whatever the reveal did to its parts, on screens of any height.
-class TallGachaMenu : public testing::TestWithParam<int> {};
-INSTANTIATE_TEST_SUITE_P(Height, TallGachaMenu, testing::Values(960, 1136));
+class DrawnCard : public testing::TestWithParam<int> {};
+INSTANTIATE_TEST_SUITE_P(Lottery, DrawnCard, testing::Values(960, 1136),
+                         [](const auto& info) { return "Height" + std::to_string(info.param); });
 
-TEST_P(TallGachaMenu, ResetsACardToItsStartPose) {
+TEST_P(DrawnCard, ReturnsToItsStartPoseWhenReset) {
     constexpr float half = 0.5, whole = 1;    // of a taller screen's extra height
     const struct {
         const char* picture;
@@ -193,7 +194,7 @@ TEST_P(TallGachaMenu, ResetsACardToItsStartPose) {
     }
 }
 
-TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
+TEST(Lottery, TheRetryLotteryLetsThePlayerDrawAgainOnce) {
     Lottery game;
     game.openTab(2);
     const int companions = game.user().getBuddyCount();
@@ -213,7 +214,7 @@ TEST(GachaMenu, RetryLotteryDrawsOnceMore) {
 }
 
 // The player takes one of each pair, and gets cheese if both are the same.
-TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
+TEST(Lottery, TheSelectLotteryGivesTheChosenCompanions) {
     Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4},
                                                        {"attr": 0, "rank": 2}, {"attr": 1, "rank": 5}]}})");
     game.openTab(2);
@@ -237,7 +238,7 @@ TEST(GachaMenu, SelectLotteryGivesTheChosenOnes) {
     EXPECT_EQ(game.user().getBuddyList()->at<UserBuddyData>(last)->rank, 5);
 }
 
-TEST(GachaMenu, WhoDecidesAtOnceIsToldOfHisCheese) {
+TEST(Lottery, TheCheeseForEqualCandidatesIsAnnouncedEvenAfterAQuickChoice) {
     Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");
     game.openTab(2);
     game.draw(drawOne, "btn_skip_01.png");
@@ -247,7 +248,7 @@ TEST(GachaMenu, WhoDecidesAtOnceIsToldOfHisCheese) {
 }
 
 // Both rounds of candidates can be skipped, at any moment.
-TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
+TEST(Lottery, SkippingTheAnimationInTheSelectLotteryLeadsToTheChoice) {
     Lottery game(R"({"thirdTab": 9})");
     game.openTab(2);
     for (const double moment : {0.1, 3.0, 4.5}) {
@@ -268,7 +269,7 @@ TEST(GachaMenu, SkippingInTheSelectLotteryLeadsToTheChoice) {
 }
 
 // A draw that has been paid for is never lost: it waits until the player is back.
-TEST(GachaMenu, UndecidedDrawsOpenAgain) {
+TEST(Lottery, AnUnfinishedDrawReopensAfterARestart) {
     const struct {
         int lottery, count;
         const char *button, *choice;
@@ -304,7 +305,7 @@ TEST(GachaMenu, UndecidedDrawsOpenAgain) {
     }
 }
 
-TEST(GachaMenu, OfTwoUndecidedDrawsOneFollowsTheOther) {
+TEST(Lottery, TwoUnfinishedDrawsOpenOneAfterTheOther) {
     Lottery game;
     game.openTab(2);
     game.draw(drawOne, "btn_get_l_01.png");
@@ -313,7 +314,7 @@ TEST(GachaMenu, OfTwoUndecidedDrawsOneFollowsTheOther) {
     EXPECT_TRUE(game.shows(decide));
 }
 
-TEST(GachaMenu, RefusedDrawsChangeNothing) {
+TEST(Lottery, AFailedDrawShowsAnErrorAndLeavesTheGemsAlone) {
     const struct {
         const char* name;
         backend::Fault fault;
@@ -342,7 +343,7 @@ TEST(GachaMenu, RefusedDrawsChangeNothing) {
     EXPECT_EQ(game.requests("gacha", "list").size(), 1u);
 }
 
-TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
+TEST(Lottery, BannersScrollByThemselvesAndOpenAWebPageWhenTapped) {
     const Point banner{320, 800};
     auto pages = [](Game& game) { return game.javaCalls("GKBUtil.showWebView").size(); };
     Lottery game;
@@ -371,7 +372,7 @@ TEST(GachaMenu, BannersTurnAndOpenTheirPages) {
 }
 
 // The corner of the button that closes "Your box is full" lies on a banner.
-TEST(GachaMenu, ADoubleClickThatClosesADialogOpensNoPage) {
+TEST(Lottery, ADoubleClickThatClosesADialogDoesntOpenABanner) {
     Lottery full("{}", {.preset = "full"});
     full.tap(drawFree);
     const Rect close = NodeUtil::getNodeRect(full.find("btn_close_xs_01.png"));
@@ -385,7 +386,7 @@ TEST(GachaMenu, ADoubleClickThatClosesADialogOpensNoPage) {
     EXPECT_EQ(full.javaCalls("GKBUtil.showWebView").size(), 1u);
 }
 
-TEST(GachaMenu, BannersSlideInWithTheirPictures) {
+TEST(Lottery, BannersShowTheirPicturesAfterASlowOrRepeatedDownload) {
     Lottery game;
     const auto isDownloaded = [banners = game.find<ZTTableView>()] {
         const TableViewCell* page = banners->visibleCells().back();
@@ -407,7 +408,7 @@ TEST(GachaMenu, BannersSlideInWithTheirPictures) {
 }
 
 // Requests go out one at a time: a draw would have to wait for the pictures.
-TEST(GachaMenu, BannersAreDownloadedOnce) {
+TEST(Lottery, SwitchingTabsDoesntDownloadABannerAgain) {
     Lottery game;
     game.world().fault({.name = "banner/thunder.png", .times = -1, .delay = 1.5});
     for (const int tab : {2, 0, 2, 0, 2}) game.openTab(tab);
@@ -416,7 +417,7 @@ TEST(GachaMenu, BannersAreDownloadedOnce) {
 }
 
 // The tap scrolls back to the first banner, and the next turn is due on the way.
-TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
+TEST(Lottery, BannersKeepScrollingAfterATapOnTheOpenTab) {
     Lottery game;
     const auto page = [banners = game.find<ZTTableView>()] { return banners->getContentOffset().x / -484; };
     ASSERT_TRUE(game.stepUntil([&] { return page() == 1; }));
@@ -427,7 +428,7 @@ TEST(GachaMenu, BannersGoOnAfterATapOnTheTabJustBeforeTheyTurn) {
 }
 
 // The tour of the menus can't be left before its draw.
-TEST(GachaMenu, TourDrawsTheFirstCompanion) {
+TEST(Lottery, TheMenuTutorialDrawsACompanionAndLeadsToTheParty) {
     LoggedIn game({.preset = "starter"});
     game.user().menuTutorialStep = MenuTour::draw;
     game.open(GachaMenu::scene());

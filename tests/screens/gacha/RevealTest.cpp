@@ -40,7 +40,7 @@ private:
 
 }
 
-TEST(GachaReveal, EveryRankHasItsTitleAndEndsWithTheCard) {
+TEST(LotteryReveal, ShowsTheRarityTitleAndThenTheCard) {
     Reveals game;
     for (int rank = 1; rank <= BUDDY_RANKS; ++rank) {
         SCOPED_TRACE(rank);
@@ -63,7 +63,7 @@ TEST(GachaReveal, EveryRankHasItsTitleAndEndsWithTheCard) {
     EXPECT_EQ(game.tapsBelow, 0);
 }
 
-TEST(GachaReveal, SkippedOneShowsTheCardOnce) {
+TEST(LotteryReveal, SkippingGoesStraightToTheCard) {
     Reveals game;
     game.show({.drawn = {{1, 5, 1}}});
     game.tap(skipButton);
@@ -76,7 +76,7 @@ TEST(GachaReveal, SkippedOneShowsTheCardOnce) {
     EXPECT_EQ(testing::Matches(testing::Contains(jingle).Times(1))(game.takeSounds()), true);
 }
 
-TEST(GachaReveal, FiveAreKeptOneByOne) {
+TEST(LotteryReveal, EachOfFiveCompanionsCanBeKeptOrDrawnAgain) {
     Reveals game;
     game.show({.drawn = five, .end = RevealEnd::decide});
     game.step(3);
@@ -105,7 +105,7 @@ TEST(GachaReveal, FiveAreKeptOneByOne) {
     EXPECT_FALSE(game.shows(keptButton) || game.shows(retryFive));
 }
 
-TEST(GachaReveal, KeptOnesStayWhileTheOthersAreDrawnAgain) {
+TEST(LotteryReveal, KeptCompanionsStayVisibleDuringTheNextDraw) {
     Reveals game;
     std::vector<DrawnBuddy> drawn = five;
     drawn[1].isKept = drawn[3].isKept = true;
@@ -122,7 +122,7 @@ TEST(GachaReveal, KeptOnesStayWhileTheOthersAreDrawnAgain) {
     EXPECT_EQ(game.done, 1);
 }
 
-TEST(GachaReveal, CandidatesPassByThemselves) {
+TEST(LotteryReveal, EndsByItselfInTheSelectLottery) {
     Reveals game;
     for (const auto& drawn : {five, std::vector<DrawnBuddy>{{2, 4, 1}}}) {
         game.done = 0;

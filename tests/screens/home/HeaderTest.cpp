@@ -13,7 +13,7 @@ constexpr const char *goldStore = "logo_gold_01.png", *gemStore = "logo_gem_01.p
 
 }
 
-TEST(Header, OpensTheStoresAndTheyLeadBack) {
+TEST(Header, OpensStoresThatLeadBackToItsScreen) {
     Screen screen;
     const struct {
         HeadFrom from;
@@ -44,7 +44,7 @@ TEST(Header, OpensTheStoresAndTheyLeadBack) {
     }
 }
 
-TEST(Header, TellsOfSalesAndLevel) {
+TEST(Header, MarksSalesAndShowsFullExperienceAtTheHighestLevel) {
     Screen screen;
     User& user = *User::getInstance();
     user.isSalesGem = 1;

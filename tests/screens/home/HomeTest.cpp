@@ -55,7 +55,7 @@ public:
 
 }
 
-TEST(Home, EveryButtonOpensItsScreen) {
+TEST(Home, ButtonsOpenTheirScreens) {
     Home home;
     const struct {
         const char* button;
@@ -78,7 +78,7 @@ TEST(Home, EveryButtonOpensItsScreen) {
 }
 
 // The next screen has its own START in the same place.
-TEST(Home, ADoubleClickOnStartBeginsNoRun) {
+TEST(Home, ADoubleClickOnStartOnlyOpensThePreparationScreen) {
     constexpr Point start{324, 92};
     Home home;
     home.tap(start);
@@ -93,7 +93,7 @@ TEST(Home, ADoubleClickOnStartBeginsNoRun) {
 }
 
 // The stamp sheet replaces the screen, so the player must have read everything else before.
-TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
+TEST(Home, TheStampSheetOpensAfterAllOtherDialogs) {
     Home home({.english = true}, false);
     while (home.find<ZTDialog>()) home.closeDialog();    // quests that the new day has completed
     user().rentalRemunerationCnt = 3;
@@ -125,7 +125,7 @@ TEST(Home, TellsEverythingBeforeTheStampSheetOpens) {
     EXPECT_TRUE(runningScreen<LoginStampScene>());
 }
 
-TEST(Home, KeepsTheStampsThatARunsResultLeavesOut) {
+TEST(Home, KeepsTheStampsWhenARunsResultDoesntMentionThem) {
     Home home;
     const auto countStamps = [&] {
         home.open(LoginStampScene::scene(LoginStampFrom::home));
@@ -140,7 +140,7 @@ TEST(Home, KeepsTheStampsThatARunsResultLeavesOut) {
     EXPECT_FALSE(home.find<ZTDialog>()) << "there is no new present";
 }
 
-TEST(Home, ANewDayBeginsWithItsLogIn) {
+TEST(Home, LogsInAgainWhenThePlayerReturnsTheNextDay) {
     Home home;
     const auto goAwayFor = [&](double seconds) {
         home.leaveApp();
@@ -162,7 +162,7 @@ TEST(Home, ANewDayBeginsWithItsLogIn) {
 }
 
 // The server still counted the log-in for the day before.
-TEST(Home, ANewDayBeginsAlsoForWhoLogsInAtMidnight) {
+TEST(Home, TheNewDaysStampAppearsEvenAfterALogInJustBeforeMidnight) {
     Home home;
     home.world().clock().advance(home.world().look().secondsToMidnight() - 3);
     home.world().fault({.name = "index", .action = "", .delay = 5});
@@ -192,7 +192,7 @@ TEST(Home, ShowsTheDaysStampOnce) {
         });
 }
 
-TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
+TEST(Home, ANewDayWaitsUntilTheOpenDialogIsClosed) {
     Home home;
     home.open(OptionMenu::scene(MenuFrom::home));
     home.world().clock().advance(backend::daySeconds);
@@ -204,7 +204,7 @@ TEST(Home, ANewDayWaitsForWhoSpentTheNightOnAnotherScreen) {
     EXPECT_TRUE(TitleMenu::isRunning());
 }
 
-TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
+TEST(Home, TheLotteryStaysClosedBelowLevelThreeOrWhenTheServerRefuses) {
     Home home;
     home.world().fault({.name = "gacha", .action = "list", .text = R"({"errorCode": 1})"});
     home.tap("btn_gacha_l_02.png");
@@ -224,7 +224,7 @@ TEST(Home, GachaOpensWithLevelThreeAndOnlyForOneDevice) {
     EXPECT_FALSE(home.shows("btn_gacha_l_02.png"));
 }
 
-TEST(Home, IntroducesTheWorldWarOnce) {
+TEST(Home, IntroducesTheWorldBattleOnce) {
     Home home;
     user().worldWarTutorial = false;
     home.open(MainMenu::scene("Four\n"));
@@ -246,7 +246,7 @@ TEST(Home, IntroducesTheWorldWarOnce) {
 
 constexpr const char* appLink = "<APP ID=\"1\">Festival app</APP>";
 
-TEST(News, LinksOpenPagesWebPagesAndApps) {
+TEST(News, LinksOpenNewsPagesWebPagesAndTheAppStore) {
     Home home({.english = true});
     home.tap("btn_announce_s_01.png");
     home.step(0.5);
@@ -273,7 +273,7 @@ TEST(News, LinksOpenPagesWebPagesAndApps) {
 }
 
 // The game can stay open for days, and each day begins with a log-in.
-TEST(News, OpenByThemselvesWhenTheyChange) {
+TEST(News, OpensByItselfOnlyWhenItHasChanged) {
     Home home;    // the player has read today's
     for (const bool isFestivalWon : {false, true}) {
         home.world().change([=](backend::Ledger& ledger) { ledger.player.quests[5].paid = isFestivalWon; });
@@ -284,7 +284,7 @@ TEST(News, OpenByThemselvesWhenTheyChange) {
     }
 }
 
-TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
+TEST(News, OpeningALinkedAppEarnsAPresentOnlyOnce) {
     Home home({.english = true});
     home.world().set(R"({"phone": {"installedApps": ["jp.vesko.festival"]}})");
     const int64_t gems = user().gem;
@@ -300,7 +300,7 @@ TEST(News, AnAppOpenedForTheFirstTimeBringsAPresent) {
     EXPECT_EQ(home.differences(), "");
 }
 
-TEST(News, OpenNothingButTheWeb) {
+TEST(News, DoesntOpenLinksToFilesOrScripts) {
     Home home;
     for (const char* address : {"file:///data/sno", "kirzo.html", "javascript:alert(1)"}) {
         InformationDialog::show(
@@ -320,7 +320,7 @@ TEST(News, OpenNothingButTheWeb) {
 // ---- Pages in the browser
 
 // Those that the log-in names, and those that the options and the gem store open.
-TEST(Pages, ExistInBothLanguages) {
+TEST(WebPages, ExistInEnglishAndJapanese) {
     static std::set<std::string> pages;
     struct Watched : device::Surface {
         using Surface::Surface;
@@ -354,7 +354,7 @@ TEST(Pages, ExistInBothLanguages) {
 
 // ---- Options
 
-TEST(Options, KeepTheChosenSpeedAndLeadBack) {
+TEST(Options, LetThePlayerSetTheTouchSensitivity) {
     Home home;
     home.open(OptionMenu::scene(MenuFrom::preparation));
     home.tap(Point{446, 478 + float(winHeight - 960) / 2});
@@ -370,7 +370,7 @@ TEST(Options, KeepTheChosenSpeedAndLeadBack) {
 
 // ---- Quests
 
-TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
+TEST(Quests, ShowProgressAndAreReportedAsSeenOnlyOnce) {
     Home home({.english = true});
     home.open(QuestMenu::scene(MenuFrom::home));
     EXPECT_FALSE(home.requests("quest", "clearNew").empty());
@@ -396,7 +396,7 @@ TEST(Quests, ShowProgressAndTellTheServerWhatWasSeen) {
     EXPECT_EQ(home.count("ico_settled_01.png"), 1);
 }
 
-TEST(Quests, LeadToTheStampsAndBack) {
+TEST(Quests, TheListLeadsToTheStampSheetAndBack) {
     Home home;
     home.world().fault({.name = "quest", .text = R"({"questInfoList": []})"});
     home.open(QuestMenu::scene(MenuFrom::preparation));
@@ -411,9 +411,9 @@ TEST(Quests, LeadToTheStampsAndBack) {
     EXPECT_TRUE(runningScreen<ShopMenu>());
 }
 
-// ---- Asking for tickets
+// ---- Asking for sushi
 
-TEST(Coax, AsksEachFriendOnceInThreeHours) {
+TEST(AskingForSushi, EachFriendCanBeAskedOnceEveryThreeHours) {
     Home home;
     home.open(CoaxMenu::scene());
     const int friends = user().getMupoGameFriendInfo()->count();
@@ -446,7 +446,7 @@ TEST(Coax, AsksEachFriendOnceInThreeHours) {
 }
 
 // Even if they don't fill the list on a tall phone.
-TEST(Coax, TheFriendsLeftStayAtTheTop) {
+TEST(AskingForSushi, FriendsNotYetAskedStayAtTheTopOfTheList) {
     Home home({.width = 640, .height = 1386});
     home.open(CoaxMenu::scene());
     const auto highest = [&] {

@@ -45,7 +45,7 @@ constexpr Point places[] = {{244, 502}, {396, 502}, {168, 366}, {472, 366}, {320
 
 }
 
-TEST(ShopMenu, AsksForOneRunAndOpensTheStage) {
+TEST(PreparationScreen, TappingStartTwiceStartsOneRunWithThePlayersItems) {
     Preparation game({.english = true},
                      R"({"player": {"bonusStages": {"1": 0}}, "next": {"collectionColor": 2}})");
     const int tickets = user().ticketCnt;
@@ -66,7 +66,7 @@ TEST(ShopMenu, AsksForOneRunAndOpensTheStage) {
     EXPECT_EQ(start.collectionColor, 2);
 }
 
-TEST(ShopMenu, TheRunWaitsForWhoIsAskedWhetherToCloseTheApp) {
+TEST(PreparationScreen, TheRunWaitsWhileThePlayerDecidesWhetherToCloseTheApp) {
     Preparation game(small);
     game.tap(Point{324, 92});
     game.pressBack();
@@ -76,7 +76,7 @@ TEST(ShopMenu, TheRunWaitsForWhoIsAskedWhetherToCloseTheApp) {
 }
 
 // The server may send any type of condition.
-TEST(ShopMenu, CountsThePearlsOfTheFirstQuestAboutNothingElse) {
+TEST(PreparationScreen, CountsPearlsDespiteUnknownQuestConditions) {
     startWithoutPhone();
     const Ptr<Dictionary> quests = reply(R"({"questInfoList": [
         {"dispFlag": 1, "type": [-2147483648], "achievementCount": [7]},
@@ -86,7 +86,7 @@ TEST(ShopMenu, CountsThePearlsOfTheFirstQuestAboutNothingElse) {
 }
 
 // Its title may be written in only one language, or in none.
-TEST(ShopMenu, StartsTheOpenBonusStage) {
+TEST(PreparationScreen, StartsTheOpenSpecialStage) {
     Preparation game({.english = true});
     user().getOpenedBonusStage()->set("titleEn", "");
     game.open();
@@ -103,7 +103,7 @@ TEST(ShopMenu, StartsTheOpenBonusStage) {
     EXPECT_EQ(start.collectionColor, 6);
 }
 
-TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
+TEST(PreparationScreen, PaysWithAGemWhenNoSushiIsLeft) {
     Preparation game({.preset = "poor"});
     game.tap("btn_start_true_01.png");
     game.step(0.1);
@@ -124,7 +124,7 @@ TEST(ShopMenu, PaysWithAGemWhenNoTicketIsLeft) {
 }
 
 // The player comes back after an hour, and pays what the button says.
-TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
+TEST(PreparationScreen, ARunCostsSushiInsteadOfAGemOnceNewSushiArrives) {
     Preparation game({.preset = "poor"}, R"({"player": {"gems": {"free": 10}}})");
     game.tap("btn_start_true_01.png");
     game.step(0.1);
@@ -140,7 +140,7 @@ TEST(ShopMenu, TakesAGemOnlyUntilATicketComes) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
+TEST(PreparationScreen, DoesntStartARunWhileAnotherScreenOpens) {
     Preparation game(small);
     constexpr Point quests{85, 733}, start{324, 92};
     for (const Point button : {quests, start}) {    // both before the next frame
@@ -152,7 +152,7 @@ TEST(ShopMenu, PaysNoRunForWhoIsOnHisWayElsewhere) {
     EXPECT_TRUE(game.requests("start").empty());
 }
 
-TEST(ShopMenu, ARefusedStartChangesNothing) {
+TEST(PreparationScreen, ARefusedRunDoesntCountTowardsGoldenSushi) {
     Preparation game({.preset = "starter"});
     user().menuTutorialStep = MenuTour::finished;
     game.open();
@@ -171,7 +171,7 @@ TEST(ShopMenu, ARefusedStartChangesNothing) {
     EXPECT_TRUE(game.reachStage());
 }
 
-TEST(ShopMenu, CompanionsChangePlacesUnderTheFinger) {
+TEST(PreparationScreen, CompanionsCanBeDraggedWithinAndOutOfTheParty) {
     Preparation game(small);
     ASSERT_THAT(game.party(), ElementsAre(1, 2, 3, 4, 5));
     game.drag(places[0], places[3]);
@@ -194,7 +194,7 @@ TEST(ShopMenu, CompanionsChangePlacesUnderTheFinger) {
     EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5));
 }
 
-TEST(ShopMenu, ATapOnAPlaceLeadsWhereItsButtonSays) {
+TEST(PreparationScreen, TappingACompanionOpensFusionAndAnEmptyPlaceTheCompanionList) {
     Preparation game(small);
     const auto doubleClick = [&] {
         for (int click = 0; click < 2; ++click) {
@@ -212,7 +212,7 @@ TEST(ShopMenu, ATapOnAPlaceLeadsWhereItsButtonSays) {
     EXPECT_TRUE(game.find<SelectBuddyMenu>());
 }
 
-TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
+TEST(PreparationScreen, AHiredTeamRunsWithoutChangingThePlayersOwn) {
     Preparation game(small);
     user().setRentalBuddy(RankingCellData::create("20001", "Friend", ""));
     ASSERT_TRUE(game.stepUntil([] { return user().isRentalReplied; }));
@@ -241,7 +241,7 @@ TEST(ShopMenu, AHiredTeamRunsAndThePlayersOwnIsKept) {
 }
 
 // Each opens once, even after several new levels.
-TEST(ShopMenu, NewPlacesOpenWhenThePartyIsSeen) {
+TEST(PreparationScreen, NewPartyPlacesAreUnlockedWhenThePartyIsFirstShown) {
     Preparation game(small);
     const auto reachLevel = [](int level) {
         user().level = level;
@@ -268,7 +268,7 @@ TEST(ShopMenu, NewPlacesOpenWhenThePartyIsSeen) {
     EXPECT_EQ(countOpening(), 0);
 }
 
-TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
+TEST(PreparationScreen, RepeatedTapsAnywhereStartANewPlayersFirstRunOnlyOnce) {
     Preparation game({.preset = "new"});
     game.world().fault({.name = "start", .delay = 1});
     game.tap(Point{500, 700});
@@ -281,7 +281,7 @@ TEST(ShopMenu, AnyTapStartsTheFirstRunOnce) {
     EXPECT_EQ(game.requests("start").size(), 1);
 }
 
-TEST(ShopMenu, TheTourLeadsToTheCompanionsAndEndsHere) {
+TEST(PreparationScreen, TheMenuTutorialShowsTheCompanionsAndUnlocksTheLottery) {
     Preparation game({.preset = "starter", .english = true});
     ASSERT_EQ(user().menuTutorialStep, MenuTour::party);
     game.tap(Point{320, 500});

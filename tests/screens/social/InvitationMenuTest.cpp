@@ -14,7 +14,7 @@ void open(Game& game, const Ptr<Scene>& screen) {
 
 }
 
-TEST(InvitationMenu, InvitesAndRewards) {
+TEST(InvitationMenu, InvitingTwoFriendsEarnsAPresent) {
     SocialGame game;
     open(game, InvitationMenu::scene());
     const int friends = game.count("btn_list_invitation_01.png");
@@ -58,7 +58,7 @@ TEST(InvitationMenu, AFriendWhoseInvitationWasLostCanBeInvitedAgain) {
 }
 
 // The player may still be logged in when the campaign ends.
-TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
+TEST(InvitationMenu, ShowsNoRewardsAfterTheCampaignEnds) {
     SocialGame game(format(R"({"player": {"invitationEnd": %lld}})", backend::testTime + 2 * 3600),
                     {.english = true});
     game.world().clock().set(backend::testTime + 3600);
@@ -79,7 +79,7 @@ TEST(InvitationMenu, PromisesNothingOnceTheCampaignHasEnded) {
     EXPECT_TRUE(game.shows("btn_invitation_01.png"));
 }
 
-TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
+TEST(InvitationMenu, TheMoreButtonShowsTheRemainingFriends) {
     SocialGame game;
     game.world().change([](backend::Ledger& ledger) {
         while (ledger.friends.size() < 210) {
@@ -110,7 +110,7 @@ TEST(InvitationMenu, ShowsMoreFriendsWhenTheFirstFillTheList) {
     EXPECT_TRUE(game.shows("far209"));
 }
 
-TEST(InvitationMenu, LinksAGuestsAccountFirst) {
+TEST(InvitationMenu, AGuestMustLinkAnAccountBeforeInvitingFriends) {
     SocialGame game(R"({"phone": {"linked": 0}})");
     open(game, InvitationMenu::scene());
     EXPECT_FALSE(game.shows("btn_list_invitation_01.png"));
@@ -119,7 +119,7 @@ TEST(InvitationMenu, LinksAGuestsAccountFirst) {
     EXPECT_FALSE(game.javaCalls("GKBUtil.requestMappingToAccount").empty());
 }
 
-TEST(ToldMenu, WhoHasBeenToldLeavesTheList) {
+TEST(TellFriendsScreen, TakesFriendsOffTheListOnceTheyHaveBeenTold) {
     SocialGame game;
     auto friends = Array::create();
     for (int i = 0; i < 2; ++i) friends->append(Ptr(game.user().getMupoGameFriendInfo()->at(i)));

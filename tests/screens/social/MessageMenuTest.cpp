@@ -17,7 +17,7 @@ void open(Game& game) {
 
 }
 
-TEST(MessageMenu, AnswersOneAfterTheOther) {
+TEST(MessageMenu, MessagesCanBeAnsweredOneByOne) {
     SocialGame game(messages);
     open(game);
     EXPECT_EQ(game.user().messagecnt, 4);
@@ -45,7 +45,7 @@ TEST(MessageMenu, AnswersOneAfterTheOther) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(MessageMenu, ReceivesAllAtOnce) {
+TEST(MessageMenu, AllMessagesCanBeAnsweredWithOneTap) {
     SocialGame game(messages);
     open(game);
     game.user().messagecnt = 5;    // another one has arrived
@@ -66,7 +66,7 @@ TEST(MessageMenu, ReceivesAllAtOnce) {
 }
 
 // The server's count, which comes with the tickets when the player returns, already lacks the answered one.
-TEST(MessageMenu, CountsAtLeastTheLettersOnTheScreen) {
+TEST(MessageMenu, TheMessageCountDropsOnceEvenIfTheServersReplyIsLost) {
     SocialGame game(messages);
     open(game);
     game.world().fault({.name = "heart", .action = "receive", .drop = true});
@@ -81,7 +81,7 @@ TEST(MessageMenu, CountsAtLeastTheLettersOnTheScreen) {
     EXPECT_EQ(game.user().messagecnt, 3);
 }
 
-TEST(MessageMenu, ARefusalChangesNothing) {
+TEST(MessageMenu, KeepsItsMessagesIfReceivingThemFails) {
     SocialGame game(messages);
     open(game);
     game.world().fault({.name = "heart", .action = "receiveAll", .text = R"({"result": "error"})"});
@@ -95,7 +95,7 @@ TEST(MessageMenu, ARefusalChangesNothing) {
 }
 
 // Rows that are scrolled out of sight are under the title and the buttons.
-TEST(MessageMenu, TakesNoTouchesOutsideTheList) {
+TEST(MessageMenu, IgnoresTapsOnRowsScrolledOutOfView) {
     SocialGame game(messages, {.width = 640, .height = 960});
     open(game);
     game.drag({500, 300}, {500, 600});
@@ -108,7 +108,7 @@ TEST(MessageMenu, TakesNoTouchesOutsideTheList) {
 }
 
 // In a run, the pictures of the list aren't loaded.
-TEST(MessageMenu, BuildsNoListOnceThePlayerHasLeft) {
+TEST(MessageMenu, DoesntBuildItsListAfterThePlayerHasLeftTheScreen) {
     SocialGame game(messages);
     game.world().set(R"({"phone": {"failProfiles": 1}})");
     open(game);

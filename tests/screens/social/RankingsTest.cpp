@@ -52,7 +52,7 @@ std::string kinds(const Ptr<WorldWarRankingTableView>& table) {
 
 }
 
-TEST(RankingRows, JoinFriendsAndTheirScores) {
+TEST(RankingRows, ShowFriendsWithAndWithoutScores) {
     SocialGame game;
     User& user = game.user();
     user.getMupoGameFriendInfo()->removeAll();
@@ -75,7 +75,7 @@ TEST(RankingRows, JoinFriendsAndTheirScores) {
     EXPECT_TRUE(rows.isFriend("3"));
 }
 
-TEST(WeekRanking, SendsAHeartAndHiresATeam) {
+TEST(WeekRanking, LetsThePlayerSendSushiAndHireATeam) {
     SocialGame game;
     openHome(game, RankingShowState::friends);
     const int hearts = game.count("btn_present_01.png");
@@ -94,7 +94,7 @@ TEST(WeekRanking, SendsAHeartAndHiresATeam) {
     EXPECT_EQ(game.count("btn_hire_02.png"), 1);
 }
 
-TEST(WeekRanking, LetsThePlayerOfferHisTeam) {
+TEST(WeekRanking, LetsThePlayerOfferATeamForHire) {
     SocialGame game(R"({"player": {"scores": {"week": 900000}}})");    // his own row is the first
     openHome(game, RankingShowState::friends);
     for (const bool isOpen : {false, true}) {
@@ -107,7 +107,7 @@ TEST(WeekRanking, LetsThePlayerOfferHisTeam) {
     }
 }
 
-TEST(WeekRanking, EndsWithTheWayToInviteOthers) {
+TEST(WeekRanking, EndsWithAButtonToInviteFriends) {
     SocialGame game;
     for (const bool isTourOver : {true, false}) {
         game.user().menuTutorialFlg = isTourOver;
@@ -116,14 +116,14 @@ TEST(WeekRanking, EndsWithTheWayToInviteOthers) {
     }
 }
 
-TEST(WeekRanking, TellsHowLongItGoesOn) {
+TEST(WeekRanking, ShowsHowMuchTimeIsLeft) {
     SocialGame game("{}", {.english = true});
     game.user().rankingResetTime = KirzoGKBUtil::getNow() + ((24 + 2) * 60 + 3) * 60 + 30;
     openHome(game, RankingShowState::friends);
     EXPECT_TRUE(game.shows("1d 2h 3m to go"));
 }
 
-TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
+TEST(WorldBattle, HidesTheProfileButtonIfTheProfileIsUnavailable) {
     SocialGame game;
     game.user().worldRankingShowFlg = true;
     WorldRankingInfo& period = *game.user().getWorldRankingInfo();
@@ -145,7 +145,7 @@ TEST(WorldWar, ShowsAProfileUnlessThePlayerHidesIt) {
     EXPECT_TRUE(game.find<WorldWarProfileMenu>());
 }
 
-TEST(WorldWar, ShowsTheMascotInHisChosenLook) {
+TEST(WorldBattle, ShowsMokkaInTheLookThePlayerChose) {
     SocialGame game;    // who hasn't entered yet
     game.user().setCharacter(MOKKA, 1, 1);
     game.user().changeCharacterKind(MOKKA);
@@ -156,7 +156,7 @@ TEST(WorldWar, ShowsTheMascotInHisChosenLook) {
     }
 }
 
-TEST(WorldWar, DrawsItsLinesInGroupsOfAnySize) {
+TEST(WorldBattle, DrawsPromotionAndRelegationLinesInGroupsOfAnySize) {
     SocialGame game;
     WorldRankingInfo& period = *game.user().getWorldRankingInfo();
     const struct {

@@ -12,7 +12,7 @@
 
 using namespace kirzo;
 
-TEST(Starter, IsChosenAndLeadsTheParty) {
+TEST(FirstCompanion, JoinsThePartyOnceChosen) {
     SocialGame game(R"({"player": {"level": 3}})", {.preset = "new"});
     game.show(TutorialBuddySelectMenu::scene());
     game.tap("btn_list_select_01.png");
@@ -37,7 +37,7 @@ TEST(Starter, IsChosenAndLeadsTheParty) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
+TEST(LastWeeksRanking, ShowsThePlayersRewardBeforeTheList) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
     game.world().change([](backend::Ledger& ledger) {
         std::ranges::max_element(ledger.friends, {}, &backend::Person::lastWeek)->lastWeek = 3e9;
@@ -57,7 +57,7 @@ TEST(LastRanking, PaysThePlaceAndListsTheFriends) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
-TEST(LastRanking, TellsOfTheRewardAlsoWhoHasClosedTheList) {
+TEST(LastWeeksRanking, ShowsTheRewardEvenIfThePlayerHasClosedTheList) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
     game.world().fault({.name = "rankingPresent", .delay = 3});
     Director::shared().replaceScene(LastRankingMenu::scene());
@@ -73,7 +73,7 @@ TEST(LastRanking, TellsOfTheRewardAlsoWhoHasClosedTheList) {
     EXPECT_EQ(game.differences(), "");
 }
 
-TEST(LastRanking, ARunWaitsForWhoIsToldOfHisReward) {
+TEST(LastWeeksRanking, PausesARunToShowTheReward) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
     game.world().fault({.name = "rankingPresent", .delay = 2});
     game.show(LastRankingMenu::scene());
@@ -83,7 +83,7 @@ TEST(LastRanking, ARunWaitsForWhoIsToldOfHisReward) {
     EXPECT_FALSE(gameObjectManager->isRunning);
 }
 
-TEST(LastRanking, AsksForNoRewardWithoutAPlace) {
+TEST(LastWeeksRanking, RequestsNoRewardIfThePlayerDidntPlay) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 0}}})");
     game.show(LastRankingMenu::scene());
     game.step(1);
@@ -91,7 +91,7 @@ TEST(LastRanking, AsksForNoRewardWithoutAPlace) {
     EXPECT_TRUE(game.shows("ico_deco_01.png"));
 }
 
-TEST(LastWorldRanking, TellsOfRewardsAndTheNewClassUntilItIsClosed) {
+TEST(LastWeeksWorldBattle, ShowsThePlayersNewClassAndRewardsOnce) {
     SocialGame game;
     WorldRankingLastWeekData& period = *game.user().getWorldRankingLastWeekData();
     period.rank = period.classUpDownType = 1;
@@ -115,7 +115,7 @@ TEST(LastWorldRanking, TellsOfRewardsAndTheNewClassUntilItIsClosed) {
     EXPECT_EQ(game.user().getWorldRankingLastWeekData()->rank, 0);
 }
 
-TEST(LastWorldRanking, ClosesWhileItsListStillRuns) {
+TEST(LastWeeksWorldBattle, CanBeClosedWhileTheListIsScrolling) {
     SocialGame game;
     const WorldRankingData row{.sno = "7", .name = "Other", .rank = 4};
     game.user().getWorldRankingLastWeekData()->rankingList.assign(100, row);

@@ -6,7 +6,7 @@
 
 using namespace kirzo;
 
-TEST(SushiLayer, ShowsTicketsTheGoldenOneAndWhatIsLeft) {
+TEST(SushiLayer, ShowsHowMuchSushiThePlayerHasAndWhichIsGolden) {
     SocialGame game;
     struct {
         int tickets, untilGolden, icons;
@@ -33,7 +33,7 @@ TEST(SushiLayer, ShowsTicketsTheGoldenOneAndWhatIsLeft) {
     }
 }
 
-TEST(SushiLayer, FollowsThePlayersTickets) {
+TEST(SushiLayer, UpdatesWhenThePlayersSushiChanges) {
     SocialGame game;
     game.user().ticketCnt = 3;
     game.user().goldTicketCnt = 9;
@@ -54,7 +54,7 @@ TEST(SushiLayer, FollowsThePlayersTickets) {
     EXPECT_EQ(game.count("ico_life_01.png"), 4) << "a run has started";
 }
 
-TEST(SushiLayer, CountsOnWithAsManyTicketsAsAReplyCanName) {
+TEST(SushiLayer, ShowsEvenTheLargestPossibleAmountOfSushi) {
     SocialGame game;
     game.user().ticketCnt = INT_MAX;
     game.showAlone(SushiLayer::create(MenuFrom::home));
@@ -62,7 +62,7 @@ TEST(SushiLayer, CountsOnWithAsManyTicketsAsAReplyCanName) {
     EXPECT_TRUE(game.shows("num_free_plus_01.png"));
 }
 
-TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
+TEST(SushiLayer, LetsThePlayerOpenTheMailAndAskFriendsForSushi) {
     SocialGame game("{}", {.width = 640, .height = 960});
     game.showAlone(SushiLayer::create(MenuFrom::home));
     game.tap("btn_mail_01.png");
@@ -76,7 +76,7 @@ TEST(SushiLayer, LeadsToMessagesAndToFriendsWhoMaySendTickets) {
     EXPECT_TRUE(game.find<CoaxMenu>());
 }
 
-TEST(SushiLayer, TakesOverTicketsThatWereBought) {
+TEST(SushiLayer, ShowsBoughtSushiAtOnce) {
     SocialGame game(R"({"player": {"gems": {"free": 8, "paid": 0}, "tickets": 2}})");
     auto* layer = game.showAlone(SushiLayer::create(MenuFrom::home));
     for (const char* news : {t00248, t00139}) {    // the second time the player can't pay

@@ -28,7 +28,7 @@ void goThrough(Game& game, AtlasLoadingType type) {
 
 }
 
-TEST(AtlasLoading, SwapsTheMenusPicturesForTheStages) {
+TEST(AtlasLoading, SwapsMenuPicturesForStagePicturesAndBack) {
     Game game;
     loadMenus(game);
     const std::vector<std::string> menus = atlases();
@@ -50,8 +50,7 @@ TEST(AtlasLoading, SwapsTheMenusPicturesForTheStages) {
     EXPECT_EQ(atlases(), menus);
 }
 
-// The stage keeps its pictures when the player comes back with another language.
-TEST(AtlasLoading, KnowsWhatTheStageNeeds) {
+TEST(AtlasLoading, ReloadsStagePicturesWhenTheLanguageChangesDuringARun) {
     Game game;
     loadMenus(game);
     goThrough(game, AtlasLoadingType::toStage);

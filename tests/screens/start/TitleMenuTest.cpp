@@ -37,7 +37,7 @@ void setPlace(Game& game, int friends, int place) {
 
 }
 
-TEST(Title, LoadsThePlayerHisFriendsAndTheQuests) {
+TEST(Title, LoadsThePlayersProgressQuestsAndFriends) {
     Game game({.preset = "advanced"});
     goThroughTitle(game);
     EXPECT_EQ(user().level, 20);
@@ -49,7 +49,7 @@ TEST(Title, LoadsThePlayerHisFriendsAndTheQuests) {
     ASSERT_TRUE(game.stepUntil([&] { return game.find<MainMenu>(); }));
 }
 
-TEST(Title, LeadsToLastWeeksResults) {
+TEST(Title, LeadsToLastWeeksRankingsInANewWeek) {
     Game game;
     game.world().set(R"({"player": {"scores": {"week": 0}}, "worldWar": {"score": 50000}})");
     game.world().clock().advance(backend::weekSeconds);
@@ -60,7 +60,7 @@ TEST(Title, LeadsToLastWeeksResults) {
     EXPECT_TRUE(game.find<LastWorldRankingMenu>());
 }
 
-TEST(Title, WaitsForThePlatformAndAsksAgain) {
+TEST(Title, OffersARetryWhenThePhoneCantLogIn) {
     Game game;
     game.world().set(R"({"phone": {"loginCodes": [2, 2]}})");
     game.show(TitleMenu::scene());
@@ -71,7 +71,7 @@ TEST(Title, WaitsForThePlatformAndAsksAgain) {
     EXPECT_TRUE(game.javaCalls("GKBUtil.requestMappingToAccount").empty()) << "the account is linked";
 }
 
-TEST(Title, WaitsForThePlayersNumber) {
+TEST(Title, OffersARetryWhenThePlayersIdIsMissing) {
     Game game;
     const std::string number = game.world().look().player.sno;
     game.world().set(R"({"player": {"sno": ""}})");
@@ -91,7 +91,7 @@ TEST(Title, GoesOnWhenTheMaintenanceIsOver) {
 }
 
 // Otherwise the player would have neither gold nor heroes.
-TEST(Title, TakesNoReplyWithoutThePlayer) {
+TEST(Title, OffersARetryWhenTheServersReplyHasNoPlayerData) {
     Game game;
     game.world().fault({.name = "index", .action = "", .remove = {"userdata"}});
     game.world().fault({.name = "index", .action = "", .twist = [](Json::Value& reply) {
@@ -108,7 +108,7 @@ TEST(Title, TakesNoReplyWithoutThePlayer) {
 }
 
 // The message waits for its button, which is one of the menus' pictures.
-TEST(Title, TellsOfASystemErrorAndStartsOver) {
+TEST(Title, ShowsAServerErrorAndStartsOver) {
     Game game;
     game.world().fault({.name = "index", .status = 503});
     game.show(TitleMenu::scene());
@@ -118,7 +118,7 @@ TEST(Title, TellsOfASystemErrorAndStartsOver) {
 }
 
 // What has been loaded so far belongs to another player.
-TEST(Title, StartsOverForAnotherAccount) {
+TEST(Title, StartsOverWhenTheAccountChanges) {
     Game game;
     game.show(TitleMenu::scene());
     game.step(4);
@@ -131,7 +131,7 @@ TEST(Title, StartsOverForAnotherAccount) {
     EXPECT_GT(user().level, 0);
 }
 
-TEST(Title, StartsOverInAnotherLanguage) {
+TEST(Title, StartsOverWhenTheLanguageChanges) {
     Game game;
     game.show(TitleMenu::scene());
     game.step(4);
@@ -147,7 +147,7 @@ TEST(Title, StartsOverInAnotherLanguage) {
 }
 
 // The question stays open when loading or downloading ends.
-TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
+TEST(Title, WaitsWhileThePlayerDecidesWhetherToCloseTheApp) {
     Game game({.firstStart = true});
     game.world().fault({.name = "img/buddy/buddy_0_1.png", .delay = 5});
     game.show(TitleMenu::scene());
@@ -167,7 +167,7 @@ TEST(Title, WaitsForWhoIsAskedWhetherToCloseTheApp) {
 }
 
 // A store is on top of the screen that opened it; both must go.
-TEST(Title, OpensInPlaceOfAllScreens) {
+TEST(Title, ReplacesAllOpenScreens) {
     Game game;
     game.show(MainMenu::scene());
     const WeakPtr<MainMenu> home(game.find<MainMenu>());
@@ -179,7 +179,7 @@ TEST(Title, OpensInPlaceOfAllScreens) {
     EXPECT_FALSE(home);
 }
 
-TEST(Title, LoadsTheRowsAroundAPlayerBehindTheFirst200) {
+TEST(Title, LoadsTheRankingBeyondPlace200ForAPlayerCloseToIt) {
     Game game;
     setPlace(game, 210, 198);
     goThroughTitle(game);
@@ -191,14 +191,14 @@ TEST(Title, LoadsTheRowsAroundAPlayerBehindTheFirst200) {
     EXPECT_EQ(rows->getDictionary(rows->count() - 1)->getInt("grade"), 203);
 }
 
-TEST(Title, PutsTheStarterIntoThePartyBeforeTheMenuTutorial) {
+TEST(Title, PutsTheFirstCompanionIntoThePartyBeforeTheMenuTutorial) {
     Game game({.preset = "starter"});
     goThroughTitle(game);
     EXPECT_EQ(user().getActiveBuddyNo(0), 1);
     EXPECT_EQ(user().menuTutorialStep, MenuTour::party);
 }
 
-TEST(Title, AsksForTheAccountsLinkFromTheSecondStartOn) {
+TEST(Title, AsksToLinkTheAccountFromTheSecondStartOn) {
     Game game;
     game.world().set(R"({"phone": {"linked": 0}})");
     game.world().clearTexts();

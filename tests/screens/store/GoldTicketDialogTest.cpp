@@ -4,7 +4,7 @@
 
 using namespace kirzo;
 
-TEST(GoldTicketDialog, CountsUpToTwiceTheGold) {
+TEST(GoldenSushi, TheDialogCountsUpToTwiceTheGold) {
     Screen screen;
     for (int gold : {0, 1, 1000, 1'000'000'000}) {
         GoldTicketDialog::show(gold, screen.note("closed"));

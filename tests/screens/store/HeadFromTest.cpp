@@ -11,7 +11,7 @@
 
 using namespace kirzo;
 
-TEST(HeadFrom, AStoreLeadsBackToWhereItWasOpened) {
+TEST(Stores, LeadBackToTheScreenThatOpenedThem) {
     Screen screen;
     const std::pair<int, bool (*)()> ways[] = {
         {0, [] { return !!runningScreen<ShopMenu>(); }},
@@ -33,7 +33,7 @@ TEST(HeadFrom, AStoreLeadsBackToWhereItWasOpened) {
 }
 
 // The gem store leads back to the gold store, which mustn't lead back to itself.
-TEST(HeadFrom, WhoWasSentForGemsFindsHisWayHome) {
+TEST(Stores, ClosingTheGemStoreAndThenTheGoldStoreLeadsHome) {
     Screen screen;
     openGemStore(HeadFrom::gold);
     screen.step();
@@ -45,7 +45,7 @@ TEST(HeadFrom, WhoWasSentForGemsFindsHisWayHome) {
     EXPECT_TRUE(runningScreen<MainMenu>());
 }
 
-TEST(HeadFrom, TheResultStaysAsItWas) {
+TEST(Stores, LeadBackToTheUnchangedResultScreen) {
     Screen screen;
     const Ptr<Scene> result = ResultMenu::scene({});
     screen.show(result);

@@ -30,7 +30,7 @@ public:
 
 }
 
-TEST(Stores, GemsAreBoughtOnceHoweverOftenTheShopAnswers) {
+TEST(Stores, GemsAreCreditedOnceEvenIfTheShopRepeatsItsAnswer) {
     for (const char* phone : {R"("shopAnswers": 1)", R"("shopAnswers": 2)", R"("failBalance": 6)"}) {
         Store game({}, format(R"({"phone": {%s, "shopDelay": 0.2}})", phone));
         const int64_t before = game.user().gem;
@@ -42,7 +42,7 @@ TEST(Stores, GemsAreBoughtOnceHoweverOftenTheShopAnswers) {
 }
 
 // The shop took the money, then nothing more was heard of it.
-TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
+TEST(Stores, PaidGemsArriveEvenIfTheShopNeverConfirmsThePurchase) {
     Store game({}, R"({"phone": {"shopAnswers": 0}})");
     game.buyGemsInStore();
     EXPECT_NE(game.differences(), "");
@@ -60,7 +60,7 @@ TEST(Stores, GemsComeAlsoWhenTheShopNeverAnswers) {
 }
 
 // The connection breaks before the new balance arrives. The way to the title would end a run.
-TEST(Stores, WhoBuysGemsForARunCanGoOnWithoutABalance) {
+TEST(Stores, ARunContinuesEvenIfTheGemBalanceCantBeLoaded) {
     Store game;
     for (const HeadFrom from : {HeadFrom::stage, HeadFrom::result}) {
         game.world().set(R"({"phone": {"failBalance": 7}})");
@@ -72,7 +72,7 @@ TEST(Stores, WhoBuysGemsForARunCanGoOnWithoutABalance) {
     }
 }
 
-TEST(Stores, WhoChangesHisMindCanBuyAtOnce) {
+TEST(Stores, GemsCanBeBoughtRightAfterACancelledPurchase) {
     Store game({}, R"({"phone": {"purchaseCodes": [3]}})");
     game.open(GemMenu::scene(HeadFrom::home));
     game.tap(firstOffer);
@@ -88,7 +88,7 @@ TEST(Stores, WhoChangesHisMindCanBuyAtOnce) {
     EXPECT_TRUE(game.shows(buyGems));
 }
 
-TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
+TEST(Stores, SellNoMoreGemsThanThePlayerCanHold) {
     Store game({.english = true}, R"({"player": {"gems": {"free": 99000, "paid": 800}}})");
     game.open(GemMenu::scene(HeadFrom::home));
     EXPECT_TRUE(game.shows("49")) << "dollars, and 99 cents";
@@ -99,7 +99,7 @@ TEST(Stores, NobodyBuysMoreGemsThanHeCanHold) {
 }
 
 // The server also refuses if the game doesn't know about the latest gold.
-TEST(Stores, NobodyPaysForGoldThatHeCannotHold) {
+TEST(Stores, SellNoMoreGoldThanThePlayerCanHold) {
     constexpr const char* almostFull = R"({"player": {"gold": {"free": 999900000, "paid": 50000}}})";
     for (const bool isKnown : {true, false}) {
         Store game({}, isKnown ? almostFull : "{}");
@@ -119,7 +119,7 @@ TEST(Stores, NobodyPaysForGoldThatHeCannotHold) {
 }
 
 // During a run, the store opens on the stage itself: only the store takes taps, and it leaves nothing behind.
-TEST(Stores, GemStoreOverAnotherScreen) {
+TEST(Stores, TheGemStoreWorksOnTopOfAnotherScreen) {
     Store game;
     game.open(MainMenu::scene());
     Node* screen = game.find<MainMenu>();
@@ -143,7 +143,7 @@ TEST(Stores, GemStoreOverAnotherScreen) {
     EXPECT_EQ(screen->getChildrenCount(), children);
 }
 
-TEST(Stores, GoldForGems) {
+TEST(Stores, SellGoldForGems) {
     Store game;
     game.open(PurchaseGoldMenu::scene(HeadFrom::home));
     const int before = game.user().coin;
@@ -176,7 +176,7 @@ TEST(Stores, GoldForGems) {
 }
 
 // The question's own button appears under the mouse.
-TEST(Stores, ADoubleClickOnBuyOnlyAsks) {
+TEST(Stores, ADoubleClickOnBuyDoesntSkipTheConfirmation) {
     constexpr Point buy{490, 300};
     Store game;
     game.open(PurchaseGoldMenu::scene(HeadFrom::home));
@@ -193,7 +193,7 @@ TEST(Stores, ADoubleClickOnBuyOnlyAsks) {
 }
 
 // A sale may begin while the store is open: the answer to a purchase says so.
-TEST(Stores, SalesStandOutInTheirRows) {
+TEST(Stores, MarkASaleThatBeginsWhileTheyAreOpen) {
     const struct {
         Ptr<Scene> (*open)(HeadFrom);
         const char *request, *buy, *packs, *amount, *flag;
@@ -223,7 +223,7 @@ TEST(Stores, SalesStandOutInTheirRows) {
 }
 
 // The finger keeps tapping where a row's button is under the dialog's.
-TEST(Stores, AnImpatientPlayerPaysOnceForALostAnswer) {
+TEST(Stores, ThePlayerPaysOnceForRepeatedTapsEvenIfTheReplyIsLost) {
     Store game({}, R"({"player": {"gems": {"free": 1000, "paid": 0}}})");
     game.open(PurchaseGoldMenu::scene(HeadFrom::home));
     game.world().fault({.name = "buycoin", .drop = true});
@@ -232,7 +232,7 @@ TEST(Stores, AnImpatientPlayerPaysOnceForALostAnswer) {
     EXPECT_EQ(game.world().look().count(backend::Goods::gems), 1000 - 200);
 }
 
-TEST(Stores, ScrollsForGems) {
+TEST(Stores, SellReviveScrollsForGems) {
     Store game;
     game.open(SelectScrollBuyMenu::scene());
     const int before = game.user().continueItemCnt;
