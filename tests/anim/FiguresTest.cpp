@@ -48,7 +48,7 @@ struct Casting {
 
 }
 
-TEST_F(Figures, ABuddyIsCastAsTheFigureForItsStarsAndCostume) {
+TEST_F(Figures, CastingABuddyPicksTheFigureForItsStarsAndCostume) {
     using enum BUDDY_ANIME_STATE;
     const auto katana = NormalBuddyAnimation::create, thunder = ThunderBuddyAnimation::create,
                fire = FireBuddyAnimation::create, water = SplushBuddyAnimation::create;

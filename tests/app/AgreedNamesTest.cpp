@@ -47,7 +47,7 @@ TEST(OutsideCallers, FindAllTheirFunctionsInTheLibrary) {
     EXPECT_GT(count, 70);
 }
 
-TEST(OutsideCallers, CanAskForQuestsPricesAndWhereBossesAppear) {
+TEST(OutsideCallers, CanAskForPricesQuestsAndWhereBossesAppear) {
     Game game({.english = true});
     game.show(GameScene::scene({}));
     User& user = *User::getInstance();

@@ -26,7 +26,7 @@ Pairs fusion(const char* base, const std::vector<const char*>& materials, const 
 
 }
 
-TEST(Lottery, ADrawCanBeRepeatedOnceEvenAfterARestart) {
+TEST(Lottery, ThePlayerCanRedrawOnceEvenAfterARestart) {
     Client game;
     game.login();
     game.world.set(R"({"next": {"draws": [{"attr": 0, "rank": 3}, {"attr": 1, "rank": 6}]}})");
@@ -44,7 +44,7 @@ TEST(Lottery, ADrawCanBeRepeatedOnceEvenAfterARestart) {
     EXPECT_EQ(game.ask("gacha", "retry", again)["errorCode"], 1) << "only once";
 }
 
-TEST(Lottery, ThePlayerKeepsOneOfTwoEqualCompanionsAndGetsCheese) {
+TEST(Lottery, ThePlayerKeepsOneOfTwoIdenticalCompanionsAndGetsCheese) {
     Client game;
     game.login();
     game.world.set(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");

@@ -67,7 +67,7 @@ TEST(RemotePlatform, RemembersTheAccountAndCipherKeyAfterTheLogIn) {
     EXPECT_TRUE(phone.isRefused()) << "a server with a new world has another token";
 }
 
-TEST(RemotePlatform, LetsAServerThatSendsNoKeyDoTheEncryption) {
+TEST(RemotePlatform, WithoutAKeyItLetsTheServerEncrypt) {
     backend::World own("poor"), world("advanced");
     backend::Platform platform(world);
     Network network;

@@ -42,7 +42,7 @@ TEST(Run, TheServerWorksOutThePlayersLevelFromTheScore) {
         }
 }
 
-TEST(Run, KeepsALevelThatATestHasSet) {
+TEST(Run, DoesntOverwriteAPlayerLevelSetByATest) {
     Client game;
     game.login();
     for (const int level : {4, 40, 1}) {

@@ -313,7 +313,7 @@ TEST_F(Actions, AStoppedActionMakesNoMoreCalls) {
     EXPECT_EQ(node->countRunningActions(), 0);
 }
 
-TEST_F(Actions, AfterRemoveSelfOnlyTheCallsRightBehindItAreStillMade) {
+TEST_F(Actions, ASequenceThatRemovesItsNodeOnlyMakesTheCallsDirectlyAfterThat) {
     auto node = addNode({1, 1}), other = addNode();
     node->runAction(group(sequence(delay(frame), removeSelf(), call(note("removed")), call(note("told")),
                                    place({9, 9}), call(note("never"))),

@@ -65,7 +65,7 @@ protected:
     }
 };
 
-TEST_F(Lists, AShortListSitsAtTheTopAndNumbersRowsFromTheBottom) {
+TEST_F(Lists, AShortListSitsAtTheTopAndItsLowestRowIsRowZero) {
     TableView* table = addList(3)->table;
     EXPECT_EQ(table->minContainerOffset().y, 100);
     EXPECT_EQ(table->getContentOffset().y, 100);
@@ -224,7 +224,7 @@ TEST_F(Lists, AListIsEmptyOnceItsDataSourceIsGone) {
 }
 
 // Such a menu climbs to its list to learn which part of it can be seen.
-TEST_F(Lists, AMenuInARowIsThreeLevelsBelowItsList) {
+TEST_F(Lists, TheThirdParentOfAMenuInARowIsItsList) {
     List* list = addList(10);
     const Ptr<Menu> menu = Menu::create();
     list->table->cellAtIndex(9)->addChild(menu);

@@ -224,7 +224,7 @@ TEST_F(Packing, OnlyPicturesWithWordsDifferByLanguage) {
 }
 
 // Drawing programs call the first gradient in every file linearGradient1.
-TEST_F(Packing, PicturesWithGradientsOfTheSameNameDontMixThemUp) {
+TEST_F(Packing, TwoPicturesCanUseTheSameGradientName) {
     EXPECT_EQ(readPng(out / "grass.png").at(2, 4), green);
     Pixels sea = readPng(out / "sea.png");
     EXPECT_EQ(sea.at(2, 4), blue);

@@ -205,7 +205,7 @@ TEST(ResultScreen, TheWheelOfFortuneDoesntStopOnTheLineBetweenTwoPrizes) {
 }
 
 // The wheel of fortune can lead to the gem store.
-TEST(ResultScreen, GemsForNewLevelsAppearInTheStoreOnlyAfterTheCelebration) {
+TEST(ResultScreen, TheGemBalanceIncludesLevelUpGemsOnlyAfterTheCelebration) {
     Result game("starter");
     user().gem = 10;
     user().uncelebratedGem = 4;

@@ -71,7 +71,7 @@ TEST(BuddyMaster, NamesCompanionsInThePlayersLanguage) {
     EXPECT_EQ(getBuddyNameString(SPLUSH, 4, PLAIN), "クイーンメドゥーサ");
 }
 
-TEST(BuddyMaster, ACompanionThatDoesntExistRunsAsThePlainOneOfItsKind) {
+TEST(BuddyMaster, AnInvalidCompanionIsReplacedByThePlainOneOfItsKind) {
     const auto entity = createBuddyEntity(FIRE, 6, 25, VALENTINE, {10, 20});
     const auto* fire = dynamic_cast<FireBuddy*>(entity.get());
     ASSERT_TRUE(fire);

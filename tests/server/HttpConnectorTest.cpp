@@ -142,7 +142,7 @@ TEST_F(Requests, SendTheirParametersInTheServersFormat) {
                             "POST " + own + hello + "_os_=Android&_version_=1.0.0&hello3=1"));
 }
 
-TEST_F(Requests, CanBeEncryptedWhollyOrOnlyTheRunsGold) {
+TEST_F(Requests, CanEncryptEverythingOrOnlyARunsGold) {
     Mirror mirror;
     const auto parameters = Dictionary::create({{"acquiredCoin", 120}, {"m", "run"}});
     auto request = screen->prepare();
@@ -261,7 +261,7 @@ TEST_F(Requests, AServerErrorIsShownOnceAndLeadsToTheTitleScreen) {
     EXPECT_THAT(takeNotes(), IsEmpty());
 }
 
-TEST_F(Requests, AReplyStillReachesItsScreenAfterThePlayerHasMovedOn) {
+TEST_F(Requests, KeepTheirScreenAliveUntilTheReplyArrives) {
     game.world().fault({.name = "charget", .delay = 3});
     screen->ask();
     game.step(1);

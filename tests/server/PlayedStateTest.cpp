@@ -230,7 +230,7 @@ TEST_F(Hearts, CanBeSentAfterThreeHoursEvenIfTheClockWasAYearAhead) {
     EXPECT_TRUE(user().canSendPresent("20001"));
 }
 
-TEST_F(Hearts, CanBeSentAfterAFailureUnlessTheServerAlreadyHasOne) {
+TEST_F(Hearts, CanBeSentAgainAfterAFailureUnlessTheyReachedTheServer) {
     game.world().fault({.name = "heart", .merge = parse(R"({"result": "failed"})")});
     sendHeart();
     EXPECT_TRUE(game.shows(t00139));

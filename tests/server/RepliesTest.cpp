@@ -104,7 +104,7 @@ const Case cases[] = {
          EXPECT_TRUE(game.shows(drawFive));
          EXPECT_EQ(game.differences(), "");
      }},
-    {"AChosenCompanionWithTheNumberOfItsRound",
+    {"AChosenCompanionWithTheNumberOfItsDraw",
      {.name = "gacha",
       .action = "select",
       .twist =
@@ -187,7 +187,7 @@ const Case cases[] = {
          press(game, closeDraw);
      },
      R"({"player": {"bonusStages": {"1": 2}, "run": {"bonusStage": 1}}})"},
-    {"AnInvitationRewardOutsideTheCampaignsRecord",
+    {"AnInvitationRewardListedSeparatelyFromItsCampaign",
      {.name = "invite",
       .action = "",
       .twist =

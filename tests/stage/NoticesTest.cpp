@@ -58,7 +58,7 @@ TEST(Notices, AMoreImportantNoticeHidesOthersInTheSamePlace) {
 }
 
 // The corner belongs to the combo, unless a cage appears there.
-TEST(Notices, ACallForHelpOnTheRightmostLaneHidesOnlyTheCombo) {
+TEST(Notices, ACallForHelpInTheRightmostLaneHidesTheComboButNoOtherNotice) {
     constexpr const char *logo = "logo_combo_01.png", *goal = "ico_arrow_tpoint_01.png";
     Stage run;
     User::getInstance()->getRankingInfo()->getArray("ranking")->removeAll();

@@ -296,7 +296,7 @@ TEST_F(Party, ARevivedHeroDoesntContinueTheDash) {
     EXPECT_TRUE(gameObjectManager->distanceManager->startWarp()) << "the course has left it, too";
 }
 
-TEST_F(Party, TheRunGoesOnIfTheHeroFallsBeforeTheFrogArrives) {
+TEST_F(Party, TheRunDoesntFreezeIfTheHeroFallsBeforeTheFrogArrives) {
     ASSERT_TRUE(party->canRaygun());
     EXPECT_FALSE(party->canRaygun()) << "it is taken";
     party->getLeader()->death();
@@ -308,7 +308,7 @@ TEST_F(Party, TheRunGoesOnIfTheHeroFallsBeforeTheFrogArrives) {
 }
 
 // It may be called before a revival, and again after it.
-TEST_F(Party, TheRunGoesOnEachTimeTheFrogHasBeenCalled) {
+TEST_F(Party, TheRunResumesAfterEachVisitFromTheFrog) {
     ASSERT_TRUE(party->canRaygun());
     for (int i = 0; i < 2; ++i) {
         gameObjectManager->pause();
@@ -394,7 +394,7 @@ TEST_F(Party, AnotherHeroTakesOverFromAFallenOne) {
 }
 
 // Four pictures take turns, even while the hero and his clone blink.
-TEST_F(Party, OnlyOnePictureOfAKimonoIsShownAtATime) {
+TEST_F(Party, AHerosKimonoNeverShowsTwoPicturesAtOnce) {
     Stage::addPictures({"tex_common_01"});
     User::getInstance()->setCharacter(3, 0, 4);
     ASSERT_TRUE(party->changeLeader());

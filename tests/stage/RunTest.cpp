@@ -446,7 +446,7 @@ TEST(Run, ItemsCantBeBoughtByAccident) {
     EXPECT_FALSE(run.shows("btn_close_xs_01.png"));
 }
 
-TEST(Run, OffersAtTheStartDependOnTheLevelAndTheFirstRunOfTheDay) {
+TEST(Run, BelowLevelFiveOffersOnlyAppearInTheFirstRunOfTheDay) {
     const struct {
         int level;
         bool isFirstToday;

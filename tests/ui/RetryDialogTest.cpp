@@ -89,7 +89,7 @@ TEST(RetryDialog, GoingToTheTitleScreenGivesUpAllFailedRequests) {
     EXPECT_FALSE(other);
 }
 
-TEST(RetryDialog, ReappearsOnTheNextScreenUnlessTheRunHasEnded) {
+TEST(RetryDialog, ReappearsOnTheNextScreenExceptAfterARun) {
     Screen screen;
     fail(screen, "a");
     screen.step();

@@ -31,7 +31,7 @@ Pictures picturesOfFigure(int attr, int rank, int type) {
 
 }
 
-TEST(Costumes, EachHasItsOwnStoryFigureAndPictures) {
+TEST(Costumes, EachHasItsOwnPicturesFigureAndStory) {
     Screen game;
     std::set<std::string> stories{""};    // so that a missing one counts as a duplicate
     std::set<Pictures> figures{Pictures()};

@@ -91,7 +91,7 @@ TEST(Companions, CanBeSoldUnlessTheyAreFavourites) {
 }
 
 // Pages only flicked past don't count. Companions that were seen stay marked until the player leaves.
-TEST(Companions, CountAsNewUntilTheirPageStopsScrolling) {
+TEST(Companions, StayMarkedAsNewUntilTheListStopsOnTheirPage) {
     Companions game;
     for (int i = 0; i < game.user().getBuddyCount(); ++i)
         game.user().getBuddyList()->at<UserBuddyData>(i)->dispflg = 0;

@@ -238,7 +238,7 @@ TEST(Lottery, TheSelectLotteryGivesTheChosenCompanions) {
     EXPECT_EQ(game.user().getBuddyList()->at<UserBuddyData>(last)->rank, 5);
 }
 
-TEST(Lottery, TheCheeseForEqualCandidatesIsAnnouncedEvenAfterAQuickChoice) {
+TEST(Lottery, TheCheeseForIdenticalCompanionsIsAnnouncedEvenAfterAQuickChoice) {
     Lottery game(R"({"thirdTab": 9, "next": {"draws": [{"attr": 2, "rank": 4}, {"attr": 2, "rank": 4}]}})");
     game.openTab(2);
     game.draw(drawOne, "btn_skip_01.png");

@@ -194,7 +194,7 @@ TEST(PreparationScreen, CompanionsCanBeDraggedWithinAndOutOfTheParty) {
     EXPECT_THAT(game.party(), ElementsAre(4, 3, -1, 1, 5));
 }
 
-TEST(PreparationScreen, TappingACompanionOpensFusionAndAnEmptyPlaceTheCompanionList) {
+TEST(PreparationScreen, CompanionsOpenFusionAndEmptyPlacesOpenTheCompanionList) {
     Preparation game(small);
     const auto doubleClick = [&] {
         for (int click = 0; click < 2; ++click) {

@@ -81,7 +81,7 @@ TEST(MessageMenu, TheMessageCountDropsOnceEvenIfTheServersReplyIsLost) {
     EXPECT_EQ(game.user().messagecnt, 3);
 }
 
-TEST(MessageMenu, KeepsItsMessagesIfReceivingThemFails) {
+TEST(MessageMenu, MessagesStayInTheListIfAcceptingThemFails) {
     SocialGame game(messages);
     open(game);
     game.world().fault({.name = "heart", .action = "receiveAll", .text = R"({"result": "error"})"});

@@ -57,7 +57,7 @@ TEST(LastWeeksRanking, ShowsThePlayersRewardBeforeTheList) {
     EXPECT_TRUE(game.find<MainMenu>());
 }
 
-TEST(LastWeeksRanking, ShowsTheRewardEvenIfThePlayerHasClosedTheList) {
+TEST(LastWeeksRanking, ShowsARewardThatArrivesAfterThePlayerHasClosedTheList) {
     SocialGame game(R"({"player": {"scores": {"lastWeek": 150000}}})");
     game.world().fault({.name = "rankingPresent", .delay = 3});
     Director::shared().replaceScene(LastRankingMenu::scene());

@@ -42,7 +42,7 @@ TEST(Stores, GemsAreCreditedOnceEvenIfTheShopRepeatsItsAnswer) {
 }
 
 // The shop took the money, then nothing more was heard of it.
-TEST(Stores, PaidGemsArriveEvenIfTheShopNeverConfirmsThePurchase) {
+TEST(Stores, GemsArriveEvenIfTheShopNeverAnswersAfterThePayment) {
     Store game({}, R"({"phone": {"shopAnswers": 0}})");
     game.buyGemsInStore();
     EXPECT_NE(game.differences(), "");
