@@ -100,7 +100,7 @@ private:
     WeakPtr<Node> actor;    // the one on show, or a placeholder
     ZTNumberLayer *kindDisplay = nullptr, *secondDisplay = nullptr, *thirdDisplay = nullptr,
                   *levelDisplay = nullptr;
-    TextMenuItem* actionToggle = nullptr;
+    WeakPtr<TextMenuItem> actionToggle;
     bool isActing = true;
     WeakPtr<ZTSpriteCluster> shotLayer, slashLayer;
 

@@ -55,7 +55,7 @@ private:
     void showNowSelecTypeText();
 
     Node *panel = nullptr, *panelMenu = nullptr, *itemMenu = nullptr;    // null while closed
-    ZTLabelTTF *selectionLabel = nullptr, *rankLabel = nullptr, *levelLabel = nullptr, *typeLabel = nullptr;
+    WeakPtr<ZTLabelTTF> selectionLabel, rankLabel, levelLabel, typeLabel;
     int slot = -1;
     int attribute = NOBODY, rank = 1, level = 1, type = PLAIN;
 };

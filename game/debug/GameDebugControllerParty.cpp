@@ -22,7 +22,7 @@ int wrap(int value, int lowest, int highest) {
 }
 
 // Replaces the previous label.
-void show(Node* panel, ZTLabelTTF*& label, const std::string& text, Point at, Color3 color = white) {
+void show(Node* panel, WeakPtr<ZTLabelTTF>& label, const std::string& text, Point at, Color3 color = white) {
     if (label) label->removeFromParent();
     label = addLabel(panel, text, 48, at, center, color);
 }
@@ -41,7 +41,6 @@ void GameDebugController::debug_buddyOrganize() {
     attribute = NOBODY;
     rank = level = 1;
     type = PLAIN;
-    selectionLabel = rankLabel = levelLabel = typeLabel = nullptr;
     openPanel();
     addFontItem(panelMenu, "×", {370, 80}, {this, &GameDebugController::debug_endConfig},
                 {.color = orange, .scale = 3});

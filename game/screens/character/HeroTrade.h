@@ -34,7 +34,7 @@ private:
     bool store(const Dictionary* reply);    // false if the server refused
     void end() { isBusy = false; }
 
-    HeroPayment* payment;
+    WeakPtr<HeroPayment> payment;
     Changed changed;
     int kind = 0;    // the hero being bought or upgraded
     bool isGem = false, isBusy = false;

@@ -59,7 +59,8 @@ private:
     Node* takeGroup = nullptr;
     Sprite *wheelSprite = nullptr, *questionIcon = nullptr;
     WeakPtr<ZTMenuItemSprite> rouletteBtn, closeBtn;
-    ZTNumberLayer *rouletteGoldNum, *maxGoldNum, *closeGoldNum, *stakeGoldNum, *resultGoldNum;
+    WeakPtr<ZTNumberLayer> rouletteGoldNum, maxGoldNum;
+    ZTNumberLayer *closeGoldNum, *stakeGoldNum, *resultGoldNum;
 };
 
 }

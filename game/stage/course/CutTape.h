@@ -19,8 +19,8 @@ protected:
     virtual bool isDown(float seconds) const = 0;        // whether the belt is due this many seconds from now
     virtual float calcMoveYValue(float dt) const = 0;    // its new height
 
-    Figure *notice = nullptr, *belt = nullptr;    // the belt replaces the notice
-    Sprite* luckZone = nullptr;
+    WeakPtr<Figure> notice, belt;    // the belt replaces the notice
+    WeakPtr<Sprite> luckZone;
 
 private:
     void checkDown();

@@ -17,7 +17,7 @@ void FriendScoreLayer::createNotice() {
     setPositionX(0);
     addPlate(notice, {210, 42}, {112, 50}, {57, 41});
     addSprite(notice, "ico_profile_bg_02.png", {57, 54});
-    announce(notice, Notice::rival);
+    announce(notice.get(), Notice::rival);
 }
 
 void FriendScoreLayer::createBelt() {

@@ -23,7 +23,7 @@ bool MileStoneLayer::isDown(float seconds) const {
 void MileStoneLayer::createNotice() {
     addNumber(notice, metres, metreStyle, {0, 31});
     addSprite(notice, "ico_arrow_tpoint_01.png", {0, 87});
-    announce(notice, Notice::nextGoal);
+    announce(notice.get(), Notice::nextGoal);
 }
 
 void MileStoneLayer::createBelt() {

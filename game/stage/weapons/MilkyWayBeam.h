@@ -14,7 +14,7 @@ public:
 private:
     void grow();
 
-    Sprite* foot = nullptr;
+    WeakPtr<Sprite> foot;
     float pulseTime = 0;    // seconds
     bool isReleased = false;
 };
