@@ -64,7 +64,9 @@ bool findDisplay() {
     return isDisplay;
 }
 
-// Without one, SDL crashes when it draws, hides or closes a window.
+bool isWayland() { return !std::strcmp(SDL_GetCurrentVideoDriver(), "wayland"); }
+
+// Without one, SDL crashes when it hides or closes a window, and under Wayland also when it draws.
 bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
 
 // How long the computer has slept, plus a constant: only the world's clock keeps running then.
@@ -159,7 +161,7 @@ SDL_Rect Window::findRoom() const {
     SDL_Rect bounds{};
     SDL_GetDisplayUsableBounds(display, &bounds);
     // For a rotated Wayland display, SDL 2 has the old size and no modes. A square fits either way.
-    if (!std::strcmp(SDL_GetCurrentVideoDriver(), "wayland") && SDL_GetNumDisplayModes(display) == 0)
+    if (isWayland() && SDL_GetNumDisplayModes(display) == 0)
         bounds.w = bounds.h = std::min(bounds.w, bounds.h);
     return bounds;
 }
@@ -265,9 +267,11 @@ void Window::checkFocus() {
 }
 
 // A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: KDE
-// without a keyboard reports no focus, and X11 without a window manager never gives it back.
+// without a keyboard reports no focus, and X11 without a window manager never gives it back. Without a monitor
+// it comes from another computer.
 void Window::takeFocus() {
     isFocusKnown = true;
+    isRemote = !hasMonitor() && !isWayland();
     if (!std::exchange(hasFocus, true)) SDL_SetWindowInputFocus(window);
 }
 
@@ -286,7 +290,8 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
 void Window::handleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
-    if (!lockWatch.isLocked() && hasFocus && hasMonitor()) returnToApp();
+    isRemote &= !hasMonitor();
+    if (!lockWatch.isLocked() && hasFocus && (hasMonitor() || isRemote)) returnToApp();
     else leaveApp();
 }
 
@@ -342,7 +347,7 @@ double Window::waitForFrame() {
 
 void Window::showFrame() {
     if (!engine::Renderer::shared().hasDrawn()) return;
-    if (hasMonitor()) SDL_GL_SwapWindow(window);
+    if (hasMonitor() || isRemote) SDL_GL_SwapWindow(window);
     drawnAt = lastFrame;
 }
 

@@ -61,6 +61,7 @@ private:
     std::string openedPage;
     LockWatch lockWatch;
     bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
+    bool isRemote = false;    // there is no monitor, but the player sees the window on another computer
 };
 
 }
