@@ -69,6 +69,8 @@ bool isWayland() { return !std::strcmp(SDL_GetCurrentVideoDriver(), "wayland"); 
 // Without one, SDL crashes when it hides or closes a window, and under Wayland also when it draws.
 bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
 
+bool fits(const SDL_Rect& place, const SDL_Rect& room) { return place.w <= room.w && place.h <= room.h; }
+
 // How long the computer has slept, plus a constant: only the world's clock keeps running then.
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
@@ -175,15 +177,30 @@ SDL_Point Window::bestSize() const {
 
 // Not every display reports being rotated. While the window still fits, the player chooses its size.
 void Window::fitDisplay() {
-    const SDL_Rect before = std::exchange(room, findRoom());
-    if (SDL_RectEquals(&room, &before) || room.h < leastRoom) return;
+    const SDL_Rect space = findRoom();
+    SDL_Rect now;
+    SDL_GetWindowPosition(window, &now.x, &now.y);
+    SDL_GetWindowSize(window, &now.w, &now.h);
+    if (space.h < leastRoom) return;
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
-    SDL_Point size;
-    SDL_GetWindowSize(window, &size.x, &size.y);
-    if (size.x <= room.w && size.y <= room.h) return;
-    size = bestSize();
-    SDL_SetWindowSize(window, size.x, size.y);
-    SDL_SetWindowPosition(window, room.x + (room.w - size.x) / 2, room.y + (room.h - size.y) / 2);
+    const SDL_Rect before = std::exchange(room, space);
+    const bool isShrunk = now.w == shrunk.x && now.h == shrunk.y;
+    if (SDL_RectEquals(&room, &before)) {
+        if (!isShrunk) chosen = now;
+    } else if (isShrunk || !fits(now, room)) resize();
+    else if (!fits(chosen, room)) shrunk = {now.w, now.h};    // some desktops do it themselves
+}
+
+// To what the player chose, as soon as there is room for it.
+void Window::resize() {
+    SDL_Rect next = chosen;
+    if (SDL_RectEmpty(&chosen) || !fits(chosen, room)) {
+        shrunk = bestSize();
+        next = {room.x + (room.w - shrunk.x) / 2, room.y + (room.h - shrunk.y) / 2, shrunk.x, shrunk.y};
+    }
+    SDL_SetWindowSize(window, next.w, next.h);
+    SDL_SetWindowPosition(window, std::clamp(next.x, room.x, room.x + room.w - next.w),
+                          std::clamp(next.y, room.y, room.y + room.h - next.h));
 }
 
 // Checked in every frame: not every display reports a new scale.

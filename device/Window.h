@@ -33,6 +33,7 @@ private:
     SDL_Rect findRoom() const;
     SDL_Point bestSize() const;
     void fitDisplay();
+    void resize();
     void fitPhone();
     bool isOnGlass(engine::Point place) const;
     void handleEvents();
@@ -49,6 +50,8 @@ private:
     double shape = 1;                         // of the phone: width / height
     int mostHigh = INT_MAX;                   // limit for the phone's height, in pixels
     SDL_Rect room{};                          // space for windows at the last check
+    SDL_Rect chosen{};                        // the window as the player left it
+    SDL_Point shrunk{};                       // its size while there is no room for that
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;

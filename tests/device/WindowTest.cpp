@@ -25,6 +25,7 @@ using testing::AnyOf;
 using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 namespace {
 
@@ -33,6 +34,7 @@ constexpr int aWhile = 130;    // frames; a little over two seconds
 std::atomic<int> monitors = 1;
 const char* videoDriver;
 int pictures = 0;    // that reached the display
+SDL_Rect room;       // for windows
 Uint32 windowFlags;
 bool isFocusWanted;
 std::atomic<int> openings = 0, closings = 0;    // of the sound card
@@ -50,6 +52,7 @@ protected:
     Window() {
         monitors = 1;
         videoDriver = "wayland";
+        room = {0, 0, 1920, 1080};
         windowFlags = SDL_WINDOW_INPUT_FOCUS;
         isFocusWanted = false;
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -105,6 +108,13 @@ protected:
     bool isRed(const Picture& picture, int x, int y) {
         return picture.pixels[4 * (size_t(y) * picture.width + x)] == 255;
     }
+    std::string place() {
+        SDL_Window* shown = SDL_GL_GetCurrentWindow();
+        SDL_Rect now;
+        SDL_GetWindowPosition(shown, &now.x, &now.y);
+        SDL_GetWindowSize(shown, &now.w, &now.h);
+        return format("%d x %d at %d, %d", now.w, now.h, now.x, now.y);
+    }
     std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
 
     Director& director = Director::shared();
@@ -135,6 +145,7 @@ protected:
 }
 
 extern "C" int SDL_GetNumVideoDisplays() { return monitors; }
+extern "C" int SDL_GetDisplayUsableBounds(int, SDL_Rect* bounds) { return *bounds = room, 0; }
 extern "C" const char* SDL_GetCurrentVideoDriver() { return videoDriver; }
 extern "C" void SDL_GL_SwapWindow(SDL_Window*) {
     EXPECT_TRUE(monitors > 0 || videoDriver == std::string("x11"));
@@ -392,6 +403,26 @@ TEST_F(Window, FingersAndTheMouseCanTouchAtTheSameTime) {
     tell(SDL_WINDOWEVENT_FOCUS_GAINED);
     touch(SDL_FINGERUP, 0, 50, 100);
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
+}
+
+TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
+    const std::string before = place();
+    EXPECT_THAT(before, StartsWith("400 x 600"));
+    for (const auto& [roomHigh, size] : {std::pair{500, "300 x 450"}, {580, "348 x 522"}}) {
+        room.h = roomHigh;
+        frame(aWhile);
+        EXPECT_THAT(place(), StartsWith(size));
+    }
+    room.h = 1080;
+    frame(aWhile);
+    EXPECT_EQ(place(), before);
+
+    room.h = 500;
+    frame(aWhile);
+    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 200, 300);
+    room.h = 1080;
+    frame(aWhile);
+    EXPECT_THAT(place(), StartsWith("200 x 300")) << "the player has chosen another size since";
 }
 
 TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {
