@@ -71,6 +71,14 @@ bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
 
 bool fits(const SDL_Rect& place, const SDL_Rect& room) { return place.w <= room.w && place.h <= room.h; }
 
+// Maximised or in full screen. If an X11 desktop did the latter, SDL doesn't notice.
+bool isFilling(SDL_Window* window, const SDL_Rect& place, const SDL_Rect& room) {
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return true;
+    SDL_Rect both;
+    SDL_UnionRect(&place, &room, &both);
+    return !isWayland() && SDL_RectEquals(&both, &place);    // Wayland doesn't tell the place
+}
+
 // How long the computer has slept, plus a constant: only the world's clock keeps running then.
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
@@ -181,8 +189,7 @@ void Window::fitDisplay() {
     SDL_Rect now;
     SDL_GetWindowPosition(window, &now.x, &now.y);
     SDL_GetWindowSize(window, &now.w, &now.h);
-    if (space.h < leastRoom) return;
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return;
+    if (space.h < leastRoom || isFilling(window, now, space)) return;
     const SDL_Rect before = std::exchange(room, space);
     const bool isShrunk = now.w == shrunk.x && now.h == shrunk.y;
     if (SDL_RectEquals(&room, &before)) {

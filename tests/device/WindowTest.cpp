@@ -425,6 +425,21 @@ TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
     EXPECT_THAT(place(), StartsWith("200 x 300")) << "the player has chosen another size since";
 }
 
+// SDL doesn't notice if an X11 desktop shows a window in full screen.
+TEST_F(Window, StaysInFullScreenWhenTheDisplayGetsSmaller) {
+    SDL_Window* shown = SDL_GL_GetCurrentWindow();
+    videoDriver = "x11";
+    SDL_SetWindowPosition(shown, 0, 0);
+    SDL_SetWindowSize(shown, 1920, 1080);
+    room.h = 500;
+    frame(aWhile);
+    EXPECT_EQ(place(), "1920 x 1080 at 0, 0");
+    SDL_SetWindowPosition(shown, 300, 80);
+    SDL_SetWindowSize(shown, 400, 600);
+    frame(aWhile);
+    EXPECT_THAT(place(), StartsWith("300 x 450"));
+}
+
 TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 300);
     frame(2);
