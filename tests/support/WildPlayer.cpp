@@ -361,6 +361,8 @@ void WildPlayer::lookAtMemory() {
     if (!__sanitizer_get_current_allocated_bytes || game.screenName() != "MainMenu" ||
         !AtlasLoadManager::isAtlasLoaded() || Http::shared().countInFlight() > 0)
         return;
+    game.world().requests.clear();    // in a long game, the list would look like a leak
+    requests = 0;
     const size_t now = __sanitizer_get_current_allocated_bytes(), textures = TextureCache::shared().bytes();
     leastMemory = std::min(leastMemory, now);
     if (now > leastMemory + memoryAtHome)
