@@ -59,7 +59,7 @@ TEST(Days, ANewDayGivesItsLogInRewardsOnlyOnce) {
 }
 
 // The new day's stamp brings a scroll, but the phone has already taken gems for the revive.
-TEST(Days, ARunThatEndsAfterMidnightCountsForTheDayItStarted) {
+TEST(Days, ARunThatEndsAfterMidnightDoesntUseUpTheNewDaysScrollOrHire) {
     Client game;
     game.login();
     game.world.set(R"({"player": {"stamps": 3, "items": {"scroll": 0}}})");

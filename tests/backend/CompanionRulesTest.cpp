@@ -99,7 +99,7 @@ TEST(Lottery, ExpensiveDrawsNeverGiveOneStarCompanions) {
 }
 
 // The "Example" for an evolution shows some of them, so players must be able to get them.
-TEST(Lottery, CanDrawEveryCostume) {
+TEST(Lottery, CanDrawEveryCostumeExceptMetal) {
     Client game;
     game.login();
     std::set<std::pair<int, int>> missing;

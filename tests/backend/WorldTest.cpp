@@ -285,7 +285,7 @@ TEST(World, ThePlayerIsLoggedOutAfterARestart) {
     }
 }
 
-TEST(World, TextsStayTheSameWhenSavedOrEncrypted) {
+TEST(World, TextsComeBackUnchangedAfterSavingOrEncryption) {
     backend::World world("new");
     const std::string text = std::string("{\"名\": \"⭐ ' \\\" \"}") + '\0' + "end";
     world.saveText("a key's name", text);

@@ -97,7 +97,7 @@ TEST_F(Phone, KeepsTextsAsTheyAre) {
     EXPECT_EQ(ask("LocalDataManager", "loadData", std::string("sno")), "");
 }
 
-TEST_F(Phone, PicksThePictureThatSuitsItsLanguageAndSize) {
+TEST_F(Phone, PicksThePictureForItsLanguageAndResolution) {
     struct Case {
         int language;
         bool small;

@@ -425,17 +425,15 @@ TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
     EXPECT_THAT(place(), StartsWith("200 x 300")) << "the player has chosen another size since";
 }
 
-// SDL doesn't notice if an X11 desktop shows a window in full screen.
+// SDL doesn't notice if an X11 desktop shows a window in full screen, but it then covers the whole display.
 TEST_F(Window, StaysInFullScreenWhenTheDisplayGetsSmaller) {
-    SDL_Window* shown = SDL_GL_GetCurrentWindow();
     videoDriver = "x11";
-    SDL_SetWindowPosition(shown, 0, 0);
-    SDL_SetWindowSize(shown, 1920, 1080);
+    SDL_GetWindowPosition(SDL_GL_GetCurrentWindow(), &room.x, &room.y);
+    room.w = 400;
     room.h = 500;
     frame(aWhile);
-    EXPECT_EQ(place(), "1920 x 1080 at 0, 0");
-    SDL_SetWindowPosition(shown, 300, 80);
-    SDL_SetWindowSize(shown, 400, 600);
+    EXPECT_THAT(place(), StartsWith("400 x 600"));
+    --room.x;
     frame(aWhile);
     EXPECT_THAT(place(), StartsWith("300 x 450"));
 }

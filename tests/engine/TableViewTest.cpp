@@ -223,7 +223,7 @@ TEST_F(Lists, AListIsEmptyOnceItsDataSourceIsGone) {
     EXPECT_THAT(table->visibleCells(), IsEmpty());
 }
 
-// Such a menu climbs to its list to learn which part of it can be seen.
+// A page of text in a row takes its third parent for the list, and its links work only inside that.
 TEST_F(Lists, TheThirdParentOfAMenuInARowIsItsList) {
     List* list = addList(10);
     const Ptr<Menu> menu = Menu::create();

@@ -179,8 +179,8 @@ TEST(ResultScreen, ASecondSpinIsOfferedOnlyIfItIsForSaleAndCanWinGold) {
     }
 }
 
-// The player is paid what the pointer shows. Pockets of one colour pay the same.
-TEST(ResultScreen, TheWheelOfFortuneDoesntStopOnTheLineBetweenTwoPrizes) {
+// Pockets of one colour pay the same.
+TEST(ResultScreen, TheWheelOfFortuneStopsClearlyOnThePrizeThatIsPaid) {
     Result game("starter");
     constexpr double way = 0.42, degree = M_PI / 180;
     int fivefolds = 0;
@@ -255,7 +255,7 @@ TEST(ResultScreen, AHiredTeamLeavesEvenIfTheServerDoesntAnswer) {
     }
 }
 
-// The game was left open overnight on the screen before a run.
+// Midnight passed while the screen before a run was open.
 TEST(ResultScreen, ShowsTheDailyRewardsIfTheGameWasLeftOpenOvernight) {
     Result game("advanced", R"({"player": {"bonusStages": {"1": 0}, "canReviewTime": 2000000000}})");
     user().isNoticeShown = user().isLoginStampShown = true;    // the day before

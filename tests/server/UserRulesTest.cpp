@@ -340,7 +340,7 @@ TEST_F(UserRules, LogInStampsStartAtZeroInANewCampaign) {
               std::tuple(1, 0));
 }
 
-TEST_F(UserRules, NewMessagesAndPagesFromTheServerReplaceTheOldOnes) {
+TEST_F(UserRules, TheLatestMessagesAndPagesFromTheServerAreUsed) {
     EXPECT_EQ(user.getSingleMessageFromMessageList(MessageMastType::highScore), t00144);
     user.setMessageListFromMap(
         reply(

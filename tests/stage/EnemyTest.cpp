@@ -49,7 +49,7 @@ protected:
 
 }
 
-TEST_F(Enemies, EachKindMovesInItsOwnWay) {
+TEST_F(Enemies, SoldiersCowardsAndHuntersMoveDifferently) {
     const Ptr<Enemy> soldier = NormalEnemy::create(1, {64, 1100}),
                      coward = ReturnEnemy::create(1, {64, 1100}),
                      hunter = ApproachEnemy::create(1, {64, 1100}, 576);

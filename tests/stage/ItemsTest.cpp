@@ -106,7 +106,7 @@ TEST(Items, GoldRushDoublesCoinsOnceTheyComeIntoView) {
     EXPECT_TRUE(lying->isCollisionOn);
 }
 
-TEST(Items, FinishFallingEvenWhileTheRunIsPaused) {
+TEST(Items, ADroppedItemStillLandsWhileTheRunIsPaused) {
     Course course;
     auto coin = course.put(course.items().createItem(ItemKind::smallCoin), {100, 500});
     course.step(0.1);

@@ -307,8 +307,8 @@ TEST_F(Party, TheRunDoesntFreezeIfTheHeroFallsBeforeTheFrogArrives) {
     EXPECT_FALSE(party->doShootRaygun());
 }
 
-// It may be called before a revival, and again after it.
-TEST_F(Party, TheRunResumesAfterEachVisitFromTheFrog) {
+// The frog may be called before a revival, and again after it.
+TEST_F(Party, TheRunResumesWhenTheFrogArrivesOrIsAlreadyThere) {
     ASSERT_TRUE(party->canRaygun());
     for (int i = 0; i < 2; ++i) {
         gameObjectManager->pause();

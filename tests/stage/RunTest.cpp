@@ -446,7 +446,7 @@ TEST(Run, ItemsCantBeBoughtByAccident) {
     EXPECT_FALSE(run.shows("btn_close_xs_01.png"));
 }
 
-TEST(Run, BelowLevelFiveOffersOnlyAppearInTheFirstRunOfTheDay) {
+TEST(Run, GoldRushIsOfferedInTheFirstRunOfTheDayAndStartDashFromLevelFive) {
     const struct {
         int level;
         bool isFirstToday;
@@ -472,7 +472,7 @@ TEST(Run, BelowLevelFiveOffersOnlyAppearInTheFirstRunOfTheDay) {
 }
 
 // An item brought along is spent when the run begins. Offers for gems only appear if they may bring a record.
-TEST(Run, AlwaysOffersARelayOrLastSpurtThatThePlayerBroughtAlong) {
+TEST(Run, OffersARelayOrLastSpurtThatThePlayerBroughtAlongEvenAfterAShortRun) {
     for (const bool isTaken : {false, true}) {
         WholeRun run;
         User::getInstance()->gem = 0;

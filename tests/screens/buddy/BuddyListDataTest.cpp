@@ -25,7 +25,7 @@ void own(User& user, std::initializer_list<std::array<int, 5>> buddies) {
 
 }
 
-TEST(BuddyListData, PutsFavouritesFirst) {
+TEST(BuddyListData, SortsCompanionsAndPutsFavouritesFirst) {
     User& user = startWithoutPhone();
     own(user, {{1, SPIKE, 3, 5, PLAIN},
                {2, FIRE, 5, 30, PLAIN},

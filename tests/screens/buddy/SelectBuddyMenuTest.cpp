@@ -47,7 +47,7 @@ TEST(Companions, JoinThePartyWhenDraggedAndLeaveWhenTapped) {
     EXPECT_EQ(game.count("ico_rock_02.png"), 3);
 }
 
-TEST(Companions, ShowTheSameKirzoPowerAsThePreparationScreen) {
+TEST(Companions, TheListAndThePreparationScreenShowTheSameTotalKirzoPower) {
     Companions game(R"({"player": {"heroes": [[0, 15, 0], [100, 6, 1]]}})");
     for (const int hero : {RORADI, MOKKA}) {    // MOKKA has evolved, but keeps his first look
         game.user().changeCharacterKind(hero);
@@ -90,8 +90,8 @@ TEST(Companions, CanBeSoldUnlessTheyAreFavourites) {
     EXPECT_EQ(game.differences(), "");
 }
 
-// Pages only flicked past don't count. Companions that were seen stay marked until the player leaves.
-TEST(Companions, StayMarkedAsNewUntilTheListStopsOnTheirPage) {
+// Pages only flicked past don't count. Companions that were seen stay marked as new until the player leaves.
+TEST(Companions, CountAsSeenWhenTheListStopsOnTheirPage) {
     Companions game;
     for (int i = 0; i < game.user().getBuddyCount(); ++i)
         game.user().getBuddyList()->at<UserBuddyData>(i)->dispflg = 0;

@@ -71,7 +71,7 @@ TEST(Fusion, LevelsUpACompanionAndKeepsItSelected) {
     EXPECT_EQ(game.slots().getBase()->buddyData->no, 1);
 }
 
-TEST(Fusion, EvolvesACompanionOnlyWithAnotherOfTheSameKindAndRank) {
+TEST(Fusion, EvolvesACompanionOnlyWithEnoughOthersOfTheSameKindAndRank) {
     Fusion game("[[0, 3, 10, 0, 1], [0, 3, 1, 0, 2], [0, 3, 4, 0, 3], [1, 3, 1, 0, 4], [0, 2, 1, 0, 5]]");
     game.open(GouseiMenu::scene(1));
     ASSERT_TRUE(game.find<ZTDialog>());

@@ -445,7 +445,7 @@ TEST(AskingForSushi, EachFriendCanBeAskedOnceEveryThreeHours) {
     EXPECT_EQ(user().coaxTimes->count(), 2);
 }
 
-// Even if they don't fill the list on a tall phone.
+// On a tall phone, the friends don't fill the list.
 TEST(AskingForSushi, FriendsNotYetAskedStayAtTheTopOfTheList) {
     Home home({.width = 640, .height = 1386});
     home.open(CoaxMenu::scene());

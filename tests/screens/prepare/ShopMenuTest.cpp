@@ -240,8 +240,8 @@ TEST(PreparationScreen, AHiredTeamRunsWithoutChangingThePlayersOwn) {
     EXPECT_EQ(game.requests("start")[0].asked["rentalfriendsno"], "20001");
 }
 
-// Each opens once, even after several new levels.
-TEST(PreparationScreen, NewPartyPlacesAreUnlockedWhenThePartyIsFirstShown) {
+// Each new place opens once, even after several new levels.
+TEST(PreparationScreen, TheUnlockAnimationOfNewPartyPlacesWaitsUntilThePartyIsShown) {
     Preparation game(small);
     const auto reachLevel = [](int level) {
         user().level = level;

@@ -30,7 +30,7 @@ public:
 
 }
 
-TEST(Stores, GemsAreCreditedOnceEvenIfTheShopRepeatsItsAnswer) {
+TEST(Stores, BoughtGemsArriveAndAreReportedToTheServerOnce) {
     for (const char* phone : {R"("shopAnswers": 1)", R"("shopAnswers": 2)", R"("failBalance": 6)"}) {
         Store game({}, format(R"({"phone": {%s, "shopDelay": 0.2}})", phone));
         const int64_t before = game.user().gem;
