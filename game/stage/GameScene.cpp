@@ -74,6 +74,7 @@ void GameScene::restart() {
 
 void GameScene::gameover() {
     if (g_d_loopGame) return restart();
+    User::getInstance()->isRunUnsettled = true;    // also a special stage, now that it is over
     const GameObjectManager& stage = *gameObjectManager;
     stage.enemyController->resultNextBoss();    // only now: the last shots could still hit him
     GameResultArgs result = stage.tally;

@@ -167,17 +167,26 @@ TEST(Game, ARunCountsEvenIfThePlayerClosesTheApp) {
             return game.reach(state);
         };
     };
-    const auto endSpecialStage = [](Stage& game) {
+    const auto openSpecialStage = [](Stage& game) {
         game.world().set(R"({"player": {"bonusStages": {"1": 1}, "run": {"bonusStage": 1}}})");
         const auto stages = Array::create({Dictionary::create({{"id", 1}, {"num", 1}})});
         User::getInstance()->setOpenedBonusStage(stages);
+    };
+    const auto endSpecialStage = [=](Stage& game) {
+        openSpecialStage(game);
+        GameStartArgs args;
+        args.isBonusStage = true;
+        args.limitTime = 30;
+        if (!game.run(args)) return false;
+        GameScene::sharedInstance()->gameover();
+        return true;
+    };
+    const auto turnWheel = [=](Stage& game) {
+        openSpecialStage(game);
         User::getInstance()->addCoin(1000);
         GameResultArgs run;
         run.coin = 1000;
         game.show(ResultMenu::scene(run));
-    };
-    const auto turnWheel = [=](Stage& game) {
-        endSpecialStage(game);
         if (!game.stepUntil([&] { return game.shows("btn_roulette_turn_01.png"); })) return false;
         game.tap("btn_roulette_turn_01.png");
         return true;
@@ -210,10 +219,12 @@ TEST(Game, ARunCountsEvenIfThePlayerClosesTheApp) {
                     (game.step(0.5), game.pressBack(), true);
          },
          {"finish"}},
+        {"on the way to the result of a special stage", endSpecialStage},
         {"after a special stage, while the ranking fails",
          [&](Stage& game) {
              game.world().set(R"({"phone": {"failScores": 1}})");
-             return endSpecialStage(game), game.step(1), true;
+             return endSpecialStage(game) && game.stepUntil([&] { return game.find<ResultMenu>(); }) &&
+                    (game.step(1), true);
          },
          {"score"}},
         {"while the wheel of fortune turns", turnWheel, {"rouletteResult"}},

@@ -75,7 +75,6 @@ void ResultMenu::onEnterTransitionDidFinish() {
 }
 
 void ResultMenu::setInitialData() {
-    User::getInstance()->isRunUnsettled = true;
     auto connector = HttpConnector::create({this, &ResultMenu::onServerUpdateSuccess});
     connector->encryptAcquiredCoin = true;
     connector->connect(serverAddress + "finish.qvx", run.makeRequest());
