@@ -191,6 +191,7 @@ void Window::fitDisplay() {
     SDL_GetWindowSize(window, &now.w, &now.h);
     if (space.h < leastRoom || isFilling(window, now, space)) return;
     const SDL_Rect before = std::exchange(room, space);
+    if (!SDL_HasIntersection(&before, &room)) shrunk = {};    // the size stays on another display
     const bool isShrunk = now.w == shrunk.x && now.h == shrunk.y;
     if (SDL_RectEquals(&room, &before)) {
         if (!isShrunk) chosen = now;
@@ -291,8 +292,8 @@ void Window::checkFocus() {
 }
 
 // A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: KDE
-// without a keyboard reports no focus, and X11 without a window manager never gives it back. Without a monitor
-// it comes from another computer.
+// without a keyboard reports no focus, and X11 without a window manager never gives it back. If there is no
+// monitor here, it comes from another computer.
 void Window::takeFocus() {
     isFocusKnown = true;
     isRemote = !hasMonitor() && !isWayland();

@@ -425,6 +425,15 @@ TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
     EXPECT_THAT(place(), StartsWith("200 x 300")) << "the player has chosen another size since";
 }
 
+// Otherwise it would shrink and grow in turn, as soon as it reaches into both displays.
+TEST_F(Window, KeepsItsSizeWhenItComesBackFromASmallerDisplay) {
+    for (const SDL_Rect& display : {SDL_Rect{1920, 0, 1280, 500}, {0, 0, 1920, 1080}}) {
+        room = display;
+        frame(aWhile);
+        EXPECT_THAT(place(), StartsWith("300 x 450"));
+    }
+}
+
 // SDL doesn't notice if an X11 desktop shows a window in full screen, but it then covers the whole display.
 TEST_F(Window, StaysInFullScreenWhenTheDisplayGetsSmaller) {
     videoDriver = "x11";
