@@ -194,7 +194,7 @@ void Window::fitDisplay() {
     if (!SDL_HasIntersection(&before, &room)) shrunk = {};    // the size stays on another display
     const bool isShrunk = now.w == shrunk.x && now.h == shrunk.y;
     if (SDL_RectEquals(&room, &before)) {
-        if (!isShrunk) chosen = now;
+        if (!isShrunk) chosen = now, shrunk = {};
     } else if (isShrunk || !fits(now, room)) resize();
     else if (!fits(chosen, room)) shrunk = {now.w, now.h};    // some desktops do it themselves
 }

@@ -419,10 +419,13 @@ TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
 
     room.h = 500;
     frame(aWhile);
-    SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 200, 300);
-    room.h = 1080;
-    frame(aWhile);
-    EXPECT_THAT(place(), StartsWith("200 x 300")) << "the player has chosen another size since";
+    for (const auto& [wide, high, roomHigh] : {std::tuple{200, 300, 1080}, {300, 450, 500}}) {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), wide, high);
+        frame(aWhile);
+        room.h = roomHigh;
+        frame(aWhile);
+        EXPECT_THAT(place(), StartsWith(format("%d x %d", wide, high))) << "the player has chosen this size";
+    }
 }
 
 // Otherwise it would shrink and grow in turn, as soon as it reaches into both displays.
