@@ -8,7 +8,6 @@
 #include "game/debug/TestResult.h"
 #include "game/phone/Display.h"
 #include "game/screens/start/AtlasLoadingMenu.h"
-#include "game/server/User.h"
 #include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/NodeUtil.h"
@@ -33,13 +32,12 @@ private:
     WeakPtr<Scene> last;
 };
 
-// Ends a run without a result. The game never loads menus and stage together, but the tools show both.
-void leaveFor(const Callback& open) {
-    User::getInstance()->isRunUnsettled = false;
+// The game never loads menus and stage together, but the tools show both.
+void loadAllPictures(const Callback& loaded) {
     std::vector<std::string> atlases = menuAtlases;
     atlases.insert(atlases.end(), stageAtlases.begin(), stageAtlases.end());
     atlases.insert(atlases.end(), raidAtlases.begin(), raidAtlases.end());
-    AtlasLoadManager::getInstance()->load(atlases, open, 0);
+    AtlasLoadManager::getInstance()->load(atlases, loaded, 0);
 }
 
 template <Ptr<Scene> (*create)()> void openScene() { Director::shared().replaceScene(create()); }
@@ -72,7 +70,7 @@ void DebugMenu::addTools() {
     const struct {
         const char* name;
         Callback open;
-        bool isScreen = false;
+        bool needsPictures = false;
     } rows[] = {
         {"switches", {controller, &GameDebugController::debug_config}},
         {"party", {controller, &GameDebugController::debug_buddyOrganize}},
@@ -90,10 +88,10 @@ void DebugMenu::addTools() {
     tools = veil;
     Node* menu = add(tools, TopPriorityMenu::create(), {0, 0}, lowerLeft);
     float y = belowTop(70);
-    for (const auto& [name, open, isScreen] : rows) {
-        const Callback chosen{this, [this, open, isScreen] {
+    for (const auto& [name, open, needsPictures] : rows) {
+        const Callback chosen{this, [this, open, needsPictures] {
                                   toggle();
-                                  if (isScreen) leaveFor(open);
+                                  if (needsPictures) loadAllPictures(open);
                                   else open();
                               }};
         addFontItem(menu, name, {150, y}, chosen, {.color = yellow});

@@ -62,12 +62,14 @@ void GameScene::startGame() {
 }
 
 void GameScene::closeGame() {
-    if (GameStateManager::instance) GameStateManager::instance->finish();
+    if (GameStateManager::instance) {
+        User::getInstance()->isRunUnsettled = false;    // it ends without a result
+        GameStateManager::instance->finish();
+    }
     if (gameObjectManager) gameObjectManager->removeFromParent();
 }
 
 void GameScene::restart() {
-    User::getInstance()->isRunUnsettled = false;    // a run in a loop has no result
     closeGame();
     scheduleOnce({this, &GameScene::startGame}, restartDelay);
 }

@@ -65,9 +65,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(Screen{640, 960, 960, 0, 1, 640}, Screen{1080, 1920, 1137.77783203125, 0, 1.6875f, 640},
                     Screen{768, 1024, 960, 40, 1.0666667f, 720}, Screen{1000, 1440, 960, 13, 1.5f, 666},
                     Screen{641, 960, 960, 0, 1, 641}),
-    [](const auto& test) {
-        return std::to_string(test.param.width) + "x" + std::to_string(test.param.height);
-    });
+    [](const auto& test) { return format("%dx%d", test.param.width, test.param.height); });
 
 TEST(Launch, ShowsTheLogosAndThenTheTitleScreen) {
     Game game;

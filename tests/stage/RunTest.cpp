@@ -358,8 +358,7 @@ INSTANTIATE_TEST_SUITE_P(Run, AnyDisplay,
                          testing::Values(Start{.width = 640, .height = 1386},
                                          Start{.width = 768, .height = 1024}),
                          [](const auto& test) {
-                             return std::to_string(test.param.width) + "x" +
-                                    std::to_string(test.param.height);
+                             return format("%dx%d", test.param.width, test.param.height);
                          });
 
 // Offers under the pause dialog can't be taken, declined or run out. Whatever is above it still works.
