@@ -5,9 +5,7 @@
 #include "device/Phone.h"
 #include "device/TemporaryFolder.h"
 #include "device/Window.h"
-#ifndef WITHOUT_DEBUG_TOOLS
 #include "game/debug/DebugMenu.h"
-#endif
 
 #include <algorithm>
 #include <cctype>
@@ -24,14 +22,6 @@
 using namespace device;
 
 namespace {
-
-#ifdef WITHOUT_DEBUG_TOOLS
-constexpr bool hasDebugTools = false;
-void showDebugTools() {}
-#else
-constexpr bool hasDebugTools = true;
-void showDebugTools() { engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen); }
-#endif
 
 constexpr int usualSeconds = 60;     // of play when saving pictures; reaches the first run
 constexpr int longestSide = 8192;    // pixels; larger screens crash some graphics drivers
@@ -117,7 +107,7 @@ Options readOptions(int count, char** arguments) {
     Options result;
     for (int i = 1; i < count; ++i) {
         const std::string name = arguments[i];
-        if (name == "--low-spec" || (name == "--debug" && hasDebugTools)) {
+        if (name == "--low-spec" || name == "--debug") {
             (name == "--debug" ? result.debug : result.lowSpec) = true;
             continue;
         }
@@ -178,7 +168,7 @@ int play(Options& options) {
     });
     const char* token = setting("KIRZO_TOKEN");
     if (!options.server.empty()) phone.connect(options.server, token ? token : "");
-    if (options.debug) showDebugTools();
+    if (options.debug) engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen);
     phone.runApp();
     bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;
     if (options.hasGuest)    // a player has seen them on the terminal already
