@@ -1,6 +1,5 @@
 #include "backend/WorldFile.h"
 
-#include "backend/DataFiles.h"
 #include "backend/Journals.h"
 
 #include <algorithm>
@@ -10,11 +9,9 @@
 #include <fcntl.h>
 #include <filesystem>
 #include <iostream>
-#include <pwd.h>
 #include <random>
 #include <sqlite3.h>
 #include <sys/file.h>
-#include <sys/stat.h>
 #include <thread>
 #include <unistd.h>
 #include <utility>
@@ -38,47 +35,8 @@ const std::string tables[] = {
     "answers (request TEXT PRIMARY KEY, given INTEGER, reply TEXT)",
 };
 
-std::string playerName() {
-    const passwd* entry = getpwuid(geteuid());
-    return entry ? entry->pw_name : std::to_string(geteuid());
-}
-
-std::string quoted(const std::string& file) {    // to paste into a terminal
-    std::string text = "'";
-    for (const char c : file) text += c == '\'' ? std::string("'\\''") : std::string(1, c);
-    return text + "'";
-}
-
-// A first start with sudo and --preset leaves the player's own folder to root, and without a world.
-bool hasPresetsWorld(const fs::path& folder, const fs::path& name) {
-    const std::vector<std::string> names = presets().getMemberNames();
-    return std::ranges::any_of(names, [&](const std::string& preset) {
-        std::error_code error;
-        return fs::exists(folder / preset / name, error);
-    });
-}
-
-// Why a file of the world can't be written, and what helps: a start with sudo leaves files owned by root.
-std::string whyClosed(const std::string& file, const std::string& database) {
-    const std::string reason = file + " can't be written: " + std::strerror(errno) + ".";
-    if (errno != EACCES) return reason;
-    const fs::path folder = fs::absolute(database).parent_path();
-    const bool isFolderClosed = access(folder.c_str(), W_OK) != 0;
-    const std::string closed = isFolderClosed ? folder.string() : file;
-    struct stat status {};
-    if (stat(closed.c_str(), &status) != 0 || status.st_uid == geteuid()) return reason;
-    fs::path own = folder;    // or the nearest one above that the player can write to; / if there is none
-    while (access(own.c_str(), W_OK) != 0 && own.has_relative_path()) own = own.parent_path();
-    std::error_code error;    // a folder owned by root may be unreadable, too
-    const bool hasWorld = fs::exists(database, error);
-    const bool isAnothers =
-        isFolderClosed && !hasWorld && !hasPresetsWorld(folder, fs::path(database).filename());
-    if (status.st_uid != 0 || !own.has_relative_path() || isAnothers)
-        return reason + " Use a folder of your own.";
-    // A folder without a world may hold files that aren't the game's.
-    const char* option = isFolderClosed && hasWorld ? "-R " : "";
-    return closed + " belongs to root. To change that, run:\n\nsudo chown " + option + playerName() + ": " +
-           (isFolderClosed ? quoted(closed) : quoted(database) + "*");
+std::runtime_error cantWrite(const std::string& file) {
+    return std::runtime_error(file + " can't be written: " + std::strerror(errno) + ".");
 }
 
 void removeDraft(const std::string& draft) {
@@ -99,7 +57,7 @@ WorldFile::~WorldFile() {
 void WorldFile::reserve() {
     const std::string file = path + ".lock";
     lockFile = ::open(file.c_str(), O_CREAT | O_RDWR | O_CLOEXEC | O_NOFOLLOW, 0600);
-    if (lockFile < 0) throw std::runtime_error(whyClosed(file, path));
+    if (lockFile < 0) throw cantWrite(file);
     const auto latest = std::chrono::steady_clock::now() + longestClosing;
     for (bool isWaiting = false; flock(lockFile, LOCK_EX | LOCK_NB) != 0;) {
         if (errno != EWOULDBLOCK)
@@ -157,7 +115,7 @@ const WorldFile::Parts& WorldFile::open() {
     for (const char* ending : {"", "-wal", "-shm"})    // a copy may be write-protected
         fs::permissions(path + ending, ownersRights, fs::perm_options::add, error);
     for (const std::string& needed : {path, fs::exists(journal) ? journal : folder})
-        if (access(needed.c_str(), R_OK | W_OK) != 0) throw std::runtime_error(whyClosed(needed, path));
+        if (access(needed.c_str(), R_OK | W_OK) != 0) throw cantWrite(needed);
 
     int stored = 0;
     try {

@@ -12,7 +12,6 @@
 #include <filesystem>
 #include <fstream>
 #include <future>
-#include <iostream>
 #include <numeric>
 #include <optional>
 #include <sqlite3.h>
@@ -315,7 +314,7 @@ TEST(World, SaysWhyItCantBeOpened) {
     };
     for (const Case& c : {
              Case{{.database = folder / "running.db"}, "already running"},
-             Case{{.database = folder / "missing/world.db"}, "No such file or directory"},
+             Case{{.database = folder / "missing/world.db"}, "can't be written: No such file or directory."},
              Case{{.database = held}, "held.db can't be used: database is locked."},
              Case{{.preset = "rich"}, "advanced, collector, full, new, poor, starter"},
          })
@@ -485,35 +484,6 @@ TEST(World, LeavesAnotherProgramsFileAsItIs) {
     };
     EXPECT_EQ(rightsAfterStart(notes, 0644, "It may belong to another program."), 0644);
     EXPECT_EQ(rightsAfterStart(copy, 0444, ""), 0600) << "there are secrets in a world";
-}
-
-// A start with sudo leaves files owned by root. The advice must not cover other files that root owns.
-TEST(World, SuggestsChownOnlyForItsOwnFiles) {
-    if (geteuid() != 0) GTEST_SKIP() << "Only root can create files owned by root.";
-    constexpr uid_t player = 65534;
-    umask(022);                      // as usual: others can read root's folders
-    EXPECT_EQ(complaint({}), "");    // loads the game's data, which the player may not be allowed to read
-    const Folder folder;
-    const std::string own = folder / "", backup = folder / "backup", data = folder / "data",
-                      preset = folder / "preset/advanced";
-    for (const std::string& made : {backup, data, preset}) std::filesystem::create_directories(made);
-    for (const std::string& made :
-         {data + "/world.db", preset + "/world.db", own + "world.db", own + "world.db.lock"})
-        std::ofstream{made};
-    EXPECT_EQ(chown(own.c_str(), player, player), 0);
-    for (const auto& [file, advice] : {
-             std::pair(backup + "/world.db", std::string("Use a folder of your own.")),
-             std::pair(data + "/world.db", "chown -R nobody: '" + data + "'"),
-             std::pair(own + "preset/world.db", "chown nobody: '" + own + "preset'"),
-             std::pair(own + "world.db", ": '" + own + "world.db'*"),
-         })
-        EXPECT_EXIT(
-            {
-                if (setresuid(player, player, player) != 0) _exit(1);
-                std::cerr << complaint({.database = file});
-                _exit(0);
-            },
-            testing::ExitedWithCode(0), testing::EndsWith(advice));
 }
 
 TEST(World, CanBeCreatedAfterAnInterruptedFirstStart) {
