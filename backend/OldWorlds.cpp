@@ -4,20 +4,6 @@
 
 namespace backend {
 
-namespace {
-
-const std::string japaneseDays = "zone";    // only in old ledgers, whose days began at midnight in Japan
-
-// An evening in Europe used to count as the next day, which would now bring no presents. The hour of the last
-// log-in is unknown, so one day may bring its presents twice, but no day is left out.
-void takeOwnDays(Ledger& ledger) {
-    if (ledger.zoneAt(ledger.now) >= 9 * 3600) return;
-    for (int* day : {&ledger.day, &ledger.player.loginDay, &ledger.player.freeDrawDay}) --*day;
-    for (auto& [id, quest] : ledger.player.quests) --quest.day;
-}
-
-}
-
 void convertParts(Json::Value& parts) {
     // There was at most one result of the world war, already paid.
     if (!parts.isMember("worldWar") || !parts["worldWar"]["ended"].isObject()) return;
@@ -27,8 +13,7 @@ void convertParts(Json::Value& parts) {
     parts["worldWar"]["ended"].append(result);
 }
 
-void convertLedger(Ledger& ledger, const Json::Value& parts) {
-    if (parts.isMember(japaneseDays)) takeOwnDays(ledger);
+void convertLedger(Ledger& ledger) {
     ledger.raiseLevel();    // levels may take less experience now
     ledger.fitExperience();
     for (const Json::Value& quest : campaigns()["quests"])    // quests may have more conditions now
@@ -38,7 +23,6 @@ void convertLedger(Ledger& ledger, const Json::Value& parts) {
 }
 
 void removeOldRows(WorldFile& file) {
-    file.run("DELETE FROM ledger WHERE part = ?", {japaneseDays});
     file.run("DELETE FROM store WHERE shelf = ?", {"picture"});    // photos
 }
 

@@ -7,7 +7,7 @@
 namespace backend {
 
 void convertParts(Json::Value& parts);
-void convertLedger(Ledger& ledger, const Json::Value& parts);    // `parts`: the JSON it was read from
+void convertLedger(Ledger& ledger);
 void removeOldRows(WorldFile& file);
 
 }

@@ -52,7 +52,7 @@ void World::load() {
     ledger.now = time.now();
     ledger.zone = settings.zone;
     ledger.seed = settings.byChance ? 0 : std::max(1, ledger.seed);
-    convertLedger(ledger, parts);
+    convertLedger(ledger);
     file.adopt();
     file.whole([this] {
         removeOldRows(file);

@@ -1,7 +1,6 @@
 // A world and its file: what one start leaves for the next, and what can happen to it in between.
 #include "tests/backend/Client.h"
 
-#include "backend/Handlers.h"
 #include "device/TemporaryFolder.h"
 
 #include <chrono>
@@ -333,7 +332,7 @@ TEST(World, WaitsForAGameThatIsJustClosing) {
     EXPECT_EQ(next.get(), "");
 }
 
-// The older version kept answers and the World Battle's result in other places.
+// The older version kept answers and the World Battle's result in other places, and also a time zone.
 TEST(World, OpensFilesSavedByAnOlderVersion) {
     const Folder folder;
     const std::string path = folder / "world.db";
@@ -345,6 +344,7 @@ TEST(World, OpensFilesSavedByAnOlderVersion) {
             WHERE part = CAST('worldWar' AS BLOB);
         UPDATE ledger SET json = json_set(CAST(json AS TEXT), '$.level', 40, '$.exp', 312000)
             WHERE part = CAST('player' AS BLOB);
+        INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400');
         INSERT INTO store VALUES (CAST('text' AS BLOB), CAST('movespeed' AS BLOB), CAST('2' AS BLOB)))");
     backend::World world(backend::Settings{.database = path});
     EXPECT_EQ(world.answerTo("shop:#a-1"), "{}");
@@ -354,35 +354,6 @@ TEST(World, OpensFilesSavedByAnOlderVersion) {
     EXPECT_EQ(ledger.worldWar.ended[0].reply["rank"], 3);
     EXPECT_FALSE(ledger.worldWar.ended[0].owed) << "already paid";
     EXPECT_EQ(ledger.player.exp, 420405) << "the last levels have become longer";
-}
-
-// In older worlds days began at midnight in Japan, so an evening in Berlin and the next morning were the
-// same day.
-TEST(World, AFileFromAnOlderVersionSwitchesToThePlayersTimeZone) {
-    constexpr int hour = 3600;
-    constexpr int64_t evening = backend::testTime + 15 * hour;
-    for (const bool playsInTheMorning : {false, true}) {
-        const Folder folder;
-        const std::string path = folder / "world.db";
-        for (const int64_t time : {evening, playsInTheMorning ? evening + 14 * hour : evening}) {
-            backend::World world(
-                backend::Settings{.database = path, .standingAt = time, .zone = backend::testZone});
-            world.change([](backend::Ledger&) {});
-        }
-        changeDatabase(path, "INSERT INTO ledger VALUES (CAST('zone' AS BLOB), '32400')");
-        const auto paidAfter = [&](int hours) {
-            backend::World world(
-                backend::Settings{.database = path, .standingAt = evening + hours * hour, .zone = 2 * hour});
-            const int before = world.look().player.loginDays;
-            world.change([](backend::Ledger& ledger) { beginDay(ledger); });
-            return world.look().player.loginDays - before;
-        };
-        if (!playsInTheMorning) {
-            EXPECT_EQ(paidAfter(1), 0) << "the same evening";
-        }
-        EXPECT_EQ(paidAfter(24), 1) << playsInTheMorning;
-        EXPECT_EQ(paidAfter(25), 0) << playsInTheMorning;
-    }
 }
 
 TEST(World, RaisesThePlayersLevelWhenLevelsNeedLessExperience) {
