@@ -16,8 +16,8 @@
 #include <deque>
 #include <fcntl.h>
 #include <filesystem>
-#include <fstream>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/wait.h>
 #include <system_error>
 #include <thread>
@@ -31,18 +31,7 @@ extern "C" [[gnu::weak]] int JNI_GetCreatedJavaVMs(void* list, int length, int* 
 
 namespace {
 
-using namespace std::chrono_literals;
-using Clock = std::chrono::steady_clock;
-
-// A test hangs if it has done next to nothing between two checks, or far more than any test needs. How long
-// it takes says nothing: the machine may be busy.
-constexpr auto betweenLooks = 5min;
-constexpr double leastWork = 1, mostWork = 1200;    // seconds of processor time
-
-struct Process {
-    pid_t id;
-    double work;    // seconds of processor time so far
-};
+constexpr unsigned longest = 30 * 60;    // seconds for a test; one that takes longer hangs
 
 using Names = std::vector<std::string>;    // "Text.Wraps"
 
@@ -56,8 +45,6 @@ struct Run {
         mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     pid_t process = 0;
     FILE* output = std::tmpfile();
-    Clock::time_point looked = Clock::now();
-    double work = 0;    // processor time used by then
 };
 
 const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe");
@@ -112,6 +99,10 @@ Run start(const Names& names) {
     run.process = fork();
     if (run.process < 0) throw std::system_error(errno, std::generic_category(), "fork");
     if (run.process > 0) return run;
+    setpgid(0, 0);    // whatever the tests start belongs to their group, and ends with it
+    // Ctrl-C only reaches the runner. The group then ends, too.
+    std::signal(SIGUSR1, [](int) { kill(0, SIGKILL); });
+    prctl(PR_SET_PDEATHSIG, SIGUSR1);
     for (const int stream : {STDOUT_FILENO, STDERR_FILENO}) dup2(fileno(run.output), stream);
     int failed = 0;
     for (int& ended = run.progress->ended; ended < int(names.size()) && !failed && !hadPhone(); ++ended) {
@@ -119,40 +110,10 @@ Run start(const Names& names) {
         if (ftruncate(fileno(run.output), 0)) std::exit(1);    // the last test passed: drop its output
         std::rewind(run.output);
         testing::GTEST_FLAG(filter) = names[ended];
+        alarm(longest);
         failed = RUN_ALL_TESTS();
     }
     std::exit(failed);
-}
-
-// The run's process and those that it started.
-std::vector<Process> processesOf(const Run& run) {
-    std::vector<Process> processes;
-    for (const auto& entry : std::filesystem::directory_iterator("/proc")) {
-        std::ifstream file(entry.path() / "stat");
-        std::string text;
-        std::getline(file, text);
-        pid_t id = 0, parent = 0;
-        long user = 0, system = 0, endedUser = 0, endedSystem = 0;    // including children that have ended
-        std::sscanf(text.c_str(), "%d (%*[^)]) %*c %d %*s %*s %*s %*s %*s %*s %*s %*s %*s %ld %ld %ld %ld",
-                    &id, &parent, &user, &system, &endedUser, &endedSystem);
-        if (id == run.process || parent == run.process)
-            processes.push_back(
-                {id, double(user + system + endedUser + endedSystem) / double(sysconf(_SC_CLK_TCK))});
-    }
-    return processes;
-}
-
-void endIfItHangs(Run& run) {
-    if (Clock::now() < run.looked + betweenLooks) return;
-    double work = 0;
-    const std::vector<Process> processes = processesOf(run);
-    for (const Process& process : processes) work += process.work;
-    if (work < run.work + leastWork || work > mostWork) {
-        dprintf(fileno(run.output), "It hung, after %.0f seconds of processor time.\n", work);
-        for (const Process& process : processes) kill(process.id, SIGKILL);
-    }
-    run.looked = Clock::now();
-    run.work = work;
 }
 
 void tellFailure(const Run& run, int end) {
@@ -168,14 +129,15 @@ bool runApart(const std::vector<Names>& suites) {
     int passed = 0, failed = 0;
     std::deque<Names> waiting(suites.begin(), suites.end());
     std::vector<Run> running;
-    for (; !waiting.empty() || !running.empty(); std::this_thread::sleep_for(10ms)) {
+    for (; !waiting.empty() || !running.empty(); std::this_thread::sleep_for(std::chrono::milliseconds(10))) {
         for (int place; !waiting.empty() && (place = takePlace()) >= 0; close(place)) {
             running.push_back(start(waiting.front()));
             waiting.pop_front();
         }
         std::erase_if(running, [&](Run& run) {
             int end = 0;
-            if (waitpid(run.process, &end, WNOHANG) == 0) return endIfItHangs(run), false;
+            if (waitpid(run.process, &end, WNOHANG) == 0) return false;
+            kill(-run.process, SIGKILL);    // what it has started and left
             const auto [begun, ended] = *run.progress;
             const bool isWell = end == 0 && begun == ended;
             passed += isWell ? begun : begun - 1;
