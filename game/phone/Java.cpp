@@ -2,6 +2,8 @@
 
 #include "game/Engine.h"
 
+#include <glib.h>
+
 namespace kirzo {
 
 namespace {
@@ -24,26 +26,6 @@ void appendUtf8(std::string& text, char32_t c) {
     while (following--) text += char(0x80 | (c >> 6 * following & 0x3F));
 }
 
-// Removes the first character from the text and returns it. Broken bytes count as one character each.
-char32_t takeUtf8(std::string_view& text) {
-    static constexpr char32_t smallest[] = {0, 0x80, 0x800, 0x10000};
-    unsigned char first = text.front();
-    size_t following = first < 0x80                    ? 0
-                       : first >= 0xC0 && first < 0xE0 ? 1
-                       : first >= 0xE0 && first < 0xF0 ? 2
-                       : first >= 0xF0 && first < 0xF8 ? 3
-                                                       : 4;
-    char32_t c = following ? first & (0x3F >> following) : first;
-    bool whole = following < 4 && text.size() > following;
-    for (size_t i = 1; whole && i <= following; ++i) {
-        whole = (text[i] & 0xC0) == 0x80;
-        c = c << 6 | (text[i] & 0x3F);
-    }
-    whole = whole && c >= smallest[following] && c <= 0x10FFFF && (c & ~0x7FF) != 0xD800;
-    text.remove_prefix(whole ? following + 1 : 1);
-    return whole ? c : replacement;
-}
-
 }
 
 std::string fromJava(JNIEnv* env, jstring text) {
@@ -62,18 +44,12 @@ std::string fromJava(JNIEnv* env, jstring text) {
     return result;
 }
 
-jstring toJava(JNIEnv* env, std::string_view text) {
-    std::u16string units;
-    while (!text.empty()) {
-        char32_t c = takeUtf8(text);
-        if (c < 0x10000) {
-            units += char16_t(c);
-        } else {
-            units += char16_t(0xD800 + ((c - 0x10000) >> 10));
-            units += char16_t(0xDC00 + ((c - 0x10000) & 0x3FF));
-        }
-    }
-    return env->NewString(reinterpret_cast<const jchar*>(units.data()), jsize(units.size()));
+jstring toJava(JNIEnv* env, const std::string& text) {
+    glong length = 0;
+    gunichar2* units = g_utf8_to_utf16(validText(text).c_str(), -1, nullptr, &length, nullptr);
+    jstring result = env->NewString(units, jsize(length));
+    g_free(units);
+    return result;
 }
 
 // ---- Other types

@@ -5,7 +5,6 @@
 #include <cstdint>
 #include <optional>
 #include <string>
-#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -14,7 +13,7 @@ namespace kirzo {
 
 // Texts are passed as UTF-16, as JNI's own text functions break emoji. Null becomes an empty text.
 std::string fromJava(JNIEnv* env, jstring text);
-jstring toJava(JNIEnv* env, std::string_view text);
+jstring toJava(JNIEnv* env, const std::string& text);
 
 // Bytes of a picture, as opposed to a text.
 struct Bytes {
@@ -54,7 +53,7 @@ template <class J> struct JavaObjectType {
 template <> struct JavaType<std::string> : JavaObjectType<jstring> {
     static constexpr char signature[] = "Ljava/lang/String;";
     static std::string toCpp(JNIEnv* env, jstring text) { return fromJava(env, text); }
-    static jstring toJava(JNIEnv* env, std::string_view text) { return kirzo::toJava(env, text); }
+    static jstring toJava(JNIEnv* env, const std::string& text) { return kirzo::toJava(env, text); }
 };
 template <> struct JavaType<std::optional<std::string>> : JavaObjectType<jstring> {    // nullopt is null
     static constexpr char signature[] = "Ljava/lang/String;";
