@@ -3,7 +3,6 @@
 #include "engine/ProgressBar.h"
 
 #include <algorithm>
-#include <new>
 
 namespace engine {
 
@@ -29,60 +28,21 @@ struct Cursor {
     bool rests;    // its endless loop of length 0 has already run in this frame
 };
 
-// Keeps runs next to each other, with nothing in between, so that a frame reads little memory. A new run
-// takes the place of an ended one of the same size.
-class RunMemory {
-public:
-    void* take(size_t size) {
-        if (size > largest) return ::operator new(size);
-        Unused*& unused = unusedBySize[(size - 1) / unit];
-        if (unused) return std::exchange(unused, unused->next);
-        size = (size + unit - 1) / unit * unit;
-        if (left < size) {
-            page = static_cast<char*>(::operator new(pageSize));    // never freed
-            left = pageSize;
-        }
-        left -= size;
-        return std::exchange(page, page + size);
-    }
-    void giveBack(void* memory, size_t size) {
-        if (size > largest) return ::operator delete(memory);
-        Unused*& unused = unusedBySize[(size - 1) / unit];
-        unused = new (memory) Unused{unused};
-    }
-
-private:
-    static constexpr size_t unit = 16, pageSize = 65536;
-#ifdef __SANITIZE_ADDRESS__
-    static constexpr size_t largest = 0;    // only then is the use of an ended run noticed
-#else
-    static constexpr size_t largest = 1024;
-#endif
-    struct Unused {
-        Unused* next;
-    };
-    Unused* unusedBySize[largest / unit] = {};
-    char* page = nullptr;
-    size_t left = 0;
-} memory;
-
 }
 
 struct ActionRun {
     Node* node;
-    ActionRun* next;    // on the same node
     Ptr<const ActionRecipe> recipe;
     ActionHandle handle;
-    double time;    // since the start
-    int ticks;      // stops at 2
-    bool exempt, callsOut, executing, ended;
+    bool exempt, callsOut;
+    std::vector<Cursor> cursors;    // the whole action's comes first
+    std::vector<int> counters;
+    ActionRun* next = nullptr;    // on the same node
+    double time = 0;              // since the start
+    int ticks = 0;                // stops at 2
+    bool executing = false, ended = false;
 
     bool isAwake() const { return node->isRunning() && (!node->isPaused() || exempt); }
-    Cursor* cursors() { return reinterpret_cast<Cursor*>(this + 1); }
-    int* counters() { return reinterpret_cast<int*>(cursors() + 1 + recipe->cursors); }
-    static size_t sizeFor(const ActionRecipe& recipe) {
-        return sizeof(ActionRun) + sizeof(Cursor) * (1 + recipe.cursors) + sizeof(int) * recipe.counters;
-    }
 };
 
 namespace {
@@ -164,8 +124,8 @@ private:
 // In a single frame, parallel tracks may call back at several moments, and the first call may pause the node.
 // So each moment is a step of its own.
 bool Tick::advanceByMoments(double now) {
-    for (int i = 1; i <= run.recipe->cursors; ++i) run.cursors()[i].rests = false;
-    Cursor& whole = run.cursors()[0];
+    for (Cursor& cursor : run.cursors) cursor.rests = false;
+    Cursor& whole = run.cursors[0];
     for (double next; (next = nextMoment()) < now - sameMoment;) {
         run.time = next;
         if (advance(whole)) return true;
@@ -178,8 +138,7 @@ bool Tick::advanceByMoments(double now) {
 // When the next of the running steps ends.
 double Tick::nextMoment() const {
     double next = ActionRecipe::endless;
-    for (int i = 0; i <= run.recipe->cursors; ++i) {
-        const Cursor& cursor = run.cursors()[i];
+    for (const Cursor& cursor : run.cursors) {
         if (cursor.underWay != Kind::none) next = std::min(next, cursor.end);
     }
     return next;
@@ -204,7 +163,7 @@ bool Tick::advance(Cursor& cursor) {
             if (!happen(&step)) return false;
             ++cursor.step;
         } else if (step.kind == Kind::loop) {
-            if (step.join.count) run.counters()[step.join.slot] = step.join.count;
+            if (step.join.count) run.counters[step.join.slot] = step.join.count;
             ++cursor.step;
         } else if (step.kind == Kind::loopEnd) {
             if (!goRound(cursor)) return false;
@@ -343,7 +302,7 @@ void Tick::callOut(const ActionStep& step) {
 
 bool Tick::advanceFork(Cursor& cursor) {
     const ActionStep::Join join = cursor.step->join;
-    Cursor* tracks = run.cursors() + 1 + join.slot;
+    Cursor* tracks = run.cursors.data() + 1 + join.slot;
     if (!cursor.forked) {
         const ActionStep* step = cursor.step + 1;
         for (int i = 0; i < join.count; ++i, step += step->join.steps) {
@@ -373,7 +332,7 @@ bool Tick::advanceFork(Cursor& cursor) {
 bool Tick::goRound(Cursor& cursor) {
     const ActionStep& last = *cursor.step;
     const ActionStep* first = cursor.step - last.join.steps;
-    if (last.join.count && --run.counters()[first->join.slot] == 0) {
+    if (last.join.count && --run.counters[first->join.slot] == 0) {
         ++cursor.step;
         return true;
     }
@@ -393,11 +352,14 @@ ActionRunner& ActionRunner::shared() {
 ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing) {
     if (!action) return noAction;
     Ptr<const ActionRecipe> recipe = ActionRecipe::of(action);
-    ActionRun* run = new (memory.take(ActionRun::sizeFor(*recipe)))
-        ActionRun{node,  nullptr, recipe, ++lastHandle, 0, 0, pausing == Pausing::exempt, recipe->callsOut,
-                  false, false};
-    std::fill_n(run->cursors(), 1 + recipe->cursors, Cursor{});
-    run->cursors()->step = recipe->steps.data();
+    auto* run = new ActionRun{.node = node,
+                              .recipe = recipe,
+                              .handle = ++lastHandle,
+                              .exempt = pausing == Pausing::exempt,
+                              .callsOut = recipe->callsOut,
+                              .cursors = std::vector<Cursor>(1 + recipe->cursors),
+                              .counters = std::vector<int>(recipe->counters)};
+    run->cursors[0].step = recipe->steps.data();
 
     ActionRun** last = &node->actions;
     while (*last) last = &(*last)->next;
@@ -465,10 +427,10 @@ void ActionRunner::tick(ActionRun* run, double dt) {
         finished = Tick(*run).advanceByMoments(run->time + dt);
     } else {
         run->time += dt;
-        finished = Tick(*run).advance(run->cursors()[0]);
+        finished = Tick(*run).advance(run->cursors[0]);
     }
     run->executing = false;
-    if (run->ended) drop(run);
+    if (run->ended) delete run;
     else if (finished) endRun(run);
 }
 
@@ -479,13 +441,7 @@ void ActionRunner::endRun(ActionRun* run) {
     const_cast<Entry*>(find(run->handle))->run = nullptr;
     ++gaps;
     run->ended = true;
-    if (!run->executing) drop(run);
-}
-
-void ActionRunner::drop(ActionRun* run) {
-    const Ptr<const ActionRecipe> recipe = run->recipe;    // objects that it frees may end other actions
-    run->~ActionRun();
-    memory.giveBack(run, ActionRun::sizeFor(*recipe));
+    if (!run->executing) delete run;
 }
 
 void ActionRunner::closeGaps() {

@@ -27,7 +27,6 @@ private:
     const Entry* find(ActionHandle handle) const;
     void tick(ActionRun* run, double dt);
     void endRun(ActionRun* run);
-    void drop(ActionRun* run);
     void closeGaps();
 
     std::vector<Entry> runs;                  // by handle, so in the order they were started
