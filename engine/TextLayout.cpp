@@ -91,15 +91,6 @@ public:
 
     std::string text() const { return pango_layout_get_text(layout.get()); }    // always valid UTF-8
 
-    // Measures the text up to this byte, plus something after it that is `behind` wide.
-    float widthUntil(int byte, float behind) const {
-        int last = 0, x = 0;
-        pango_layout_index_to_line_x(layout.get(), byte, FALSE, &last, &x);
-        float widest = float(x) / PANGO_SCALE * scale + behind;
-        for (int i = 0; i < last; ++i) widest = std::max(widest, width(i));
-        return widest;
-    }
-
     // Bytes at which the text may be cut without breaking a letter.
     std::vector<int> boundaries() const {
         int length = 0;
@@ -139,14 +130,10 @@ std::string cutWithMark(const std::string& text, float size, float width, const 
     if (whole.width() <= width) return text;
     std::string letters = whole.text();
     std::vector<int> ends = whole.boundaries();
-    const float markWidth = *mark ? measureTextWidth(mark, size, font) : 0;
-    auto tooLong = std::partition_point(ends.begin(), ends.end(),
-                                        [&](int end) { return whole.widthUntil(end, markWidth) <= width; });
-    while (tooLong != ends.begin()) {    // the last letter may be wider without the next one
-        const std::string part = letters.substr(0, *--tooLong) + mark;
-        if (measureTextWidth(part, size, font) <= width) return part;
-    }
-    return "";
+    auto cutAt = [&](int end) { return letters.substr(0, end) + mark; };
+    auto tooLong = std::partition_point(
+        ends.begin(), ends.end(), [&](int end) { return measureTextWidth(cutAt(end), size, font) <= width; });
+    return tooLong == ends.begin() ? "" : cutAt(tooLong[-1]);
 }
 
 }
