@@ -24,8 +24,8 @@ std::vector<Ptr<Texture>> loadPages(const pugi::xml_node& list, const std::strin
     return pages;
 }
 
-// One line of the list: page, rectangle in it, turned, left and top of the part in the full picture, and full
-// size, all in pixels. Then its density: 2 has twice the usual pixels per point.
+// One line of the list: page, rectangle in it, left and top of the part in the full picture, and full size, all
+// in pixels. Then its density: 2 has twice the usual pixels per point.
 Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
                             const std::vector<Ptr<Texture>>& pages) {
     size_t page = 0;
@@ -35,8 +35,8 @@ Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
     float density = 1;
     auto frame = make<SpriteFrame>();
     std::istringstream numbers(line);
-    numbers >> page >> place.x >> place.y >> place.width >> place.height >> frame->turned >> corner.x >>
-        corner.y >> full.width >> full.height >> density;
+    numbers >> page >> place.x >> place.y >> place.width >> place.height >> corner.x >> corner.y >>
+        full.width >> full.height >> density;
     if (!numbers || page >= pages.size() || !pages[page]) return nullptr;
     const Texture& texture = *pages[page];
     if (place.x < 0 || place.y < 0 || place.maxX() > texture.getPixelsWide() ||
@@ -45,16 +45,14 @@ Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
     }
 
     // Half-size pictures may be half a pixel smaller than their stored part.
-    float width = std::min(frame->turned ? place.height : place.width, full.width - corner.x);
-    float height = std::min(frame->turned ? place.width : place.height, full.height - corner.y);
-    if (frame->turned) place = {place.maxX() - height, place.y, height, width};
-    else place = {place.x, place.y, width, height};
+    place.width = std::min(place.width, full.width - corner.x);
+    place.height = std::min(place.height, full.height - corner.y);
 
     float factor = Director::shared().getContentScaleFactor() * density;
     frame->name = name;
     frame->texture = pages[page];
     frame->size = {full.width / factor, full.height / factor};
-    frame->part = {corner.x / factor, corner.y / factor, width / factor, height / factor};
+    frame->part = {corner.x / factor, corner.y / factor, place.width / factor, place.height / factor};
     frame->page = place;
     return frame;
 }

@@ -18,16 +18,13 @@ Rect common(const Rect& a, const Rect& b) {
 }
 
 // The texture's density, which is higher for pictures that effects enlarge.
-float pixelsPerPoint(const SpriteFrame& frame) {
-    return (frame.turned ? frame.page.height : frame.page.width) / frame.part.width;
-}
+float pixelsPerPoint(const SpriteFrame& frame) { return frame.page.width / frame.part.width; }
 
 // Texture coordinates of a place in the frame's stored part, where x and y go from 0 to 1, downwards.
 Point inTexture(const SpriteFrame& frame, float x, float y) {
     const Rect& page = frame.page;
-    Point pixel = frame.turned ? Point{page.maxX() - y * page.width, page.y + x * page.height}
-                               : Point{page.x + x * page.width, page.y + y * page.height};
-    return {pixel.x / frame.texture->getPixelsWide(), pixel.y / frame.texture->getPixelsHigh()};
+    return {(page.x + x * page.width) / frame.texture->getPixelsWide(),
+            (page.y + y * page.height) / frame.texture->getPixelsHigh()};
 }
 
 void placeCorners(Point (&corners)[4], const SpriteFrame& frame, Point upperLeft, Point lowerRight) {

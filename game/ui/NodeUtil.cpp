@@ -115,14 +115,12 @@ Ptr<SpriteFrame> NodeUtil::getSpriteFrameInstance(const std::string& name, const
     const Rect &part = whole->part, &page = whole->page;
     const float left = std::max(rect.x, part.x), right = std::min(rect.maxX(), part.maxX());
     const float top = std::max(rect.y, part.y), bottom = std::min(rect.maxY(), part.maxY());
-    const float pixels = (whole->turned ? page.height : page.width) / part.width;    // pixels per point
-    const float x = (left - part.x) * pixels, y = (top - part.y) * pixels;
-    const float width = (right - left) * pixels, height = (bottom - top) * pixels;
+    const float pixels = page.width / part.width;    // pixels per point
     auto cut = make<SpriteFrame>(*whole);
     cut->size = {rect.width, rect.height};
     cut->part = {left - rect.x, top - rect.y, right - left, bottom - top};
-    cut->page = whole->turned ? Rect{page.maxX() - y - height, page.y + x, height, width}
-                              : Rect{page.x + x, page.y + y, width, height};
+    cut->page = {page.x + (left - part.x) * pixels, page.y + (top - part.y) * pixels,
+                 cut->part.width * pixels, cut->part.height * pixels};
     cut->loose = false;
     return cut;
 }

@@ -61,13 +61,12 @@ int place(std::vector<stbrp_rect>& boxes) {
 
 }
 
-// The list is a property list with two entries. "pages" names the pictures beside it. "frames" has eleven
+// The list is a property list with two entries. "pages" names the pictures beside it. "frames" has ten
 // numbers for each name, in pixels of the page, from its top left corner:
-//     page   x y width height   turned   left top   full-width full-height   density
-// x to height: the rectangle in the page. turned: always 0 here; 1 = turned clockwise by 90 degrees.
-// left, top: where this part is in the full picture, which is transparent elsewhere. The full size may end
-// in .5; the part is then half a pixel too large and is cut there. density: how many times the usual pixels
-// per point.
+//     page   x y width height   left top   full-width full-height   density
+// x to height: the rectangle in the page. left, top: where this part is in the full picture, which is
+// transparent elsewhere. The full size may end in .5; the part is then half a pixel too large and is cut
+// there. density: how many times the usual pixels per point.
 std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std::filesystem::path& list) {
     std::vector<Box> parts;
     std::vector<stbrp_rect> open;
@@ -95,9 +94,9 @@ std::vector<std::string> writeAtlas(const std::vector<Frame>& frames, const std:
             int x = box->x + spread, y = box->y + spread;
             copyWithSpread(*frame.picture, part, page, x, y);
             std::ostringstream numbers;
-            numbers << pages.size() << ' ' << x << ' ' << y << ' ' << part.width << ' ' << part.height
-                    << " 0 " << part.left << ' ' << part.top << ' ' << frame.width << ' ' << frame.height
-                    << ' ' << frame.density;
+            numbers << pages.size() << ' ' << x << ' ' << y << ' ' << part.width << ' ' << part.height << ' '
+                    << part.left << ' ' << part.top << ' ' << frame.width << ' ' << frame.height << ' '
+                    << frame.density;
             entries[frame.name] = numbers.str();
         }
         std::string number = pages.empty() ? "" : "-" + std::to_string(pages.size() + 1);

@@ -51,15 +51,12 @@ Color4 patchwork(int x, int y) {
 }
 
 TEST_F(Sprites, LookTheSameFromAnAtlasAsFromAFile) {
-    constexpr int partWidth = 7, partHeight = 6;
     ASSERT_TRUE(paint(12, 8, patchwork).save(folder + "loose.png"));
     paint(20, 20, [](int x, int y) {
-        // The picture is at (5, 4), turned clockwise: its upper left corner is now the upper right one.
-        int across = 5 + partHeight - 1 - x, down = y - 4;
-        bool inPart = across >= 0 && across < partHeight && down >= 0 && down < partWidth;
-        return inPart ? patchwork(down + 2, across + 1) : green;
+        bool inPart = x >= 5 && x < 12 && y >= 4 && y < 10;
+        return inPart ? patchwork(x - 3, y - 3) : green;
     }).save(folder + "page.png");
-    writeAtlas("a.plist", "page.png", {"turned.png", "0 5 4 6 7 1 2 1 12 8 1"});
+    writeAtlas("a.plist", "page.png", {"packed.png", "0 5 4 7 6 2 1 12 8 1"});
     ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
 
     const Rect rects[] = {{0, 0, 12, 8}, {0, 0, 6, 8},  {6, 0, 6, 8},
@@ -68,7 +65,7 @@ TEST_F(Sprites, LookTheSameFromAnAtlasAsFromAFile) {
         for (bool flipped : {false, true}) {
             Picture seen[2];
             for (int i : {0, 1}) {
-                auto sprite = Sprite::create(i ? "turned.png" : "loose.png", rect);
+                auto sprite = Sprite::create(i ? "packed.png" : "loose.png", rect);
                 ASSERT_TRUE(sprite);
                 EXPECT_EQ(sprite->getContentSize(), (Size{rect.width, rect.height}));
                 sprite->setAnchorPoint(0, 0);
@@ -86,7 +83,7 @@ TEST_F(Sprites, PicturesKeepTheirSizeAtAnyResolution) {
     Director::shared().setContentScaleFactor(0.5f);
     paint(39, 39, [](int, int) { return red; }).save(folder + "page.png");
     writeAtlas("a.plist", "page.png",
-               {"odd.png", "0 0 0 13 13 0 0 0 12.5 12.5 1", "dense.png", "0 0 0 38 38 0 0 0 37.5 37.5 3"});
+               {"odd.png", "0 0 0 13 13 0 0 12.5 12.5 1", "dense.png", "0 0 0 38 38 0 0 37.5 37.5 3"});
     ASSERT_TRUE(FrameCache::shared().addAtlas("a.plist"));
     for (const char* name : {"odd.png", "dense.png"}) {
         auto sprite = Sprite::create(name);
@@ -138,10 +135,10 @@ TEST_F(Sprites, APictureIsFoundByNameInAnAtlasOrAFile) {
     Picture file = paint(8, 8, [](int, int) { return blue; });
     for (auto name : {"tile_x.png", "both.png", "word_en.png"}) file.save(folder + name);
     writeAtlas("a.plist", "page.png",
-               {"tile_x.png", "0 0 0 4 4 0 0 0 4 4 1", "both.png", "0 0 0 4 4 0 0 0 4 4 1"});
-    writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 0 2 2 1"});
+               {"tile_x.png", "0 0 0 4 4 0 0 4 4 1", "both.png", "0 0 0 4 4 0 0 4 4 1"});
+    writeAtlas("b.plist", "page.png", {"both.png", "0 0 0 2 2 0 0 2 2 1"});
     write("broken.plist", "<plist><dict><key>frames");
-    writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 0 4 4 1"});
+    writeAtlas("outside.plist", "page.png", {"a.png", "0 2 2 4 4 0 0 4 4 1"});
     auto width = [](const char* name) { return Sprite::create(name)->getContentSize().width; };
 
     EXPECT_EQ(width("both.png"), 8);

@@ -42,8 +42,8 @@ std::map<std::string, Frame> readAtlas(const std::filesystem::path& list) {
         std::istringstream numbers(key.next_sibling().text().get());
         size_t page = 0;
         Frame frame;
-        numbers >> page >> frame.x >> frame.y >> frame.width >> frame.height >> frame.turned >> frame.left >>
-            frame.top >> frame.fullWidth >> frame.fullHeight >> frame.density;
+        numbers >> page >> frame.x >> frame.y >> frame.width >> frame.height >> frame.left >> frame.top >>
+            frame.fullWidth >> frame.fullHeight >> frame.density;
         if (!numbers || page >= pages.size()) continue;
         frame.page = pages[page];
         frames[key.text().get()] = frame;

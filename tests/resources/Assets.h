@@ -15,7 +15,7 @@ struct Pixels {
 
 struct Frame {
     std::string page;
-    int x, y, width, height, turned, left, top;
+    int x, y, width, height, left, top;
     double fullWidth, fullHeight, density;
 };
 
