@@ -1,6 +1,7 @@
 #include "resources/pack/Catalogue.h"
 
 #include <algorithm>
+#include <array>
 #include <fstream>
 #include <regex>
 #include <sstream>
@@ -10,19 +11,10 @@ namespace pack {
 
 namespace {
 
-// The description contains the picture's words, as [English|Japanese].
-std::array<std::string, 2> wordsIn(const std::string& depicts) {
-    std::array<std::string, 2> words;
-    for (size_t open = 0; (open = depicts.find('[', open)) != std::string::npos; ++open) {
-        size_t bar = depicts.find('|', open), close = depicts.find(']', open);
-        if (close == std::string::npos) break;
-        if (bar > close) bar = close;
-        for (auto& text : words) text += text.empty() ? "" : " ";
-        words[english] += depicts.substr(open + 1, bar - open - 1);
-        words[japanese] += bar == close ? depicts.substr(open + 1, close - open - 1)
-                                        : depicts.substr(bar + 1, close - bar - 1);
-    }
-    return words;
+// The description contains the picture's words: [Yes|はい], or [EXP|EXP] if they are the same.
+bool isTranslated(const std::string& depicts) {
+    static const std::regex translated(R"(\[([^|\]]*)\|(?!\1\]))");
+    return std::regex_search(depicts, translated);
 }
 
 }
@@ -45,7 +37,7 @@ std::vector<Row> readCatalogue(const std::filesystem::path& file) {
             throw std::runtime_error(file.string() + ": this line doesn't describe a picture: " + line);
         cells[0].resize(cells[0].size() - 4);
         rows.push_back({cells[0], cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
-                        cells[5], cells[6], cells[7], wordsIn(cells[7]), std::stoi(cells[8])});
+                        cells[5], cells[6], isTranslated(cells[7]), std::stoi(cells[8])});
     }
     return rows;
 }

@@ -86,7 +86,7 @@ void showPictures(std::vector<Row> rows, const Sheets& sheets, const std::filesy
     inParallel(rows.size(), [&](size_t i) {
         const Row& row = rows[i];
         std::string svg = sheets.pictures().contains(row.name) ? sheets.document(row.name, options.language)
-                                                               : placeholder(row, options.language);
+                                                               : placeholder(row);
         pictures[i] = draw(row.name, svg, int(std::ceil(row.width * options.zoom)),
                            int(std::ceil(row.height * options.zoom)));
     });

@@ -1,6 +1,7 @@
 // Contact sheets: pictures side by side, to look at while drawing.
 #pragma once
 
+#include "resources/pack/Catalogue.h"
 #include "resources/pack/Sheets.h"
 
 #include <filesystem>

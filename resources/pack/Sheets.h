@@ -2,8 +2,6 @@
 // templates and styles by XInclude.
 #pragma once
 
-#include "resources/pack/Catalogue.h"
-
 #include <filesystem>
 #include <map>
 #include <memory>
@@ -16,6 +14,8 @@ class xml_node;
 }
 
 namespace pack {
+
+enum Language { japanese, english };
 
 class Sheets {
 public:

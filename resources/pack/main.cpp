@@ -67,9 +67,9 @@ struct Product {
 
 // Everything that must exist: atlases with words have an English twin, loose pictures only if it differs.
 std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets) {
-    std::set<std::string> lettered;
+    std::set<std::string> translated;
     for (const Row& row : rows)
-        if (row.words[japanese] != row.words[english]) lettered.insert(row.atlas);
+        if (row.isTranslated) translated.insert(row.atlas);
     std::map<std::string, Product> found;
     auto add = [&](const std::string& path, bool isAtlas, const Row& row, const std::string& drawing) {
         Product& product = found[path];
@@ -82,11 +82,11 @@ std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets
         bool isDrawn = sheets.pictures().contains(row.name);
         std::string drawings[2];
         for (Language language : {japanese, english})
-            drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row, language);
+            drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row);
         bool isAtlas = row.atlas != "file" && row.atlas != "download";
         std::string path = isAtlas ? row.atlas : row.atlas == "file" ? row.name : downloadPath(row.name);
         add(path, isAtlas, row, drawings[japanese]);
-        if (isAtlas ? lettered.contains(row.atlas) : drawings[english] != drawings[japanese])
+        if (isAtlas ? translated.contains(row.atlas) : drawings[english] != drawings[japanese])
             add(path + "_en", isAtlas, row, drawings[english]);
     }
     std::vector<Product> all;
