@@ -16,34 +16,6 @@ namespace {
 
 uint64_t lastAge = 0;
 
-// What the current walks have yet to visit, the innermost walk on top. Outlives every node.
-std::vector<Node*>& pile = *new std::vector<Node*>;
-}
-
-// ---- Walking
-
-Node::Walk::Walk(Node& parent) : parent(&parent), first(pile.size()), place(first) {
-    pile.insert(pile.end(), parent.children.begin(), parent.children.end());
-    last = pile.size();
-    ++parent.walks;
-}
-
-Node::Walk::~Walk() {
-    pile.resize(first);
-    --parent->walks;
-}
-
-Ptr<Node> Node::Walk::next() {
-    while (place < last) {
-        if (Node* child = pile[place++]) return child;
-    }
-    return nullptr;
-}
-
-void Node::Walk::leaveOut(const Node* child) {
-    for (Node*& waiting : pile) {
-        if (waiting == child) waiting = nullptr;
-    }
 }
 
 Node::Node() = default;
@@ -65,7 +37,7 @@ void Node::visit() {
         return renderer.leave(outer);
     }
     bool drawn = false;
-    for (const Ptr<Node>& child : Walk(*this)) {
+    for (const Ptr<Node>& child : childrenNow()) {
         if (!drawn && child->zOrder >= 0) {
             draw();
             drawn = true;
@@ -82,13 +54,13 @@ void Node::visit() {
 void Node::onEnter() {
     running = true;
     if (actions) ActionRunner::shared().nodeEntered(this);
-    for (const Ptr<Node>& child : Walk(*this)) {
+    for (const Ptr<Node>& child : childrenNow()) {
         if (running && !child->running) child->onEnter();
     }
 }
 
 void Node::onEnterTransitionDidFinish() {
-    for (const Ptr<Node>& child : Walk(*this)) child->finishEntering();
+    for (const Ptr<Node>& child : childrenNow()) child->finishEntering();
 }
 
 // Once for each entry, even for children added while their parent was entering.
@@ -107,7 +79,7 @@ void Node::leave() {
 }
 
 void Node::onExit() {
-    for (const Ptr<Node>& child : Walk(*this)) child->leave();
+    for (const Ptr<Node>& child : childrenNow()) child->leave();
     running = entered = false;
 }
 
@@ -121,7 +93,7 @@ bool Node::staysRunning() const {
 void Node::cleanup() {
     endAllActions();
     unscheduleAll();
-    for (const Ptr<Node>& child : Walk(*this)) child->cleanup();
+    for (const Ptr<Node>& child : childrenNow()) child->cleanup();
 }
 
 uint64_t Node::lastAdding() const {
@@ -249,7 +221,6 @@ void Node::detach(bool cleanup) {
     if (parent != family) return;    // onExit() has already removed it
     parent = nullptr;
     family->eraseChild(family->placeOf(this));
-    if (family->walks) Walk::leaveOut(this);
 }
 
 void Node::removeChild(Node* child, bool cleanup) {
@@ -259,7 +230,7 @@ void Node::removeChild(Node* child, bool cleanup) {
 void Node::removeChildByTag(int tag, bool cleanup) { removeChild(getChildByTag(tag), cleanup); }
 
 void Node::removeAllChildren(bool cleanup) {
-    for (const Ptr<Node>& child : Walk(*this)) child->removeFromParentAndCleanup(cleanup);
+    for (const Ptr<Node>& child : childrenNow()) child->removeFromParentAndCleanup(cleanup);
 }
 
 Node* Node::getChildByTag(int tag) const {

@@ -4,6 +4,7 @@
 #include "engine/Callback.h"
 #include "engine/Types.h"
 
+#include <ranges>
 #include <vector>
 
 namespace engine {
@@ -106,7 +107,11 @@ public:
     template <class T> T* getChildByTag(int tag) const { return dynamic_cast<T*>(getChildByTag(tag)); }
     int getChildrenCount() const { return int(children.size()); }
     const std::vector<Ptr<Node>>& getChildren() const { return children; }    // in drawing order
-    class Walk;                                      // loops over them, even while some are added or removed
+    // For loops that may add or remove children. Those removed before their turn are skipped.
+    auto childrenNow() {
+        const auto isHere = [family = Ptr(this)](const Ptr<Node>& child) { return child->parent == family; };
+        return std::vector(children) | std::views::filter(isHere);
+    }
     std::vector<Ptr<Node>> childrenByAge() const;    // in the order they were added
     void reorderChild(Node* child, int z);
     void exchangeChildren(Node* a, Node* b);    // they swap places, z included
@@ -169,7 +174,6 @@ protected:
     bool anchorIgnored = false, shown = true, running = false, entered = false, leaving = false,
          paused = false;
     int zOrder = 0, tag = invalidTag;
-    int walks = 0;       // loops over the children that are in progress
     uint64_t age = 0;    // grows with every child added to any node
     Node* parent = nullptr;
     std::vector<Ptr<Node>> children;
@@ -179,44 +183,6 @@ protected:
     ActionRun* actions = nullptr;    // in the order they were started, like the calls
     ScheduledCall* calls = nullptr;
 };
-
-// Visits each child that a node has at the start, in drawing order. Those removed before their turn are
-// skipped; adding or reordering children meanwhile makes no difference. Allocates nothing.
-//
-//     for (const Ptr<Node>& enemy : Node::Walk(*enemyLayer)) ...
-class Node::Walk {
-public:
-    class Step;
-    struct End {};
-
-    explicit Walk(Node& parent);
-    ~Walk();
-    Walk(const Walk&) = delete;
-    Step begin();
-    End end() const { return {}; }
-
-private:
-    friend class Node;
-    Ptr<Node> next();    // null after the last one
-    static void leaveOut(const Node* child);
-
-    const Ptr<Node> parent;
-    size_t first, place, last;    // in the pile that all walks share
-};
-
-class Node::Walk::Step {
-public:
-    explicit Step(Walk& walk) : walk(walk), child(walk.next()) {}
-    const Ptr<Node>& operator*() const { return child; }
-    void operator++() { child = walk.next(); }
-    bool operator!=(End) const { return bool(child); }
-
-private:
-    Walk& walk;
-    Ptr<Node> child;
-};
-
-inline Node::Walk::Step Node::Walk::begin() { return Step(*this); }
 
 // Gives a node class colour and opacity: class Sprite : public Tinted<Node>.
 template <class Base> class Tinted : public Base, public Tint {

@@ -67,7 +67,7 @@ void handDownWays() {
 template <class Call> void forEachScreen(Call call) {
     Scene* scene = Director::shared().getRunningScene();
     if (!scene) return;
-    for (const Ptr<Node>& child : Node::Walk(*scene)) {
+    for (const Ptr<Node>& child : scene->childrenNow()) {
         if (auto* screen = dynamic_cast<ZTRootLayer*>(child.get())) call(screen);
     }
 }

@@ -71,7 +71,7 @@ void setTouchesAsleep(Node* node, bool asleep) {
 void GameObjectManager::allObjectsUpdate(float dt) {
     enemyController->update(dt);
     playerController->update(dt);
-    for (const Ptr<Node>& killer : Node::Walk(*killerLayer)) killer->update(dt);
+    for (const Ptr<Node>& killer : killerLayer->childrenNow()) killer->update(dt);
     itemController->update(dt);
     groundObjectController->update(dt);
     bgManager->update(dt);
@@ -314,7 +314,8 @@ float GameObjectManager::getScrollSpeed() const { return getPlayerMoveSpeed() * 
 void GameObjectManager::addKiller(const Ptr<Killer>& killer) { killerLayer->addChild(killer); }
 
 void GameObjectManager::resetKiller() {
-    for (const Ptr<Node>& killer : Node::Walk(*killerLayer)) static_cast<Killer*>(killer.get())->explosion();
+    for (const Ptr<Node>& killer : killerLayer->childrenNow())
+        static_cast<Killer*>(killer.get())->explosion();
 }
 
 void GameObjectManager::startWarp() {

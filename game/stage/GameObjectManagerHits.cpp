@@ -21,7 +21,7 @@ bool hit(Object* asked, Object* other) {
 }
 
 void hitAll(Object* asked, Node* layer) {
-    for (const Ptr<Node>& other : Node::Walk(*layer)) {
+    for (const Ptr<Node>& other : layer->childrenNow()) {
         if (auto* object = dynamic_cast<Object*>(other.get())) hit(asked, object);
     }
 }
@@ -40,7 +40,7 @@ template <class Children> void hitFirst(Object* asked, const Children& children)
 void GameObjectManager::hitCheckAllObjects() {
     if (pauseCount > 0) return;
     if (raygun && playerController->doShootRaygun()) hitCheckRaygun();
-    for (const Ptr<Node>& shot : Node::Walk(*shotLayer)) {
+    for (const Ptr<Node>& shot : shotLayer->childrenNow()) {
         if (auto* beam = dynamic_cast<Beam*>(shot.get())) hitCheckBeam(beam);
     }
     members = playerController->getPlayers();
@@ -77,7 +77,8 @@ void GameObjectManager::hitCheckCannon(Cannon* member) {
     if (playerController->isWarp()) enemyController->checkCollisionAll(member);
     else enemyController->checkCollision(member);
     hitFirst(member, killerLayer->getChildren());
-    for (const Ptr<Node>& bullet : Node::Walk(*bossBulletLayer)) {    // the bullets don't react: they fly on
+    // The bullets don't react: they fly on.
+    for (const Ptr<Node>& bullet : bossBulletLayer->childrenNow()) {
         if (auto* object = dynamic_cast<Object*>(bullet.get())) member->hitIfCollided(object);
     }
 }

@@ -33,7 +33,7 @@ template <class ToCluster, class ToOther>
 void ZTSpriteCluster::passOn(bool blocked, bool ZTSpriteCluster::*ignores, ToCluster toCluster,
                              ToOther toOther) {
     if (blocked) return;
-    for (const Ptr<Node>& child : Walk(*this)) {
+    for (const Ptr<Node>& child : childrenNow()) {
         auto* cluster = dynamic_cast<ZTSpriteCluster*>(child.get());
         if (!cluster) toOther(child.get());
         else if (!(cluster->*ignores)) toCluster(cluster);

@@ -94,12 +94,12 @@ TEST_F(Nodes, ChildrenCanBeAddedAndRemovedDuringALoopOverThem) {
     std::vector<Ptr<Scribe>> enemies;
     for (const char* name : {"a", "b", "c", "d"}) enemies.push_back(add(scene, name));
     std::string visited;
-    for (const Ptr<Node>& enemy : Node::Walk(*scene)) {
+    for (const Ptr<Node>& enemy : scene->childrenNow()) {
         visited += static_cast<Scribe&>(*enemy).name;
         enemy->setZOrder(1);
         if (enemy == enemies[0]) enemies[2]->removeFromParent();
         add(scene, "new");
-        for (const Ptr<Node>& other : Node::Walk(*scene)) {
+        for (const Ptr<Node>& other : scene->childrenNow()) {
             if (other == enemies[3]) break;
         }
     }

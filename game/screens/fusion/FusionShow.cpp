@@ -139,7 +139,7 @@ void FusionShow::skip() {
     endAllActions();
     hung->endAllActions();
     if (!areLightsOn) {
-        for (const Ptr<Node>& part : Node::Walk(*hung))
+        for (const Ptr<Node>& part : hung->childrenNow())
             if (part != smoke) part->removeFromParent();
         buddyPicture->endAllActions();
         addBuddy(result.buddy);
@@ -148,7 +148,7 @@ void FusionShow::skip() {
         buddyPicture->setOpacity(255);
         showLights();
     }
-    for (const Ptr<Node>& part : Node::Walk(*centred))
+    for (const Ptr<Node>& part : centred->childrenNow())
         if (part != levelUpPanel) part->removeFromParent();
     if (panel) panel->removeFromParent();
     if (result.isLevelUp()) levelUpPanel->show(result.endLevel);

@@ -140,7 +140,7 @@ void Boss::fire(const Ptr<BossBullet>& bullet, int z) {
 
 void Boss::removeBullets() {
     if (!shotParent) return;
-    for (const Ptr<Node>& bullet : Node::Walk(*shotParent)) {
+    for (const Ptr<Node>& bullet : shotParent->childrenNow()) {
         if (auto* own = dynamic_cast<BossBullet*>(bullet.get())) own->destruct();
         else bullet->removeFromParent();    // a spawner, which would fire more bullets
     }

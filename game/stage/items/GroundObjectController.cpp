@@ -86,7 +86,7 @@ void GroundObjectController::resume() {
 
 void GroundObjectController::update(float dt) {
     if (isPaused()) return;
-    for (const Ptr<Node>& group : Walk(*blockCluster)) {
+    for (const Ptr<Node>& group : blockCluster->childrenNow()) {
         group->update(dt);
         if (static_cast<BlockGroup*>(group.get())->isFinished()) group->removeFromParent();
     }
@@ -117,7 +117,7 @@ void GroundObjectController::createBlocks(const EnemyAppearData& row) {
     const Ptr<BlockGroup> group = BlockGroup::create(row, blockGenerator);
     if (!group) return;
     blockCluster->addChild(group);
-    for (const Ptr<Node>& block : Walk(*group)) {
+    for (const Ptr<Node>& block : group->childrenNow()) {
         if (standsInCage(block, *prisonCluster)) block->removeFromParent();    // the cage was there first
     }
     for (size_t i = 0; i < slots.size(); ++i) {
@@ -229,14 +229,14 @@ bool GroundObjectController::isFree(const Object* object) const {
 // ---- Blocks
 
 bool GroundObjectController::hitcheckToBlock(Object* object) {
-    for (const Ptr<Node>& group : Walk(*blockCluster)) {
+    for (const Ptr<Node>& group : blockCluster->childrenNow()) {
         if (static_cast<BlockGroup*>(group.get())->checkCollision(object)) return true;
     }
     return false;
 }
 
 bool GroundObjectController::checkHitMecha(MechaBuddy* mecha) {
-    for (const Ptr<Node>& child : Walk(*blockCluster)) {
+    for (const Ptr<Node>& child : blockCluster->childrenNow()) {
         auto* group = static_cast<BlockGroup*>(child.get());
         if (group->isCleared()) continue;
         if (group->attackBlock(mecha) || (mecha->rank > 5 && group->attackPunch(mecha))) return true;

@@ -114,7 +114,7 @@ void Raygun::setExitAnimation() {
     during = isCollisionOn = false;
     unscheduleUpdate();
     // Each part fades on its own, so that hidden parts stay hidden.
-    for (const Ptr<Node>& part : Walk(*ripple)) {
+    for (const Ptr<Node>& part : ripple->childrenNow()) {
         part->endAllActions();
         part->runAction(sequence(fadeTo(0.1, 0), removeSelf()));
     }
