@@ -15,6 +15,7 @@ namespace {
 constexpr Color3 textColor{82, 67, 55}, titleColor{90, 175, 64};
 constexpr float textSize = 30, titleSize = 26;
 constexpr int buttonDepth = 10;
+constexpr float frameX = 319;
 
 // Where the parts of a page go
 struct Label {
@@ -26,73 +27,20 @@ struct Page {
     int lightWidth;
     float lightScale;
     Point light;    // its lower left corner
-    Point frame;
-    float boxY, boxHeight;
-    Point plate, pointer;
+    float frameY, boxY, boxHeight, plateY;
+    Point pointer;
     Label title, text;
 };
+// clang-format off
 const Page pages[] = {
-    {640,
-     1,
-     {0, 160},
-     {319, 377},
-     400,
-     122,
-     {319, 545.5f},
-     {336, 344},
-     {},
-     {&t00013, {800, 30}, {320, 480}}},    // steering
-    {298,
-     0.75f,
-     {342, 864},
-     {319, 729},
-     752,
-     36,
-     {319, 809.5f},
-     {556, 841},
-     {&t00176, {248, 26}, {320, 800}},
-     {&t00014, {1028, 30}, {321, 764}}},    // the score
-    {208,
-     0.75f,
-     {14, 864},
-     {319, 691},
-     714,
-     74,
-     {319, 809.5f},
-     {86, 841},
-     {&t00177, {444, 26}, {321, 800}},
-     {&t00015, {792, 30}, {318, 766}}},    // the fever gauge
-    {144,
-     0.75f,
-     {14, 814},
-     {319, 641},
-     664,
-     74,
-     {319, 759.5f},
-     {86, 791},
-     {&t00178, {396, 26}, {321, 752}},
-     {&t00016, {740, 68}, {321, 716}}},    // gold
-    {160,
-     1,
-     {-2, -4},
-     {319, 177},
-     199,
-     114,
-     {319, 334.5f},
-     {86, 146},
-     {&t00179, {348, 26}, {321, 324}},
-     {&t00017, {572, 104}, {321, 290}}},    // the frog
-    {640,
-     1,
-     {0, 680},
-     {319, 467.3f},
-     490,
-     110,
-     {319, 621.5f},
-     {304, 652},
-     {&t00180, {332, 26}, {315, 614}},
-     {&t00018, {740, 106}, {319, 580}}},    // captured companions
+    {640, 1,     {0, 160},   377,    400, 122, 545.5f, {336, 344}, {},                               {&t00013, {800, 30}, {320, 480}}},    // steering
+    {298, 0.75f, {342, 864}, 729,    752, 36,  809.5f, {556, 841}, {&t00176, {248, 26}, {320, 800}}, {&t00014, {1028, 30}, {321, 764}}},   // the score
+    {208, 0.75f, {14, 864},  691,    714, 74,  809.5f, {86, 841},  {&t00177, {444, 26}, {321, 800}}, {&t00015, {792, 30}, {318, 766}}},    // the fever gauge
+    {144, 0.75f, {14, 814},  641,    664, 74,  759.5f, {86, 791},  {&t00178, {396, 26}, {321, 752}}, {&t00016, {740, 68}, {321, 716}}},    // gold
+    {160, 1,     {-2, -4},   177,    199, 114, 334.5f, {86, 146},  {&t00179, {348, 26}, {321, 324}}, {&t00017, {572, 104}, {321, 290}}},   // the frog
+    {640, 1,     {0, 680},   467.3f, 490, 110, 621.5f, {304, 652}, {&t00180, {332, 26}, {315, 614}}, {&t00018, {740, 106}, {319, 580}}},   // captured companions
 };
+// clang-format on
 constexpr int steeringPage = 1, frogPage = 5, lastPage = 6;
 constexpr float firstTextY = 450;    // in the very first run, when the page also shows the game's name
 
@@ -150,13 +98,13 @@ void GameTutorialManager::dispTutorial(int page) {
 void GameTutorialManager::addFrame() {
     const Page& page = pages[this->page - 1];
     add(content, ZTBlackoutLayer::create(page.lightWidth, page.lightScale, true), page.light, lowerLeft);
-    addSprite(content, "tutorial_info_bg_03.png", page.frame);
+    addSprite(content, "tutorial_info_bg_03.png", {frameX, page.frameY});
     addTile(content, "tile_tutorial_info_bg_02_01.png", {22, page.boxY}, {16, page.boxHeight});
     addTile(content, "tile_tutorial_info_bg_02_02.png", {38, page.boxY}, {562, page.boxHeight});
     addTile(content, "tile_tutorial_info_bg_02_03.png", {600, page.boxY}, {16, page.boxHeight});
-    addSprite(content, "tutorial_info_bg_01.png", page.plate);
+    addSprite(content, "tutorial_info_bg_01.png", {frameX, page.plateY});
     Sprite* pointer = addSprite(content, "tutorial_info_bg_arrow_01.png", page.pointer);
-    if (page.light.y > page.plate.y) pointer->setRotation(180);
+    if (page.light.y > page.plateY) pointer->setRotation(180);
 }
 
 void GameTutorialManager::addTexts() {
