@@ -34,7 +34,7 @@ NoticeTicker::NoticeTicker() {
 }
 
 void NoticeTicker::update(float dt) {
-    place -= speed * std::min(dt, float(longestFrame));
+    place -= speed * dt;
     if (place < std::min(end, -float(notices[shown]->getTextWidth()))) {
         place = start;
         notices[shown]->setVisible(false);

@@ -50,8 +50,7 @@ GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGol
 void GoldTicketDialog::update(float dt) {
     const int64_t total = 2 * int64_t(ticketGold);
     const double perSecond = 2 * std::ceil(ticketGold / countTime);
-    shownGold =
-        std::min(total, shownGold + int64_t(std::ceil(std::min(dt, float(longestFrame)) * perSecond)));
+    shownGold = std::min(total, shownGold + int64_t(std::ceil(dt * perSecond)));
     totalGoldNum->setNum(int(shownGold));
     if (shownGold == total) unscheduleUpdate();
 }

@@ -68,7 +68,6 @@ void Boss::createHPGuage() {
 }
 
 void Boss::update(float dt) {
-    dt = std::min(dt, float(longestFrame));
     NormalEnemy::update(dt);
     raygunCooldown -= dt;
     sinceHurt += dt;

@@ -54,7 +54,7 @@ void ScrollBG::skipPicture() {
 // A picture that has left the screen comes back above the others.
 void ScrollBG::update(float dt) {
     if (!isVisible()) return;
-    const float step = std::min(dt, float(longestFrame)) * scrollSpeed * getScale();
+    const float step = dt * scrollSpeed * getScale();
     for (const Ptr<Node>& picture : getChildren()) picture->setPositionY(picture->getPositionY() - step);
     for (int i = getChildrenCount() - 1; i >= 0; --i) {
         Node* picture = getChildren()[i];

@@ -112,7 +112,7 @@ void GameItemBuyDialog::countDown(float dt) {
         countdown->setNum(0);
         return close();
     }
-    remaining -= std::min(dt, float(longestFrame));
+    remaining -= dt;
     countdown->setNum(int(std::max(remaining, 0.0f)) + 1);
 }
 

@@ -24,7 +24,6 @@ ItemBase::ItemBase() {
 }
 
 void ItemBase::update(float dt) {
-    dt = std::min(dt, float(longestFrame));
     if (isPassed) return removeFromParent();
     switch (state) {
     case ITEM_STATE::hop:

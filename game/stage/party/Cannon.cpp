@@ -207,7 +207,7 @@ void Cannon::invincibleFlash(bool on) {
 
 void Cannon::blink(float dt) {
     if (blinkTime > blinkSeconds) endBlink();
-    else blinkTime += std::min(dt, 0.1f);    // a long frame doesn't use up the player's grace
+    else blinkTime += dt;
 }
 
 void Cannon::endBlink() {
