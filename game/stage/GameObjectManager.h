@@ -199,7 +199,6 @@ private:
     void updateRaygunButton();
 
     const GameStartArgs args;
-    std::vector<Ptr<Cannon>> members;    // empty except during a hit check
     Menu* buttonMenu = nullptr;
     ZTMenuItemSprite* raygunButton = nullptr;
     ZTNumberLayer* raygunStockNumber = nullptr;

@@ -43,9 +43,8 @@ void GameObjectManager::hitCheckAllObjects() {
     for (const Ptr<Node>& shot : shotLayer->childrenNow()) {
         if (auto* beam = dynamic_cast<Beam*>(shot.get())) hitCheckBeam(beam);
     }
-    members = playerController->getPlayers();
-    for (auto member = members.rbegin(); member != members.rend(); ++member) hitCheckCannon(*member);
-    members.clear();
+    for (const Ptr<Cannon>& member : playerController->getPlayers() | std::views::reverse)
+        hitCheckCannon(member);
 }
 
 void GameObjectManager::hitCheckRaygun() {
@@ -85,12 +84,10 @@ void GameObjectManager::hitCheckCannon(Cannon* member) {
 
 void GameObjectManager::hitCheckWhenDeadWalk() {
     if (pauseCount > 0) return;
-    members = playerController->getPlayers();
-    for (const Ptr<Cannon>& member : members) {
+    for (const Ptr<Cannon>& member : playerController->getPlayers()) {
         enemyController->checkCollisionAll(member);
         hitCheckCannon(member);
     }
-    members.clear();
 }
 
 }

@@ -129,7 +129,7 @@ TEST(Items, ACageTouchedByTheWholePartyFreesOneCompanion) {
     cage->setState(ITEM_STATE::onGround);
     cage->setPosition(course.leader());
     gameObjectManager->groundObjectController->getPrisonCluster()->addChild(cage);
-    for (const Ptr<Cannon>& member : std::vector(course.party().getPlayers())) cage->hasHit(member);
+    for (const Ptr<Cannon>& member : course.party().getPlayers()) cage->hasHit(member);
     course.step(4);
     EXPECT_EQ(course.party().getBuddyNum(), before + 1);
     const auto* power = course.seenIn<KirzoPowerCounter, ZTNumberLayer>();

@@ -86,18 +86,16 @@ template <class F> void PlayerController::setRegularBuddy(F buddyAt) {
 }
 
 // While the party is being built, one or both may not exist yet.
-PlayerController::Parties PlayerController::parties() const {
-    Parties list;
-    for (BuddyCluster* party : {static_cast<BuddyCluster*>(regularParty), rescueParty}) {
-        if (party) list.parties[list.count++] = party;
-    }
-    return list;
+std::vector<BuddyCluster*> PlayerController::parties() const {
+    std::vector<BuddyCluster*> parties{regularParty, rescueParty};
+    std::erase(parties, nullptr);
+    return parties;
 }
 
 Point PlayerController::getLeaderPosition() const { return leader->getPosition(); }
 
-const std::vector<Ptr<Cannon>>& PlayerController::getPlayers() {
-    players.assign(1, leader);
+std::vector<Ptr<Cannon>> PlayerController::getPlayers() const {
+    std::vector<Ptr<Cannon>> players{leader};
     for (BuddyCluster* party : parties()) {
         for (const Ptr<Cannon>& member : party->getBuddys()) {
             if (!member->isPlaceholder()) players.push_back(member);

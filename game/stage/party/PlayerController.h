@@ -37,7 +37,7 @@ public:
     Point getLeaderPosition() const;
     RegularBuddyCluster* getRegularParty() const { return regularParty; }
     BuddyCluster* getRescueParty() const { return rescueParty; }
-    const std::vector<Ptr<Cannon>>& getPlayers();    // leader first; valid until the next call
+    std::vector<Ptr<Cannon>> getPlayers() const;    // leader first
     int getBuddyNum() const;
     int getCombatPower() const;
     void addBuddy(int cageNo, Point point);    // freed from a cage
@@ -85,15 +85,7 @@ public:
     void pauseRelay(bool on);                // for the pause dialog; both heroes ignore other pauses
 
 private:
-    // The parties that exist so far, in a list that doesn't allocate
-    struct Parties {
-        BuddyCluster* parties[2];
-        int count = 0;
-        BuddyCluster* const* begin() const { return parties; }
-        BuddyCluster* const* end() const { return parties + count; }
-    };
-    Parties parties() const;
-
+    std::vector<BuddyCluster*> parties() const;
     void createMineOrganization();
     void createFriendOrganization();
     void setLeader(const UserCharaData& hero, bool isKimono);
@@ -117,7 +109,6 @@ private:
     RegularBuddyCluster* regularParty = nullptr;
     BuddyCluster* rescueParty = nullptr;
     ZTSpriteCluster* warpEffectLayer = nullptr;
-    std::vector<Ptr<Cannon>> players;
     Ptr<Player> relayLeader;
     Ptr<Raygun> raygun;
 
