@@ -9,7 +9,6 @@
 #include "game/stage/GameStateManager.h"
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/DistanceManager.h"
-#include "game/stage/dialogs/GameContinueDialog.h"
 #include "game/stage/dialogs/GameProloge.h"
 #include "game/stage/effects/EffectFactory.h"
 #include "game/stage/effects/Notices.h"
@@ -104,31 +103,23 @@ void GameObjectManager::touchEnd(Point point) {
 
 // ---- Pauses
 
-std::array<ZTSpriteCluster*, 14> GameObjectManager::pausedParts() const {
-    return {playerController, enemyController, itemController,   itemUseController, groundObjectController,
-            distanceManager,  effectLayer,     noticeLayer,      shotLayer,         killerLayer,
-            hudLayer,         bossBulletLayer, frontEffectLayer, scoreLayer};
-}
-
 void GameObjectManager::pause() {
     ++pauseCount;
-    for (ZTSpriteCluster* part : pausedParts()) part->pause();
-    if (raygun) raygun->pause();
-    if (GameProloge* scene = GameProloge::getInstance()) scene->pause();
-    GameContinueDialog::pause();
-    bgManager->paused = true;
-    buttonMenu->setEnabled(false);
+    pauseParts(true);
 }
 
 void GameObjectManager::resume() {
     if (pauseCount > 0) --pauseCount;
-    if (pauseCount > 0) return;
-    for (ZTSpriteCluster* part : pausedParts()) part->resume();
-    if (raygun) raygun->resume();
-    if (GameProloge* scene = GameProloge::getInstance()) scene->resume();
-    GameContinueDialog::resume();
-    bgManager->paused = false;
-    buttonMenu->setEnabled(true);
+    if (pauseCount == 0) pauseParts(false);
+}
+
+void GameObjectManager::pauseParts(bool on) {
+    for (const Ptr<Node>& child : getChildren()) {
+        auto* part = dynamic_cast<ZTSpriteCluster*>(child.get());
+        if (part && on) part->pause();
+        else if (part) part->resume();
+    }
+    buttonMenu->setEnabled(!on);
 }
 
 void GameObjectManager::pause_ofExceptingPlayer() {
@@ -162,7 +153,6 @@ void GameObjectManager::endPauseLayer() {
     if (state == StateId::dead) playerController->resume();
     if (bonusStageUI && (state == StateId::bonusStartInfo || state == StateId::timeOut))
         bonusStageUI->resume();
-    GameContinueDialog::resume();
 }
 
 // ---- Score, coins and offers

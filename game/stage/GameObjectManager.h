@@ -4,8 +4,6 @@
 #include "game/stage/GameStartArgs.h"
 #include "game/ui/ZTSpriteCluster.h"
 
-#include <array>
-
 namespace kirzo {
 
 class BGManager;
@@ -189,7 +187,7 @@ private:
     void buildHud();
     void buildButtons();
     void settingFlogBtnEffect();
-    std::array<ZTSpriteCluster*, 14> pausedParts() const;
+    void pauseParts(bool on);
     void lotteryMetalBossAppear();
     void hitCheckRaygun();
     void hitCheckBeam(Beam* beam);

@@ -61,10 +61,6 @@ Ptr<BossGroup> BossGroup::create(int type, float referenceSeconds, float exitDis
     return group;
 }
 
-BossGroup::~BossGroup() {
-    if (darkness) darkness->removeFromParent();
-}
-
 void BossGroup::begin(const Ptr<Boss>& boss, float referenceSeconds, float exitDistance) {
     this->referenceSeconds = referenceSeconds;
     this->exitDistance = exitDistance;
@@ -81,12 +77,9 @@ void BossGroup::setBoss(const Ptr<Boss>& boss) {
 }
 
 void BossGroup::createDarkenEffect(int type) {
-    auto effects = ZTSpriteCluster::create();
-    effects->ignoreParentStatus = true;
-    darkness->addChild(effects);
-    darkEffects = effects.get();
+    darkSky = add(gameObjectManager, ZTSpriteCluster::create(), {0, 0}, center, darkness->getZOrder());
     auto addSky = [&](const std::string& picture, float speed, const Action& appear) {
-        auto* sky = add(effects.get(), ScrollBG::create({picture, picture}, speed), {0, 0}, lowerLeft);
+        auto* sky = add(darkSky.get(), ScrollBG::create({picture, picture}, speed), {0, 0}, lowerLeft);
         sky->setScale(4);
         sky->setOpacity(0);
         sky->runAction(appear);
@@ -96,7 +89,7 @@ void BossGroup::createDarkenEffect(int type) {
         return addSky("bbg_wht01.png", BGManager::getScrollSpeedBGEffect() * 0.09f,
                       sequence(delay(14 / 30.0), fadeTo(0.5, 255)));
     }
-    Sprite* strip = addSprite(effects, "bbg_blk01.png", {320, 610});
+    Sprite* strip = addSprite(darkSky, "bbg_blk01.png", {320, 610});
     strip->setScale(2, 0.2);
     strip->setOpacity(0);
     strip->runAction(sequence(delay(14 / 30.0), group(scaleTo(0.5, 2, 12), fadeTo(0.5, 255))));
@@ -104,16 +97,6 @@ void BossGroup::createDarkenEffect(int type) {
         addSky("bbg_blk02.png", BGManager::getScrollSpeedBG() * 0.12f,
                sequence(delay(29 / 30.0), setOpacityTo(255)));
     }
-}
-
-void BossGroup::pause() {
-    NuisanceGroup::pause();
-    if (darkEffects) darkEffects->pause();
-}
-
-void BossGroup::resume() {
-    NuisanceGroup::resume();
-    if (darkEffects) darkEffects->resume();
 }
 
 // --- the fight
@@ -245,13 +228,14 @@ void BossGroup::beginLeftStage() {
     const Ptr<BGManager> backgrounds = gameObjectManager->bgManager;
     darkness->runAction(sequence(fadeTo(0.3, 255), call(Callback(backgrounds, &BGManager::changeNextBG)),
                                  delay(1.5), fadeTo(1, 0), call(this, &BossGroup::finishLeftStage)));
-    darkEffects->stopAction();
-    darkEffects->runAction(sequence(delay(1.8), fadeTo(1, 0)));
+    darkSky->stopAction();
+    darkSky->runAction(sequence(delay(1.8), fadeTo(1, 0)));
 }
 
 void BossGroup::finishLeftStage() {
     leftStage = true;
-    if (darkness) darkness->removeFromParent();
+    darkness->removeFromParent();
+    darkSky->removeFromParent();
 }
 
 // --- thunder and punches

@@ -14,11 +14,8 @@ class BossGroup : public NuisanceGroup {
 public:
     // He leaves at the exit distance; the reference time is for the quick-kill bonus. Null: no such boss.
     static Ptr<BossGroup> create(int type, float referenceSeconds, float exitDistance);
-    ~BossGroup() override;
 
     void update(float dt) override;
-    void pause() override;
-    void resume() override;
 
     bool canExit(float distance) const;
     void exit();
@@ -50,8 +47,8 @@ private:
     void setResultBossArray(BossResult result);
     void beginLeftStage();
 
-    WeakPtr<Node> darkness;
-    WeakPtr<ZTSpriteCluster> darkEffects;
+    WeakPtr<ColorLayer> darkness;
+    WeakPtr<ZTSpriteCluster> darkSky;
     float elapsed = 0, referenceSeconds = 0, exitDistance = 0;
     bool isOnStage = true, leftStage = false, isResultPending = true;
 

@@ -19,7 +19,7 @@ BGManager::BGManager(GameBGSet set) {
 }
 
 void BGManager::update(float dt) {
-    if (!paused) stageSet->update(dt);
+    if (!isPaused()) stageSet->update(dt);
 }
 
 float BGManager::getScrollSpeed() {

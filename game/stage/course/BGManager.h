@@ -7,7 +7,7 @@ namespace kirzo {
 enum class GameBGSet { normal, bonus };
 
 // The landscape that rushes past below the party, and its speed.
-class BGManager : public Layer {
+class BGManager : public ZTSpriteCluster {
 public:
     static Ptr<BGManager> create(GameBGSet set) { return make<BGManager>(set); }
     explicit BGManager(GameBGSet set);
@@ -23,8 +23,6 @@ public:
     static float getScrollSpeed();
     static float getScrollSpeedBG() { return getScrollSpeed() * 1.5f; }
     static float getScrollSpeedBGEffect() { return getScrollSpeed() * 2; }
-
-    bool paused = false;
 
 private:
     Ptr<BGStageSet> stageSet;

@@ -47,14 +47,6 @@ int GameContinueDialog::firstOffer(GCD_STATE_NO mode) {
     }
 }
 
-void GameContinueDialog::pause() {
-    if (instance) instance->setPaused(true);
-}
-
-void GameContinueDialog::resume() {
-    if (instance) instance->setPaused(false);
-}
-
 void GameContinueDialog::close() {
     ++offer;
     showContinue();

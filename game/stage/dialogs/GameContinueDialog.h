@@ -14,8 +14,6 @@ enum class GCD_STATE_NO { normal, bonusStage, bonusTimeUp };
 class GameContinueDialog : public GameItemBuyDialog {
 public:
     static void show(const Callback& decided, GCD_STATE_NO mode);    // decided: called once, with the dialog
-    static void pause();
-    static void resume();
     ContinueChoice getChoice() const { return choice; }
 
     ~GameContinueDialog() override;

@@ -102,7 +102,7 @@ void GameBonusStageUI::createReadyGo() {
 }
 
 void GameBonusStageUI::update(float dt) {
-    if (isUp || !isClockRunning) return;
+    if (isUp || isPaused()) return;
     elapsed += dt;
     const float countdownStart = limit - countdownLength;
     if (!countdown && elapsed >= countdownStart) {
@@ -132,16 +132,6 @@ void GameBonusStageUI::removeCountDown() {
 void GameBonusStageUI::createTimeUp() {
     announce(playEffect(this, middle, 0, timeUpParts, timeUp, {this, &GameBonusStageUI::finishTimeUp}),
              Notice::timeUp);
-}
-
-void GameBonusStageUI::pause() {
-    isClockRunning = false;
-    ZTSpriteCluster::pause();
-}
-
-void GameBonusStageUI::resume() {
-    isClockRunning = true;
-    ZTSpriteCluster::resume();
 }
 
 }

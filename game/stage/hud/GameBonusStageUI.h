@@ -14,8 +14,6 @@ public:
     explicit GameBonusStageUI(int limit);
 
     void update(float dt) override;    // moves the clock on; called during the run
-    void pause() override;
-    void resume() override;
 
     void removeCountDown();    // once the clock has stopped for good
 
@@ -33,7 +31,7 @@ private:
 
     const int limit, countdownLength;    // seconds
     float elapsed = 0;
-    bool isClockRunning = true, hasReadyGoFinished = false, isUp = false, hasTimeUpFinished = false;
+    bool hasReadyGoFinished = false, isUp = false, hasTimeUpFinished = false;
     Ptr<ZTNumberLayer> secondsLeft, countdownNumber;
     Ptr<ZTSpriteCluster> countdown;
 };

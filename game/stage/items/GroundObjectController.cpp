@@ -74,16 +74,6 @@ void GroundObjectController::settingCollectionData(int color, float distance) {
 
 void GroundObjectController::start() { firstCagePending = !g_d_flg_unnecessaryPrison; }
 
-void GroundObjectController::pause() {
-    ZTSpriteCluster::pause();
-    prisonCluster->pause();
-}
-
-void GroundObjectController::resume() {
-    ZTSpriteCluster::resume();
-    prisonCluster->resume();
-}
-
 void GroundObjectController::update(float dt) {
     if (isPaused()) return;
     for (const Ptr<Node>& group : blockCluster->childrenNow()) {

@@ -19,8 +19,6 @@ public:
     void settingCollectionData(int color, float distance);    // for this run; colour 6: no item
     void start();
     void update(float dt) override;
-    void pause() override;
-    void resume() override;
     void settingGround(const EnemyAppearData& row);    // when a wave is due
 
     // Cages, treasure and collection item have a layer of their own, which the hub adds to the stage.

@@ -124,7 +124,6 @@ void PlayerController::addBuddy(int cageNo, Point point) {
 
 void PlayerController::start() {
     leaderDead = isWarping = isRaygun = isCloned = isDeadWalk = isThousandWarp = isAbilityDash = false;
-    isControllable = true;
     exp = 0;
     prepareFeverWarp();
     rentalEndDistance = gameObjectManager->getDistance() + rentalDistance;
@@ -134,7 +133,7 @@ void PlayerController::start() {
 }
 
 void PlayerController::update(float dt) {
-    if (!isControllable) return;
+    if (isPaused()) return;
     leader->update(dt);
     for (BuddyCluster* party : parties()) party->update(dt);
     if (isCloned && !leader->getClone()) eraseClone();
@@ -149,23 +148,13 @@ void PlayerController::update(float dt) {
     warpCheck();
 }
 
-void PlayerController::pause() {
-    ZTSpriteCluster::pause();
-    isControllable = false;
-}
-
-void PlayerController::resume() {
-    ZTSpriteCluster::resume();
-    isControllable = true;
-}
-
 // ---- Touches
 
 // Keeps track of the finger even during a pause, so that the leader doesn't jump afterwards.
 void PlayerController::informTouchedBegin(Point point) { lastTouch = point; }
 
 void PlayerController::informTouchedMoves(Point point) {
-    if (isControllable) leader->informMoves({(point.x - lastTouch.x) * fingerGain * touchMoveRate, 0});
+    if (!isPaused()) leader->informMoves({(point.x - lastTouch.x) * fingerGain * touchMoveRate, 0});
     lastTouch = point;
 }
 
@@ -379,7 +368,7 @@ void PlayerController::comeback() {
     leader->setPositionY(leaderHome.y);
     leader->start();
     leaderDead = isWarping = isDeadWalk = isThousandWarp = false;
-    isControllable = isShooting = true;
+    isShooting = true;
     setInvincibleFlash();
 }
 

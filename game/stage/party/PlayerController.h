@@ -23,8 +23,6 @@ public:
     bool init() override;
     void start();
     void update(float dt) override;
-    void pause() override;
-    void resume() override;
 
     // Touches
     void informTouchedBegin(Point point);
@@ -112,7 +110,7 @@ private:
     Ptr<Player> relayLeader;
     Ptr<Raygun> raygun;
 
-    bool isRental, isControllable = false, isShooting = true;
+    bool isRental, isShooting = true;
     bool leaderDead = false, isDeadWalk = false;
     bool isWarping = false, isThousandWarp = false, isAbilityDash = false;
     bool isRaygun = false, isRaygunComing = false, isCloned = false, isGrown = false;

@@ -91,7 +91,7 @@ void Raygun::start() {
 
 void Raygun::endApparAnimation() {
     ripple = playEffect(blast, {}, -5, rippleParts, rippleState);
-    ripple->ignoreParentStatus = ripple->ignoreParentAction = true;    // it doesn't blink with the blast
+    ripple->ignoreParentStatus = true;    // it doesn't blink with the blast
     appeared = true;
     playSoundEffect(g_SEName_shot_raygun);
     appearCallback();
@@ -125,16 +125,6 @@ void Raygun::setExitAnimation() {
 
 void Raygun::callEndFunc() {
     endCallback();    // which may remove the raygun
-}
-
-void Raygun::pause() {
-    Object::pause();
-    if (ripple) ripple->pause();
-}
-
-void Raygun::resume() {
-    Object::resume();
-    if (ripple) ripple->resume();
 }
 
 }

@@ -15,8 +15,6 @@ public:
 
     void start();    // also restarts it
     void update(float dt) override;
-    void pause() override;
-    void resume() override;
 
     void setPlayer(Player* leader);    // the leader may change while it lasts
     bool isDuration() const { return during; }
