@@ -69,16 +69,6 @@ bool isWayland() { return !std::strcmp(SDL_GetCurrentVideoDriver(), "wayland"); 
 // Without one, SDL crashes when it hides or closes a window, and under Wayland also when it draws.
 bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
 
-bool fits(const SDL_Rect& place, const SDL_Rect& room) { return place.w <= room.w && place.h <= room.h; }
-
-// Maximised or in full screen. If an X11 desktop did the latter, SDL doesn't notice.
-bool isFilling(SDL_Window* window, const SDL_Rect& place, const SDL_Rect& room) {
-    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN)) return true;
-    SDL_Rect both;
-    SDL_UnionRect(&place, &room, &both);
-    return !isWayland() && SDL_RectEquals(&both, &place);    // Wayland doesn't tell the place
-}
-
 // How long the computer has slept, plus a constant: only the world's clock keeps running then.
 std::chrono::nanoseconds timeAsleep() {
     return std::chrono::nanoseconds(phone().world.clock().nanos()) -
@@ -141,7 +131,7 @@ void Window::open() {
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE |
                                   SDL_WINDOW_HIDDEN);
     if (!window) fail("No window");
-    lockWatch.begin(window);    // before the window is shown: the screen may be locked already
+    desktop.connect(window);    // before the window is shown: the screen may be locked already
     SDL_ShowWindow(window);
     // Sized again: only now is the display's scale known, and SDL 3 may have made the window too small.
     fitPhone();
@@ -165,8 +155,9 @@ void Window::setIcon() {
     SDL_FreeSurface(surface);
 }
 
-// The part of the display that is free for windows.
+// The part of the display that is free for windows. Once a window is open under X11: all displays together.
 SDL_Rect Window::findRoom() const {
+    if (const SDL_Rect all = desktop.bounds(); all.h) return all;
     const int display = std::max(0, SDL_GetWindowDisplayIndex(window));
     SDL_Rect bounds{};
     SDL_GetDisplayUsableBounds(display, &bounds);
@@ -183,32 +174,25 @@ SDL_Point Window::bestSize() const {
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// Not every display reports being rotated. While the window still fits, the player chooses its size.
+// Not every display reports being rotated. As long as nothing changes, the player may put the window anywhere.
 void Window::fitDisplay() {
     const SDL_Rect space = findRoom();
-    SDL_Rect now;
+    const bool isFilling = SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
+    if (isFilling || SDL_RectEquals(&space, &room)) return;
+    room = space;
+    if (room.h < leastRoom) return;
+    SDL_Rect now, both;
     SDL_GetWindowPosition(window, &now.x, &now.y);
     SDL_GetWindowSize(window, &now.w, &now.h);
-    if (space.h < leastRoom || isFilling(window, now, space)) return;
-    const SDL_Rect before = std::exchange(room, space);
-    if (!SDL_HasIntersection(&before, &room)) shrunk = {};    // the size stays on another display
-    const bool isShrunk = now.w == shrunk.x && now.h == shrunk.y;
-    if (SDL_RectEquals(&room, &before)) {
-        if (!isShrunk) chosen = now, shrunk = {};
-    } else if (isShrunk || !fits(now, room)) resize();
-    else if (!fits(chosen, room)) shrunk = {now.w, now.h};    // some desktops do it themselves
-}
-
-// To what the player chose, as soon as there is room for it.
-void Window::resize() {
-    SDL_Rect next = chosen;
-    if (SDL_RectEmpty(&chosen) || !fits(chosen, room)) {
-        shrunk = bestSize();
-        next = {room.x + (room.w - shrunk.x) / 2, room.y + (room.h - shrunk.y) / 2, shrunk.x, shrunk.y};
-    }
-    SDL_SetWindowSize(window, next.w, next.h);
-    SDL_SetWindowPosition(window, std::clamp(next.x, room.x, room.x + room.w - next.w),
-                          std::clamp(next.y, room.y, room.y + room.h - next.h));
+    if (now.w != fitted.x || now.h != fitted.y) chosen = {now.w, now.h};
+    // With several displays, the room for the player's size may be on another one.
+    fitted = SDL_GetNumVideoDisplays() == 1 ? chosen : SDL_Point{now.w, now.h};
+    if (fitted.x > room.w || fitted.y > room.h) fitted = bestSize();
+    const SDL_Rect next{now.x, now.y, fitted.x, fitted.y};
+    SDL_UnionRect(&next, &room, &both);
+    if (SDL_RectEquals(&next, &now) && SDL_RectEquals(&both, &room)) return;
+    SDL_SetWindowSize(window, fitted.x, fitted.y);
+    SDL_SetWindowPosition(window, room.x + (room.w - fitted.x) / 2, room.y + (room.h - fitted.y) / 2);
 }
 
 // Checked in every frame: not every display reports a new scale.
@@ -316,7 +300,7 @@ void Window::handleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
     isRemote &= !hasMonitor();
-    if (!lockWatch.isLocked() && hasFocus && (hasMonitor() || isRemote)) returnToApp();
+    if (!desktop.isLocked() && hasFocus && (hasMonitor() || isRemote)) returnToApp();
     else leaveApp();
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "device/LockWatch.h"
 #include "device/Mouse.h"
 #include "device/Surface.h"
+#include "device/XDesktop.h"
 
 #include <SDL.h>
 
@@ -33,7 +33,6 @@ private:
     SDL_Rect findRoom() const;
     SDL_Point bestSize() const;
     void fitDisplay();
-    void resize();
     void fitPhone();
     bool isOnGlass(engine::Point place) const;
     void handleEvents();
@@ -50,8 +49,8 @@ private:
     double shape = 1;                         // of the phone: width / height
     int mostHigh = INT_MAX;                   // limit for the phone's height, in pixels
     SDL_Rect room{};                          // space for windows at the last check
-    SDL_Rect chosen{};                        // the window as the player left it
-    SDL_Point shrunk{};                       // its size while there is no room for that
+    SDL_Point fitted{};                       // the window's size after the room last changed
+    SDL_Point chosen{};                       // the size that the player gave it
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;
@@ -62,7 +61,7 @@ private:
     std::chrono::nanoseconds asleep;    // timeAsleep() at the last frame or return
     Clock::time_point openedAt;         // the last page in the browser
     std::string openedPage;
-    LockWatch lockWatch;
+    XDesktop desktop;
     bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
     bool isRemote = false;    // there is no monitor, but the player sees the window on another computer
 };

@@ -405,20 +405,16 @@ TEST_F(Window, FingersAndTheMouseCanTouchAtTheSameTime) {
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
-TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
-    const std::string before = place();
-    EXPECT_THAT(before, StartsWith("400 x 600"));
-    for (const auto& [roomHigh, size] : {std::pair{500, "300 x 450"}, {580, "348 x 522"}}) {
+TEST_F(Window, ReturnsToItsSizeAfterAWhileOnASmallerDisplay) {
+    EXPECT_THAT(place(), StartsWith("400 x 600"));
+    for (const auto& [roomHigh, expected] : {std::pair{500, "300 x 450 at 810, 25"},
+                                             {580, "348 x 522 at 786, 29"},
+                                             {1080, "400 x 600 at 760, 240"},
+                                             {500, "300 x 450 at 810, 25"}}) {
         room.h = roomHigh;
         frame(aWhile);
-        EXPECT_THAT(place(), StartsWith(size));
+        EXPECT_EQ(place(), expected);
     }
-    room.h = 1080;
-    frame(aWhile);
-    EXPECT_EQ(place(), before);
-
-    room.h = 500;
-    frame(aWhile);
     for (const auto& [wide, high, roomHigh] : {std::tuple{200, 300, 1080}, {300, 450, 500}}) {
         SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), wide, high);
         frame(aWhile);
@@ -430,6 +426,7 @@ TEST_F(Window, ReturnsToItsSizeAndPlaceAfterAWhileOnASmallerDisplay) {
 
 // Otherwise it would shrink and grow in turn, as soon as it reaches into both displays.
 TEST_F(Window, KeepsItsSizeWhenItComesBackFromASmallerDisplay) {
+    monitors = 2;
     for (const SDL_Rect& display : {SDL_Rect{1920, 0, 1280, 500}, {0, 0, 1920, 1080}}) {
         room = display;
         frame(aWhile);
@@ -437,15 +434,29 @@ TEST_F(Window, KeepsItsSizeWhenItComesBackFromASmallerDisplay) {
     }
 }
 
-// SDL doesn't notice if an X11 desktop shows a window in full screen, but it then covers the whole display.
-TEST_F(Window, StaysInFullScreenWhenTheDisplayGetsSmaller) {
-    videoDriver = "x11";
-    SDL_GetWindowPosition(SDL_GL_GetCurrentWindow(), &room.x, &room.y);
-    room.w = 400;
+// SDL 2 only knows what X11 displays were like at first.
+TEST_F(Window, UnderX11StaysWhereThePlayerPutsItUntilTheDesktopChanges) {
+    xServer.width = 3286;
+    xServer.height = 1080;
+    frame(aWhile);
+    SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 1500, 700);
+    room = {1920, 0, 1366, 500};
+    frame(aWhile);
+    EXPECT_EQ(place(), "400 x 600 at 1500, 700");
+    for (const auto& [high, expected] : {std::pair{64, "400 x 600 at 1500, 700"},    // every monitor is off
+                                         {1080, "400 x 600 at 1443, 240"}}) {
+        xServer.height = uint16_t(high);
+        frame(aWhile);
+        EXPECT_EQ(place(), expected);
+    }
+}
+
+TEST_F(Window, StaysMaximisedWhenTheDisplayGetsSmaller) {
+    windowFlags |= SDL_WINDOW_MAXIMIZED;
     room.h = 500;
     frame(aWhile);
     EXPECT_THAT(place(), StartsWith("400 x 600"));
-    --room.x;
+    windowFlags &= ~SDL_WINDOW_MAXIMIZED;
     frame(aWhile);
     EXPECT_THAT(place(), StartsWith("300 x 450"));
 }

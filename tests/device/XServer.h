@@ -5,7 +5,8 @@
 #include <thread>
 #include <xcb/xcb.h>
 
-// Stands in for a real X server: reports to a program who has the keyboard, and which key is held.
+// Stands in for a real X server: reports to a program who has the keyboard, which key is held, and how large
+// the desktop is.
 class XServer {
 public:
     XServer();
@@ -13,8 +14,9 @@ public:
     XServer(const XServer&) = delete;
     // Sends the window XCB_FOCUS_IN or XCB_FOCUS_OUT.
     void tell(uint8_t type, uint8_t mode, uint8_t detail = XCB_NOTIFY_DETAIL_ANCESTOR);
-    std::atomic<int> heldKey = 0;    // 0: none
-    bool isSaverResumed = false;     // its screen saver may start again
+    std::atomic<int> heldKey = 0;      // 0: none
+    bool isSaverResumed = false;       // its screen saver may start again
+    uint16_t width = 0, height = 0;    // of the desktop; 0: unknown, as under Wayland
 
 private:
     void serve();
