@@ -47,8 +47,7 @@ const State attack{.rate = 30, .loop = true, .show = {"tailGroup"}, .rows = {
     {"tail6",  {0, 59},   1, 0,  0,   "move j10 0,-1 j2 0,1; fade j9 255 j2 0 d1"},
 }};
 
-const State damage{.rate = 300, .show = {"damageEye", "damageTail"},
-                   .hook = {"damageEye", Motion::move}, .rows = {
+const State damage{.rate = 300, .show = {"damageEye", "damageTail"}, .rows = {
     {"shadow",     {10, 35},  1, 0,   255, "move t39 0,2 t30 0,-2"},
     {"foot1",      {0, 31},   1, 0,   255, "move t21 0,3 t21 0,-1 t21 0,1 t9 0,-3;"
                                            "turn t21 -15 t21 15 t21 -15 t9 15"},
@@ -60,7 +59,7 @@ const State damage{.rate = 300, .show = {"damageEye", "damageTail"},
                                            "turn t21 35 t21 -35 t21 35 t9 -15"},
     {"body1",      {0, -9},   1, 0,   255, "move t39 0,4 t30 0,-4"},
     {"head1",      {0, -25},  1, 0,   255, "move t39 0,7 t30 0,-7"},
-    {"damageEye",  {0, -20},  1, 0,   255, "move t39 0,7 t30 0,-7"},
+    {"damageEye",  {0, -20},  1, 0,   255, "move t39 0,7 t30 0,-7; then d69 call"},
     {"damageTail", {0, 56},   1, 10,  255, "move t21 0,3 t21 0,1 t21 0,-2 d9;"
                                            "turn t21 -20 t21 25 t21 -30 t9 15"},
 }};

@@ -34,27 +34,24 @@ Action toAction(const Track& track, const Step& step, double rate) {
     return Action(action);
 }
 
-// The tracks of one part, in the form that all figures share. copyFor() fills in the hook's empty call.
+// The tracks of one part, in the form that all figures share. copyFor() fills in the callback.
 Action toAction(const State& state, const Row& row) {
-    const bool hooked = state.hook.part && std::string_view(state.hook.part) == row.part;
     std::vector<Action> tracks;
     for (const Track& track : readTracks(row.tracks.text)) {
         std::vector<Action> steps;
         for (const Step& step : track.steps) steps.push_back(toAction(track, step, state.rate));
-        if (hooked && state.hook.track == track.motion) steps.push_back(call(Callback()));
         tracks.push_back(sequenceOf(std::move(steps)));
     }
     if (tracks.empty()) return {};
-    Action action = groupOf(std::move(tracks));
-    if (hooked && !state.hook.track) action = sequence(action, call(Callback()));
+    const Action action = groupOf(std::move(tracks));
     return state.loop ? forever(action) : action;
 }
 
 bool isCall(const ActionStep& step) { return step.kind == Kind::call; }
 
-Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, const Callback& hook) {
+Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, const Callback& callback) {
     Ptr<ActionRecipe> own = make<ActionRecipe>(recipe);
-    for (ActionObject& object : own->objects) object.callback = hook;
+    for (ActionObject& object : own->objects) object.callback = callback;
     return own;
 }
 
@@ -95,7 +92,7 @@ struct KeyframePlayer::Score {
         Name part;
         const Row* row;
         Ptr<const ActionRecipe> run;    // null for a part that is only posed
-        bool hasHook;
+        bool hasCall;
     };
     std::vector<Name> show, hide;
     std::vector<Line> lines;
@@ -108,7 +105,7 @@ struct KeyframePlayer::Score {
             const Action action = toAction(state, row);
             if (!action) continue;
             line.run = ActionRecipe::of(action);
-            line.hasHook = std::ranges::any_of(line.run->steps, isCall);
+            line.hasCall = std::ranges::any_of(line.run->steps, isCall);
         }
     }
 };
@@ -177,15 +174,7 @@ void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned lo
     }
 }
 
-void KeyframePlayer::play(const State& state, const Callback& hook) { play(state, {{nullptr, hook}}); }
-
-void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> hooks) {
-    auto hookOf = [&](std::string_view part) {
-        for (const PartHook& hook : hooks) {
-            if (!hook.part || hook.part == part) return hook.hook;
-        }
-        return Callback();
-    };
+void KeyframePlayer::play(const State& state, const Callback& callback) {
     const Score& score = scoreOf(state);
     size_t near = 0;
     for (Name name : score.show) {
@@ -200,7 +189,7 @@ void KeyframePlayer::play(const State& state, std::initializer_list<PartHook> ho
         if (line.run) node->endAllActions();
         takePose(*node, *line.row);
         if (!line.run) continue;
-        node->runAction(Action(line.hasHook ? copyFor(*line.run, hookOf(line.row->part)) : line.run));
+        node->runAction(Action(line.hasCall ? copyFor(*line.run, callback) : line.run));
     }
 }
 
@@ -210,7 +199,7 @@ void KeyframePlayer::pose(const State& state) const {
 }
 
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> parts, const State& state,
-                       const Callback& hook, GivenParts given, KeyframePlayer::Names names) {
+                       const Callback& callback, GivenParts given, KeyframePlayer::Names names) {
     auto effect = Figure::create();
     effect->setPosition(point);
     KeyframePlayer player(*effect);
@@ -220,7 +209,7 @@ Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const Part> p
     for (const Row& row : state.rows) expect(player.part(row.part), row.part);
 #endif
     parent->addChild(effect, z);
-    player.play(state, hook);
+    player.play(state, callback);
     return effect;
 }
 

@@ -21,16 +21,9 @@ public:
     void give(const char* name, const Ptr<Node>& node);
 
     // Plays on top of a state that is already running: its parts go on, except those that the new one moves.
-    // The hook is called wherever the state has a call.
-    void play(const keyframes::State& state, const Callback& hook = {});
-    // With a hook for each part that calls: play(caged, {{"redCry", ...}, {"figure", ...}}).
-    struct PartHook {
-        const char* part;
-        Callback hook;
-    };
-    void play(const keyframes::State& state, std::initializer_list<PartHook> hooks);
+    // The callback is called wherever the state has a call.
+    void play(const keyframes::State& state, const Callback& callback = {});
     void play(const keyframes::State&&, const Callback& = {}) = delete;    // a temporary wouldn't last
-    void play(const keyframes::State&&, std::initializer_list<PartHook>) = delete;
     void pose(const keyframes::State& state) const;    // only the starting pose; running tracks go on
 
     Node* part(const char* name) const;    // null if it wasn't made
@@ -66,7 +59,7 @@ private:
 // one is missing.
 using GivenParts = std::initializer_list<std::pair<const char*, Ptr<Node>>>;
 Ptr<Figure> playEffect(Node* parent, Point point, int z, std::span<const keyframes::Part> parts,
-                       const keyframes::State& state, const Callback& hook = {}, GivenParts given = {},
+                       const keyframes::State& state, const Callback& callback = {}, GivenParts given = {},
                        KeyframePlayer::Names names = {});
 Ptr<Figure> playEffect(Node*, Point, int, std::span<const keyframes::Part>, const keyframes::State&&,
                        const Callback& = {}, GivenParts = {}, KeyframePlayer::Names = {}) = delete;

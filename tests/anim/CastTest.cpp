@@ -60,10 +60,6 @@ TEST_F(Cast, AnimationsOnlyMovePartsThatExist) {
         for (const Row& row : state->rows) EXPECT_TRUE(isKnown(row.part)) << row.part;
         for (const char* part : state->show) EXPECT_TRUE(isKnown(part)) << part;
         for (const char* part : state->hide) EXPECT_TRUE(isKnown(part)) << part;
-        if (!state->hook.part) continue;
-        EXPECT_TRUE(std::ranges::any_of(state->rows, [&](const Row& row) {
-            return !state->loop && std::string(row.part) == state->hook.part;
-        })) << state->hook.part;
     }
 }
 

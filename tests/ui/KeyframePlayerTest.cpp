@@ -23,8 +23,8 @@ protected:
         player.build(doll);
     }
     // The first step only starts a state; `frames` are played after it.
-    void play(const State& state, double frames = 0, const Callback& hook = {}) {
-        player.play(state, hook);
+    void play(const State& state, double frames = 0, const Callback& callback = {}) {
+        player.play(state, callback);
         step(2, 0);
         run(frames);
     }
@@ -43,14 +43,8 @@ const State stride{.rate = 100,
                        {"hat", {0, 0}, 1, 0, full, "move t5 9,9"},
                    }};
 const State wave{.rate = 100,
-                 .hook = {"hand", Motion::turn},
                  .rows = {
-                     {"hand", keep, keep, 0, keep, "turn t2 90; move t4 8,0"},
-                 }};
-const State wink{.rate = 100,
-                 .hook = {"hand"},
-                 .rows = {
-                     {"hand", keep, keep, 0, keep, "turn t2 90; move t4 8,0"},
+                     {"hand", keep, keep, 0, keep, "turn t2 90; move t4 8,0; then d2 call"},
                  }};
 
 }
@@ -94,21 +88,6 @@ TEST_F(FigureAnimation, ALoopKeepsTimeWhenFramesAreLong) {
     EXPECT_EQ(opacityOf("foot"), 255);
 }
 
-TEST_F(FigureAnimation, CanCallBackAfterOneTrackOrAfterAllTracks) {
-    int calls = 0;
-    const Callback count(figure, [&] { ++calls; });
-    play(wave, 1.5, count);
-    EXPECT_EQ(calls, 0);
-    run(1);
-    EXPECT_EQ(calls, 1);
-    run(10);
-    EXPECT_EQ(calls, 1);
-    play(wink, 3, count);
-    EXPECT_EQ(calls, 1);
-    run(1);
-    EXPECT_EQ(calls, 2);
-}
-
 TEST_F(FigureAnimation, APartCanMoveAndGlowAndThenRemoveItself) {
     static const State spark{
         .rate = 100,
@@ -129,22 +108,19 @@ TEST_F(FigureAnimation, APartCanMoveAndGlowAndThenRemoveItself) {
     EXPECT_FALSE(hand->getParent());
 }
 
-TEST_F(FigureAnimation, PartsCanHideAndReappearAndHaveTheirOwnCallbacks) {
+TEST_F(FigureAnimation, PartsCanHideReappearAndCallBackAtAnyMoment) {
     static const State cries{.rate = 100,
                              .rows = {{"hand", keep, keep, keep, keep, "then d1 hide d1 call d1 show"},
-                                      {"foot", keep, keep, keep, keep, "then d3 call"},
-                                      {"figure", keep, keep, keep, keep, "then d4 call"}}};
-    std::string heard;
-    auto hear = [&](const char* what) { return Callback(figure, [&heard, what] { heard += what; }); };
-    player.play(cries, {{"hand", hear("h")}, {"figure", hear("end")}});
-    step(2, 0);
-    run(1);
+                                      {"foot", keep, keep, keep, keep, "then d3 call"}}};
+    int calls = 0;
+    play(cries, 1, Callback(figure, [&] { ++calls; }));
     EXPECT_FALSE(player.part("hand")->isVisible());
+    EXPECT_EQ(calls, 0);
     run(1);
-    EXPECT_EQ(heard, "h");
+    EXPECT_EQ(calls, 1);
     run(2);
     EXPECT_TRUE(player.part("hand")->isVisible());
-    EXPECT_EQ(heard, "hend") << "a call without a callback does nothing";
+    EXPECT_EQ(calls, 2);
 }
 
 TEST_F(FigureAnimation, AnEffectIsRemovedAfterPlayingOnce) {
@@ -187,7 +163,7 @@ TEST_F(FigureAnimation, ACallbackCanStartTheFiguresNextAnimation) {
 TEST_F(FigureAnimation, DoesntCallBackIfInterruptedOrIfTheCallerIsGone) {
     int calls = 0;
     play(wave, 1, Callback(figure, [&] { ++calls; }));
-    play(wink, 5);
+    play(wave, 5);
     EXPECT_EQ(calls, 0);
     {
         auto owner = Node::create();

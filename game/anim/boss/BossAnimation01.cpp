@@ -42,10 +42,10 @@ const State attack{.rate = 30, .loop = true, .show = {"p06", "p07"}, .rows = {
     {"g1",     keep,       1,    0,    keep, "turn (t3 -15 t3 15 t3 15 t3 -15)2 d1"},
 }};
 
-const State damage{.rate = 30, .show = {"p07"}, .hide = {"p06"}, .hook = {"p01", Motion::move}, .rows = {
+const State damage{.rate = 30, .show = {"p07"}, .hide = {"p06"}, .rows = {
     {"shadow", {140, 40},  keep, keep, keep, "move t4 -6,0 t3 6,0 t3 6,0 t4 -6,0"},
     {"p07",    {0, 130},   keep, keep, 255,  "move t4 0,9 t3 0,-2 t5 0,-7 d2"},
-    {"p01",    {0, 110},   keep, keep, keep, "move t4 0,7 d3 t5 0,-7 d2"},
+    {"p01",    {0, 110},   keep, keep, keep, "move t4 0,7 d3 t5 0,-7 d2; then d14 call"},
     {"p03",    {0, 63},    1,    0,    keep, "move t2 0,4 t2 0,2 t1 0.1,0 d2 t2 0,-1 t2 0,-3 t2 0.1,-2 d1;"
                                              "turn t2 -15 t2 15 t1 15 t2 -15 t2 -15 t2 15 t2 15 t1 -15"},
     {"p04",    {-108, 78}, 1,    0,    keep, "move t4 4,12 t2 0,-2 t3 -1,-2 t3 -3,-6 t2 0,-2;"

@@ -104,7 +104,7 @@ const State attack{.rate = 30, .loop = true, .rows = {
                                             "turn t10 4 t11 -4 t12 -3.8 t11 3.8 d1"},
 }};
 
-const State damage{.rate = 30, .hook = {"g1"}, .rows = {
+const State damage{.rate = 30, .rows = {
     {"p07-2", keep,       keep, keep, 0},
     {"p07-1", keep,       keep, keep, 0},
     {"p08",   keep,       keep, keep, 0},
@@ -113,7 +113,7 @@ const State damage{.rate = 30, .hook = {"g1"}, .rows = {
     {"p02",   keep,       1,    0,    keep, "turn t4 -10 t7 10"},
     {"g1",    {140, 40},  1,    0,    keep, "move t3 0,2 t4 0,2 t4 0,-4;"
                                             "scale t3 0.982,1.042 t4 0.991,1.021 t4 1;"
-                                            "turn t3 10.6 t4 -20.9 t4 10.3"},
+                                            "turn t3 10.6 t4 -20.9 t4 10.3; then d11 call"},
     {"p04-1", keep,       keep, keep, 255,  "fade j1 0"},
     {"p06-1", keep,       keep, keep, 0,    "fade j1 255 j1 0"},
     {"p06-2", keep,       keep, keep, 0,    "fade j2 255"},

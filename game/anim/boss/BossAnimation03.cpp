@@ -57,8 +57,8 @@ const State attack{.rate = 30, .loop = true, .rows = {
     {"p07", {60, 120},  1,    -10,  keep, "move t4 0,-6 t16 0,3 t5 0,3 d1; turn t4 10 t16 -1 t5 -9 d1"},
 }};
 
-const State damage{.rate = 30, .hook = {"p11", Motion::move}, .rows = {
-    {"p11", {150, 175}, keep, keep, 255,  "move t5 0,7 t2 0,-3 t2 0,2 t2 0,-6"},
+const State damage{.rate = 30, .rows = {
+    {"p11", {150, 175}, keep, keep, 255,  "move t5 0,7 t2 0,-3 t2 0,2 t2 0,-6; then d11 call"},
     {"p04", keep,       keep, keep, 0},
     {"p10", {195, 170}, 1,    0,    keep, "move t3 0,2 t3 0,1 t3 0,-1 t2 0,-2; turn t3 3 t3 -3 t3 -5 t2 5"},
     {"p09", {105, 170}, 1,    0,    keep, "move t3 0,2 t3 0,1 t3 0,-1 t2 0,-2; turn t3 5 t3 -5 t3 -3 t2 3"},

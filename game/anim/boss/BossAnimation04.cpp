@@ -67,7 +67,7 @@ const State attack{.rate = 30, .loop = true, .rows = {
                                           "turn t3 -1 t3 1 t3 1 t3 -1 t3 -1 t3 1 t3 1 t2 -1 d1"},
 }};
 
-const State damage{.rate = 30, .hook = {"p01"}, .rows = {
+const State damage{.rate = 30, .rows = {
     {"p07", {220, 290}, 1, 0, 255},
     {"p33", {330, 270}, 1, 0, 255, "move j6 4,0 j5 -4,0; fade j2 0 j4 255 j2 0 j3 255"},
     {"p32", {322, 270}, 1, 0, 0,   "move j8 8,0 d2; fade j2 255 j2 0 j4 255 j2 0"},
@@ -80,7 +80,7 @@ const State damage{.rate = 30, .hook = {"p01"}, .rows = {
     {"p04", {200, 80},  1, 0, 255, "move t3 0,-7 t3 0,7 t3 0,-5 t2 0,5; turn t3 2 t3 -4 t3 4 t2 -2"},
     {"p03", {250, 300}, 1, 0, 255, "turn t3 3 t5 -6 t3 3"},
     {"p02", {150, 300}, 1, 0, 255, "turn t3 3 t5 -6 t3 3"},
-    {"p01", {200, 235}, 1, 0, 255, "move t3 0,9 t5 0,-5 t3 0,-4; turn t3 3 t5 -6 t3 3"},
+    {"p01", {200, 235}, 1, 0, 255, "move t3 0,9 t5 0,-5 t3 0,-4; turn t3 3 t5 -6 t3 3; then d11 call"},
 }};
 
 const State back{.rate = 30, .loop = true, .rows = {
@@ -116,18 +116,18 @@ const State shot{.rate = 30, .rows = {
     {"t2-5", keep,       2,    keep, 0,    "scale t3 3 t5 5; fade t3 255 t5 0"},
 }};
 
-const State leftGun{.rate = 30, .hook = {"g1"}, .rows = {
+const State leftGun{.rate = 30, .rows = {
     {"p06", {200, 290}, 1,    0,    keep, "move t3 0,4 d5 t3 0,-4; turn t3 5 t5 -3 t3 -2"},
     {"p03", {250, 300}, keep, keep, keep, "move t7 0,2 t4 0,-2"},
     {"p02", {150, 300}, 1,    keep, keep, "move t3 0,14 t4 0,-4 t4 0,-10; scale t3 1.03,0.96 d4 t4 1"},
-    {"g1",  {100, 110}, 1,    0,    0,    "move d2 t9 0,-20; turn d2 t9 20; fade j2 255 d9"},
+    {"g1",  {100, 110}, 1,    0,    0,    "move d2 t9 0,-20; turn d2 t9 20; fade j2 255 d9; then d11 call"},
 }};
 
-const State rightGun{.rate = 30, .hook = {"g1"}, .rows = {
+const State rightGun{.rate = 30, .rows = {
     {"p06", {200, 290}, 1,    0,    keep, "move t3 0,4 d5 t3 0,-4; turn t3 -5 t5 3 t3 2"},
     {"p03", {250, 300}, 1,    keep, keep, "move t3 0,14 t4 0,-4 t4 0,-10; scale t3 1.03,0.96 d4 t4 1"},
     {"p02", {150, 300}, keep, keep, keep, "move t7 0,2 t4 0,-2"},
-    {"g1",  {300, 110}, 1,    0,    0,    "move d2 t9 0,-20; turn d2 t9 20; fade j2 255 d9"},
+    {"g1",  {300, 110}, 1,    0,    0,    "move d2 t9 0,-20; turn d2 t9 20; fade j2 255 d9; then d11 call"},
 }};
 // clang-format on
 

@@ -103,11 +103,11 @@ const State attack{.rate = 30, .rows = {
                                           "scale d17 t5 1.1 d36 t11 1"},
 }};
 
-const State damage{.rate = 30, .hook = {"p05"}, .rows = {
+const State damage{.rate = 30, .rows = {
     {"p10", keep,       keep, keep, 0},
     {"p07", {296, 180}, 1,    0,    keep, "move t4 8,0 t4 -8,0; turn t4 -40 t4 40"},
     {"p06", {176, 180}, 1,    0,    keep, "move t4 8,0 t4 -8,0; turn t4 40 t4 -40"},
-    {"p05", keep,       1,    10,   keep, "turn t4 -20 t4 20"},
+    {"p05", keep,       1,    10,   keep, "turn t4 -20 t4 20; then d8 call"},
     {"p04", {240, 115}, keep, -3,   keep, "move t4 0,-1 t4 0,1; turn t4 6 t4 -6"},
     {"p03", {226, 155}, keep, keep, keep, "move t4 28,-5 t4 -28,5"},
     {"p02", {224, 222}, keep, keep, keep, "move t4 32,-1 t4 -32,1"},
@@ -145,7 +145,7 @@ const State drumsOnce{.rate = 30, .rows = {
     {"p09-7", {0, 0}, 1, 0, keep, drumBeat},
 }};
 
-const State shot{.rate = 30, .show = {"p09-8", "p09-9"}, .hook = {"p01", Motion::move}, .rows = {
+const State shot{.rate = 30, .show = {"p09-8", "p09-9"}, .rows = {
     {"p08",   keep,       1,    keep, keep, "scale t6 1.06 t8 1"},
     {"g1",    keep,       1,    keep, keep, "scale t4 2 t3 2.2 t4 1.6 t3 1"},
     {"g2",    keep,       1,    keep, keep, "scale d3 t4 1.6 d3 t4 1"},
@@ -169,7 +169,7 @@ const State shot{.rate = 30, .show = {"p09-8", "p09-9"}, .hook = {"p01", Motion:
     {"p04",   {240, 105}, 1,    5,    keep, "move t3 0,0.05 d4 t4 0.05,-0.1 t3 -0.05,0.05;"
                                             "turn t3 -5 t4 -5 t4 5 t3 5"},
     {"p02",   {250, 170}, keep, keep, keep, "move t4 -10,20 t3 -10,-10 t4 10,0 t3 10,-10"},
-    {"p01",   {250, 284}, keep, keep, keep, "move t4 -10,4 t3 -10,-4 t4 10,4 t3 10,-4"},
+    {"p01",   {250, 284}, keep, keep, keep, "move t4 -10,4 t3 -10,-4 t4 10,4 t3 10,-4; then d14 call"},
     {"p09-9", {240, 325}, 1.4,  keep, 0,    "move t6 0,0.05 t8 0,-0.05; scale t6 3.5 t8 6; fade t6 101 t8 0"},
 }};
 // clang-format on

@@ -185,7 +185,7 @@ const State attack{.rate = 30, .loop = true, .rows = {
         "move t6 0,30.05 t3 0,-4.5 t3 0,-4.7 t7 0,-20.85 d1; turn t6 8 t3 -5 t3 4 t7 -7 d1"},
 }};
 
-const State damage{.rate = 30, .hook = {"g1"}, .rows = {
+const State damage{.rate = 30, .rows = {
     {"p16-1", {218.9, 370.8}, 0.994, 37.6,  255,
         "move j1 3.35,-0.00847 j1 3.32,-0.03084 j1 3.32,0.0524 j1 3.35,0.01103 j1 -0.945,-0.1957 "
         "(j1 -0.95,0.04)2 j1 -0.94,0.04 j1 -0.83,0.03 j1 -0.84,0.03 j1 -0.83,0.03 j1 -0.83,0.04 "
@@ -256,7 +256,7 @@ const State damage{.rate = 30, .hook = {"g1"}, .rows = {
     {"p02",   {-12, 0},       1,     -20,   255,
         "move t9 -1.8,-4 t7 1.8,8.35 t6 -0.5,-3.35 t12 0.5,-1; turn t9 25 t7 -17 d6 t12 -8"},
     {"g1",    {220, 180},     1,     -5,    255,
-        "move t8 10,36.1 t7 -10,-36.1 t10 0,0.05 t9 0,-0.05; turn t8 15 t7 -15 t10 10 t9 -10"},
+        "move t8 10,36.1 t7 -10,-36.1 t10 0,0.05 t9 0,-0.05; turn t8 15 t7 -15 t10 10 t9 -10; then d34 call"},
 }};
 
 const State back{.rate = 30, .loop = true, .rows = {

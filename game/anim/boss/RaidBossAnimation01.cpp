@@ -75,7 +75,7 @@ const State attack{.rate = 30, .show = {"p01", "p02"}, .rows = {
                                    "fade j22 255 j31 0"},
 }};
 
-const State damage{.rate = 30, .show = {"p01", "p02"}, .hook = {"p01", Motion::fade}, .rows = {
+const State damage{.rate = 30, .show = {"p01", "p02"}, .rows = {
     {"p14", {136, 32},  1, 0, 255, "move d3 t6 5,9 t6 -7,-5 t6 6,6 t6 -5,-5 t6 4,1 t6 -4,-4 t6 1,-2"},
     {"p13", {-136, 32}, 1, 0, 255, "move d3 t6 -5,9 t6 7,-5 t6 -6,6 t6 5,-5 t6 -4,1 t6 4,-4 t6 -1,-2"},
     {"p12", {50, 96},   1, 0, 255, "move d3 t6 2,7 t6 -3,-4 t6 3,3 t6 -2,-3 t6 2,2 t6 -2,-3 t7 0,-2"},
@@ -105,7 +105,8 @@ const State damage{.rate = 30, .show = {"p01", "p02"}, .hook = {"p01", Motion::f
         "scale d34 t7 1,0.92 t7 1;"
         "turn t5 -14 t7 24 t5 -12 t5 4 t5 3 t7 -5 t7 -2 t7 2"},
     {"p01", {-12, -50}, 1, 2, 0,
-        "move d27 t7 9.95,8 t7 14.05,-2 t7 -12,-42; turn d27 t7 -2 t7 -2 t7 2; fade j27 255 d21"},
+        "move d27 t7 9.95,8 t7 14.05,-2 t7 -12,-42; turn d27 t7 -2 t7 -2 t7 2; fade j27 255 d21;"
+        "then d48 call"},
     {"p02", {0, -86},   1, 0, 255, "move t5 -8,24 t7 -4,12; turn t5 -14 t7 24 t5 -12 t5 4; fade j27 0"},
 }};
 // clang-format on

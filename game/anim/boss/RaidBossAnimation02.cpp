@@ -75,7 +75,7 @@ const State attack{.rate = 30, .rows = {
                                      "fade d4 t13 255 j16 127 (j3 255 j3 127)4 j3 255"},
 }};
 
-const State damage{.rate = 30, .hook = {"p14-2", Motion::fade}, .rows = {
+const State damage{.rate = 30, .rows = {
     {"p13",   {75, -90},  1, 0, 255},
     {"p12",   {-75, -90}, 1, 0, 255},
     {"p11",   {85, -65},  1, 0, 255},
@@ -97,7 +97,7 @@ const State damage{.rate = 30, .hook = {"p14-2", Motion::fade}, .rows = {
     {"p14-1", {-44, 72},  1, 0, 0,   "move t3 -7,1.6 t3 7.1,-4.4 t3 -1.5,-0.3 t3 6.7,2.5 t3 -5.3,0.6 d4;"
                                      "fade (t3 255 t3 0)3 d1"},
     {"p14-2", {44, 74.4}, 1, 0, 0,   "move t3 -8,-8 t3 9,13 t3 -1,4 t3 7,6 t3 -7,-16 t3 0,1 d1;"
-                                     "fade (t3 255 t3 0)3 d1"},
+                                     "fade (t3 255 t3 0)3 d1; then d19 call"},
 }};
 // clang-format on
 

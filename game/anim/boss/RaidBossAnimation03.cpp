@@ -244,7 +244,7 @@ const State attack{.rate = 26, .rows = {
         "t5 11.2 t5 13.3 t5 -2.4 t5 -17.3 t4 13.2"},
 }};
 
-const State damage{.rate = 26, .show = {"p17"}, .hide = {"p16"}, .hook = {"p20", Motion::turn}, .rows = {
+const State damage{.rate = 26, .show = {"p17"}, .hide = {"p16"}, .rows = {
     {"shadow", {-1, -100},      1,          0,    255},
     {"p15",    {-176, 204},     {1, 0.88},  0,    0,   "scale d5 t4 1,0.945; fade j5 255 d4"},
     {"p14",    {-176, 204},     {1, 0.94},  0,    255, "scale t4 1,0.88 d1; fade j5 0"},
@@ -288,7 +288,7 @@ const State damage{.rate = 26, .show = {"p17"}, .hide = {"p16"}, .hook = {"p20",
     {"p01",    {2, 9},          1,          0,    255,
         "move t4 -2.917,-1.859 t4 7.41,2.96; turn t4 15 t4 -30"},
     {"p20",    {186, 110.1},    1,          0,    255,
-        "move t1 24.25,-21.67 t5 -63.4,49.3 t3 39.3,-27.64; turn t1 24.2 t5 -57.1 t3 33"},
+        "move t1 24.25,-21.67 t5 -63.4,49.3 t3 39.3,-27.64; turn t1 24.2 t5 -57.1 t3 33; then d9 call"},
 }};
 
 const State back{.rate = 26, .loop = true, .hide = {"p11", "p32"}, .rows = {
@@ -358,7 +358,7 @@ const State back{.rate = 26, .loop = true, .hide = {"p11", "p32"}, .rows = {
         "move t4 -9.43,19.67 t5 11.26,-23.79 t5 -3.83,6.07 j1 2.001,-1.95; turn t4 -20.7 t5 28.6 t5 -7.9 d1"},
 }};
 
-const State shot{.rate = 26, .show = {"shotGroup"}, .hook = {"shotGroup", Motion::fade}, .rows = {
+const State shot{.rate = 26, .show = {"shotGroup"}, .rows = {
     {"shadow",    {-1, -100},      1,              0,     255},
     {"p15",       {-174, 202},     {1, 0.88},      0,     0,
         "move d16 t13 -2,0; scale d16 t13 1,0.945; fade j16 255 d13"},
@@ -430,7 +430,7 @@ const State shot{.rate = 26, .show = {"shotGroup"}, .hook = {"shotGroup", Motion
         "t7 -32,8.99 t5 20.15,1.946;"
         "turn t5 -15 t3 -27 t3 -5.2 t1 -1.8 t3 45.4 t2 30 t7 -48.4 t5 22"},
     {"shotGroup", {2, -166},       1,              0,     0,
-        "move d15 t9 0,-20 d1; turn d15 t9 20 d1; fade j15 255 j10 0"},
+        "move d15 t9 0,-20 d1; turn d15 t9 20 d1; fade j15 255 j10 0; then d25 call"},
     {"t1_1",      {-20, 0},        1,              0,     0,
         "move d15 t3 -40,60 t2 -21.8,21.8 t3 -18.2,18.2 d1;"
         "scale d15 t3 2 t2 2.327 t3 2.6 d1;"

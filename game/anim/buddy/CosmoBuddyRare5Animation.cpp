@@ -59,14 +59,14 @@ const State run{.rate = 23, .loop = true, .show = {"body"}, .rows = {
         "fade j6 f j2 0 j6 f j1 0 j7 f j2 0 j6 f j1 0 d1"},
 }};
 
-const State shot{.show = {"body"}, .hook = {"arm2", Motion::turn}, .rows = {
+const State shot{.show = {"body"}, .rows = {
     {"shadow", {0, -50},      0.8,   0,   full},
     {"boost1", {-4.6, -28.7}, 0.999, -1,  153,
         "move j1 -1,0 j15 1,0; scale (j1 1.099 j1 1.299 j1 0.999)5; fade (j1 229 j1 204 j1 153)5"},
     {"arm1",   {-15, 0},      1,     3,   full,
         "move t4 0,-2 t4 0,-1 t4 0,2 t3 0,1; turn t4 47 t4 -50 d4 t3 3"},
     {"arm2",   {14, 0},       1,     -3,  full,
-        "move t4 0,-2 t4 0,-1 t4 0,2 t3 0,1; turn t4 48 t4 -135 t4 -10 t3 97 d1"},
+        "move t4 0,-2 t4 0,-1 t4 0,2 t3 0,1; turn t4 48 t4 -135 t4 -10 t3 97 d1; then d16 call"},
     {"body1",  {5, 33},       1,     0,   full, "move t4 0,-2 t4 0,-1 t4 0,2 t3 0,1"},
     {"ear1",   {-13, 25},     1,     -12, full,
         "move t4 1,-4 t4 0,2 t4 0,1 t3 -1,1; turn t4 6 t4 6 t4 -8 t3 -4"},

@@ -54,7 +54,7 @@ const State run{.loop = true, .show = {"body"}, .rows = {
         "move j7 0,0.5 j6 0,1 j4 0,-2 j1 0,0.5; fade j6 f j2 0 j5 f j1 0 j3 f j1 0"},
 }};
 
-const State shot{.show = {"body"}, .hook = {"arm2", Motion::turn}, .rows = {
+const State shot{.show = {"body"}, .rows = {
     {"shadow",  {0, -40},      1,     0,    full},
     {"boost1",  {-4.6, -28.7}, 0.999, -1,   153,
         "move j1 -1,0;"
@@ -69,7 +69,7 @@ const State shot{.show = {"body"}, .hook = {"arm2", Motion::turn}, .rows = {
     {"arm1",    {-4.5, 4.5},   1,     -15,  full,
         "move d5 t5 -0.5,1.95 d3 t4 0.5,-1.95; turn d5 t5 16 d3 t4 -16"},
     {"arm2",    {16.7, 2.3},   1,     15,   full,
-        "move d5 t5 0.35,1.15 d3 t4 -0.55,-1.9; turn d5 t5 -16 d3 t4 16"},
+        "move d5 t5 0.35,1.15 d3 t4 -0.55,-1.9; turn d5 t5 -16 d3 t4 16; then d17 call"},
     {"hed1",    {0, 20},       1,     0,    full, "move d5 t5 0,1.5 t3 0,1 t4 0,-2.5"},
     {"ear1",    {-23, 23},     1,     0,    full, "move t5 0,1 t5 0,2 d3 t4 0,-2; turn d5 t5 -4 t3 -4 t4 7"},
     {"ear2",    {13, 23},      1,     0,    full, "move t5 0,1 t5 0,2 d3 t4 0,-2; turn d5 t5 4 t3 4 t4 -7"},

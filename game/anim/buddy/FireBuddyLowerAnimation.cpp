@@ -28,7 +28,7 @@ const Part rig[] = {
     {"coat1",  "bd{rankDigit}3{costume}_coat1.png", "body",     0, {0.5, 1},        {.only = coat}},
 };
 
-const State longThrow{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
+const State longThrow{.show = {"body"}, .hide = {"fra"}, .rows = {
     {"shadow", {0, -50},   1, 0,   full},
     {"foot1",  {1, -19},   1, 0,   full,
         "move j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 j1 1,-3 j1 0,6 j1 -1,5 j1 0,-9 j1 1,-3 j1 0,7 j1 -1,5 j1 0,-8 "
@@ -40,7 +40,7 @@ const State longThrow{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion
         "move j1 0,0.9 (j3 0,-0.9 j1 0,0.9)3 d1; fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
     {"arm1",   {-16, -6},  1, 0,   full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1;"
-        "turn t2 -4 t2 4 t2 3 t1 -3 d1 t2 -4 t2 4 t2 3 t1 -3"},
+        "turn t2 -4 t2 4 t2 3 t1 -3 d1 t2 -4 t2 4 t2 3 t1 -3; then d15 call"},
     {"arm2",   {10, -5},   1, -45, full,
         "move t1 0,2 t2 -2,-4 t2 -1,0 t5 9,4 t2 -1,2 t2 -1,-1 t1 0,-1;"
         "turn t1 0 t2 -35 t2 0 t5 84 t2 -4 t2 -3 t1 3"},
@@ -79,14 +79,14 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
                                             "turn t2 2 t2 -2 t2 -2 t1 2 t1 0"},
 }};
 
-const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1"}, .rows = {
+const State shot{.show = {"body"}, .hide = {"fra"}, .rows = {
     {"foot1", {1, -19},   1, 0,   full, "move j1 1,-2 j1 0,7 j1 0,9 j1 -1,-14 j1 1,-2 j1 0,7 j1 0,9;"
                                         "fade j2 76 j1 f j3 76 j1 f"},
     {"foot2", {-1, -14},  1, 0,   76,   "move j1 0,9 j1 0,-14 j1 0,-2 j1 0,7 j1 0,9 j1 0,-14 j1 0,-2;"
                                         "fade j1 f j3 76 j1 f d2"},
     {"sya1",  {0, -25},   1, 0,   0,    "move j3 0,1 j3 0,-1 j1 0,1; fade j2 f j1 127 j1 0 j2 f j1 127"},
     {"sya2",  {0, -25},   1, 0,   full, "move j1 0,1 j3 0,-1 j1 0,1 d1; fade j1 127 j1 0 j2 f j1 127 j1 0"},
-    {"arm1",  {-16, -6},  1, 15,  full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1; turn t2 -15 d5"},
+    {"arm1",  {-16, -6},  1, 15,  full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1; turn t2 -15 d5; then d7 call"},
     {"arm2",  {9, -7},    1, -80, full, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1; turn t2 -20 t2 0 t2 0 t1 0"},
     {"body1", {0, 26},    1, 0,   full, "move t2 0,2 t2 0,2 t2 0,-1 j1 0,-1"},
     {"ear1",  {-14, 16},  1, 0,   full, "move t2 0,1 t2 -1,1 t2 1,0 d1; turn t2 -8 t2 -4 t2 6 j1 3"},

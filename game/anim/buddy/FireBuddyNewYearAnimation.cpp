@@ -39,12 +39,13 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
                                           "scale d7 t3 1.08,0.92 j1 1.2,0.85 j1 1"},
 }};
 
-const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm2", Motion::turn}, .rows = {
+const State shot{.show = {"body"}, .hide = {"fra"}, .rows = {
     {"shadow", {0, -50},   1, 0, full},
     {"foot1",  {0, -46},   1, 0, full, "move t6 -10,-4 d1; scale t6 1.4 d1; fade t6 0 d1"},
     {"foot2",  {0, -46},   1, 0, full, "move t6 10,-4 d1; scale t6 1.4 d1; fade t6 0 d1"},
     {"arm1",   {-20, -10}, 1, 0, full, "move t2 0,13 t4 0,3 t2 -2,-18 j1 -3,-4"},
-    {"arm2",   {20, -10},  1, 0, full, "move t2 0,13 t4 0,3 t2 2,-18 j1 2,-4; turn t2 -60 t4 0 t2 10 j1 10"},
+    {"arm2",   {20, -10},  1, 0, full, "move t2 0,13 t4 0,3 t2 2,-18 j1 2,-4; turn t2 -60 t4 0 t2 10 j1 10;"
+                                       "then d9 call"},
     {"body1",  {0, 40},    1, 0, full, "move t2 0,12 t4 0,3 t2 0,-22 j1 0,-7;"
                                        "scale d6 t2 1.08,0.92 j1 1.2,0.85"},
     {"ear1",   {-12, 17},  1, 0, full, "move t2 0,12 t4 0,2 t2 0,-19 j1 0,-6; turn t2 -8 t4 8 t2 20 j1 -10"},

@@ -41,7 +41,7 @@ const State run{.loop = true, .show = {"body", "fra"}, .rows = {
     {"fra",    {50, 15},   keep, keep, keep, "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2"},
 }};
 
-const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::turn}, .rows = {
+const State shot{.show = {"body"}, .hide = {"fra"}, .rows = {
     {"shadow", {0, -50},   1, 0,   full},
     {"foot1",  {1, -25},   1, 0,   full,
         "move j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 j1 0,-3 j1 0,6 j1 0,3 j1 0,-9 j1 0,-2 j1 0,7 j1 0,5 j1 0,-7 "
@@ -58,7 +58,7 @@ const State shot{.show = {"body"}, .hide = {"fra"}, .hook = {"arm1", Motion::tur
         "fade j1 127 j1 0 (j2 f j1 127 j1 0)3"},
     {"arm1",   {-23, -16}, 1, 0,   full,
         "move t2 0,2 t2 0,2 t2 0,-1 t1 0,-1 t1 0,-2 t2 0,2 t2 0,2 t2 0,-1 t1 0,-1;"
-        "turn t2 -5 t2 3 t2 4 t1 -2 t1 0 t2 -5 t2 3 t2 4 t1 -2"},
+        "turn t2 -5 t2 3 t2 4 t1 -2 t1 0 t2 -5 t2 3 t2 4 t1 -2; then d15 call"},
     {"arm2",   {33, -11},  1, -50, full,
         "move t1 0,2 t3 0,2 t6 0,-2 t2 0,2 t2 0,-1 t1 0,-1; turn t1 0 t3 -40 t6 40 t2 0 t2 0 t1 0"},
     {"ear1",   {-13, 19},  1, 0,   full,
