@@ -47,7 +47,6 @@ class Action {
 public:
     Action();
     explicit Action(const ActionStep& step);
-    explicit Action(Ptr<const ActionRecipe> recipe);
     Action(const Action&);
     Action(Action&&) noexcept;
     Action& operator=(Action) noexcept;
@@ -58,6 +57,7 @@ public:
 
 private:
     friend struct ActionRecipe;
+    explicit Action(Ptr<const ActionRecipe> recipe);
 
     ActionStep step;    // for an action of a single step
     Ptr<const ActionRecipe> recipe;

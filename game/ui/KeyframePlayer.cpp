@@ -1,9 +1,6 @@
 #include "game/ui/KeyframePlayer.h"
 
-#include "engine/ActionRecipe.h"
-
 #include <algorithm>
-#include <unordered_map>
 
 namespace kirzo {
 
@@ -13,13 +10,15 @@ namespace {
 
 using Kind = ActionStep::Kind;
 
-Action toAction(const Track& track, const Step& step, double rate) {
+std::vector<const State*> played;
+
+Action toAction(const Track& track, const Step& step, double rate, const Callback& callback) {
     switch (step.kind) {
     case Step::Kind::add: return setBlendTo(additiveBlend);
     case Step::Kind::normal: return setBlendTo(normalBlend);
     case Step::Kind::show: return showNode();
     case Step::Kind::hide: return showNode(false);
-    case Step::Kind::call: return call(Callback());
+    case Step::Kind::call: return call(callback);
     case Step::Kind::remove: return removeSelf();
     default: break;
     }
@@ -34,25 +33,17 @@ Action toAction(const Track& track, const Step& step, double rate) {
     return Action(action);
 }
 
-// The tracks of one part, in the form that all figures share. copyFor() fills in the callback.
-Action toAction(const State& state, const Row& row) {
+// Empty for a part that is only posed.
+Action toAction(const State& state, const Row& row, const Callback& callback) {
     std::vector<Action> tracks;
     for (const Track& track : readTracks(row.tracks.text)) {
         std::vector<Action> steps;
-        for (const Step& step : track.steps) steps.push_back(toAction(track, step, state.rate));
+        for (const Step& step : track.steps) steps.push_back(toAction(track, step, state.rate, callback));
         tracks.push_back(sequenceOf(std::move(steps)));
     }
     if (tracks.empty()) return {};
     const Action action = groupOf(std::move(tracks));
     return state.loop ? forever(action) : action;
-}
-
-bool isCall(const ActionStep& step) { return step.kind == Kind::call; }
-
-Ptr<const ActionRecipe> copyFor(const ActionRecipe& recipe, const Callback& callback) {
-    Ptr<ActionRecipe> own = make<ActionRecipe>(recipe);
-    for (ActionObject& object : own->objects) object.callback = callback;
-    return own;
 }
 
 void takePose(Node& node, const Row& row) {
@@ -86,75 +77,18 @@ Ptr<Node> makePart(const Part& part, KeyframePlayer::Names names) {
 
 }
 
-// A state, read once and shared by all figures that play it.
-struct KeyframePlayer::Score {
-    struct Line {
-        Name part;
-        const Row* row;
-        Ptr<const ActionRecipe> run;    // null for a part that is only posed
-        bool hasCall;
-    };
-    std::vector<Name> show, hide;
-    std::vector<Line> lines;
+const std::vector<const State*>& KeyframePlayer::playedStates() { return played; }
 
-    explicit Score(const State& state) {
-        for (const char* name : state.show) show.push_back(nameOf(name));
-        for (const char* name : state.hide) hide.push_back(nameOf(name));
-        for (const Row& row : state.rows) {
-            Line& line = lines.emplace_back(Line{nameOf(row.part), &row, nullptr, false});
-            const Action action = toAction(state, row);
-            if (!action) continue;
-            line.run = ActionRecipe::of(action);
-            line.hasCall = std::ranges::any_of(line.run->steps, isCall);
-        }
-    }
-};
-
-// Kept for as long as the program runs.
-struct KeyframePlayer::Memory {
-    std::unordered_map<std::string_view, Name> names;    // the keys point into the tables
-    std::unordered_map<const State*, Score> scores;
-    std::vector<const State*> played;
-};
-
-KeyframePlayer::Memory& KeyframePlayer::memory() {
-    static auto* memory = new Memory;
-    return *memory;
-}
-
-KeyframePlayer::KeyframePlayer(Node& figure) : figure(figure), parts{{nameOf("figure"), nullptr}} {}
-
-KeyframePlayer::Name KeyframePlayer::nameOf(std::string_view name) {
-    auto& names = memory().names;
-    return names.try_emplace(name, Name(names.size())).first->second;
-}
-
-const KeyframePlayer::Score& KeyframePlayer::scoreOf(const State& state) {
-    const auto [entry, isNew] = memory().scores.try_emplace(&state, state);
-    if (isNew) memory().played.push_back(&state);
-    return entry->second;
-}
-
-const std::vector<const State*>& KeyframePlayer::playedStates() { return memory().played; }
-
-// States usually name parts in the order they were made, so the search continues from the last one found.
-Node* KeyframePlayer::find(Name name, size_t& near) const {
-    for (size_t i = 0; i < parts.size(); ++i) {
-        if (++near >= parts.size()) near = 0;
-        if (parts[near].name == name) return near ? parts[near].node.get() : &figure;
+Node* KeyframePlayer::part(std::string_view name) const {
+    if (name == "figure") return &figure;
+    for (const auto& [known, node] : parts) {
+        if (known == name) return node;
     }
     return nullptr;
 }
 
-Node* KeyframePlayer::part(const char* name) const {
-    const auto& names = memory().names;
-    const auto known = names.find(name);
-    size_t near = 0;
-    return known == names.end() ? nullptr : find(known->second, near);
-}
-
 void KeyframePlayer::give(const char* name, const Ptr<Node>& node) {
-    if (node) parts.push_back({nameOf(name), node});
+    if (node) parts.emplace_back(name, node);
 }
 
 void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned looks) {
@@ -175,21 +109,20 @@ void KeyframePlayer::build(std::span<const Part> table, Names names, unsigned lo
 }
 
 void KeyframePlayer::play(const State& state, const Callback& callback) {
-    const Score& score = scoreOf(state);
-    size_t near = 0;
-    for (Name name : score.show) {
-        if (Node* node = find(name, near)) node->setVisible(true);
+    if (std::ranges::find(played, &state) == played.end()) played.push_back(&state);
+    for (const char* name : state.show) {
+        if (Node* node = part(name)) node->setVisible(true);
     }
-    for (Name name : score.hide) {
-        if (Node* node = find(name, near)) node->setVisible(false);
+    for (const char* name : state.hide) {
+        if (Node* node = part(name)) node->setVisible(false);
     }
-    for (const Score::Line& line : score.lines) {
-        Node* node = find(line.part, near);
+    for (const Row& row : state.rows) {
+        Node* node = part(row.part);
         if (!node) continue;
-        if (line.run) node->endAllActions();
-        takePose(*node, *line.row);
-        if (!line.run) continue;
-        node->runAction(Action(line.hasCall ? copyFor(*line.run, callback) : line.run));
+        const Action action = toAction(state, row, callback);
+        if (action) node->endAllActions();
+        takePose(*node, row);
+        node->runAction(action);
     }
 }
 

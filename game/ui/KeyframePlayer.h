@@ -9,10 +9,10 @@
 namespace kirzo {
 
 // Makes the parts of one figure and plays its states. Rows for parts that the figure doesn't have are
-// skipped. Tables are read once and then known by their address, so they must last as long as the program.
+// skipped. Tables are remembered by their address, so they must last as long as the program.
 class KeyframePlayer {
 public:
-    explicit KeyframePlayer(Node& figure);
+    explicit KeyframePlayer(Node& figure) : figure(figure) {}
 
     // Values for the {names} in picture files. A missing picture is logged and leaves its part empty.
     using Names = std::initializer_list<std::pair<std::string_view, std::string>>;
@@ -26,28 +26,15 @@ public:
     void play(const keyframes::State&&, const Callback& = {}) = delete;    // a temporary wouldn't last
     void pose(const keyframes::State& state) const;    // only the starting pose; running tracks go on
 
-    Node* part(const char* name) const;    // null if it wasn't made
-    template <class T> T* part(const char* name) const { return dynamic_cast<T*>(part(name)); }
+    Node* part(std::string_view name) const;    // null if it wasn't made
+    template <class T> T* part(std::string_view name) const { return dynamic_cast<T*>(part(name)); }
 
     // All states that any figure has played so far, in the order they were first played. For tests and tools.
     static const std::vector<const keyframes::State*>& playedStates();
 
 private:
-    using Name = int;    // a part's name as a number, the same in all figures
-    Node* find(Name name, size_t& near) const;
-
-    struct Entry {
-        Name name;
-        Ptr<Node> node;    // null for the figure itself
-    };
     Node& figure;
-    std::vector<Entry> parts;
-
-    struct Score;
-    struct Memory;
-    static Memory& memory();
-    static Name nameOf(std::string_view name);
-    static const Score& scoreOf(const keyframes::State& state);
+    std::vector<std::pair<std::string_view, Ptr<Node>>> parts;
 };
 
 // Plays a state once, on a figure of its own, which is removed when the state says so:
