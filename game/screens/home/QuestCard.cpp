@@ -127,15 +127,7 @@ void QuestCard::build(const QuestInfo* quest) {
                   {566, 142});
         addProgress(task);
     }
-    if (quest->newFlag) newMark = addSprite(this, "ico_new_01.png", {567, top - 21});
-}
-
-// The list removes the cards and adds them again, which stops their animations.
-void QuestCard::onEnter() {
-    Node::onEnter();
-    if (!newMark) return;
-    newMark->endAllActions();
-    newMark->runAction(pulse());
+    if (quest->newFlag) addSprite(this, "ico_new_01.png", {567, top - 21})->runAction(pulse());
 }
 
 void QuestCard::addGround(Node* card, bool isCleared) {

@@ -17,8 +17,6 @@ public:
     static Ptr<QuestCard> create(const QuestInfo* quest);
     static void addGround(Node* card, bool isCleared);    // as tall as the card
 
-    void onEnter() override;
-
 private:
     void build(const QuestInfo* quest);
     void addReward(const QuestPresent* reward, const Present* present);
@@ -27,7 +25,6 @@ private:
     void addPearls(const QuestInfo* quest);
 
     bool isCleared = false;
-    Sprite* newMark = nullptr;
 };
 
 }

@@ -12,6 +12,7 @@
 #include "game/ui/Page.h"
 #include "game/ui/SceneOf.h"
 #include "game/ui/ZTInnerTableMenu.h"
+#include "game/ui/ZTTableView.h"
 
 #include <algorithm>
 
@@ -66,7 +67,11 @@ void QuestMenu::recvQuestSuccess(Dictionary* reply) {
 
     const Size view{616, float(winHeight) - headHeight};
     contentHeight = std::max(contentHeight, view.height);
-    addList(this, this, {12, 0}, view);
+    // The cards aren't rows of the list: it removes rows that leave the view, which would stop the marks.
+    ZTTableView* list = addList(this, nullptr, {12, 0}, view);
+    list->setContentSize({view.width, contentHeight});
+    list->setContentOffset({0, view.height - contentHeight});
+    add(list->getContainer(), content, {0, contentHeight}, lowerLeft);
     scheduleUpdate();
     update(0);
 }
@@ -127,18 +132,6 @@ void QuestMenu::clearNewQuests() {
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);
     request->connect(serverAddress + "quest.qvx", Dictionary::create({{"m", "clearNew"}, {"questId", ids}}));
-}
-
-// ---- The table
-
-Size QuestMenu::cellSizeForTable(TableView* table) { return {640, contentHeight}; }
-
-Ptr<TableViewCell> QuestMenu::tableCellAtIndex(TableView* table, int index) {
-    auto cell = TableViewCell::create();
-    content->removeFromParent();
-    content->setPosition(0, contentHeight);
-    cell->addChild(content);
-    return cell;
 }
 
 }

@@ -3,23 +3,18 @@
 #include "game/screens/home/MenuFrom.h"
 #include "game/server/QuestInfo.h"
 #include "game/ui/ZTRootLayer.h"
-#include "game/ui/ZTTableView.h"
 
 #include <deque>
 
 namespace kirzo {
 
 // The quests: what to do, how far the player has got, and the reward. The log-in stamps are below them.
-class QuestMenu : public ZTRootLayer, public TableViewDataSource {
+class QuestMenu : public ZTRootLayer {
 public:
     static Ptr<Scene> scene(MenuFrom from);
     explicit QuestMenu(MenuFrom from);
     void onEnterTransitionDidFinish() override;
     void update(float dt) override;
-
-    Size cellSizeForTable(TableView* table) override;
-    Ptr<TableViewCell> tableCellAtIndex(TableView* table, int index) override;
-    int numberOfCellsInTableView(TableView* table) override { return 1; }
 
 private:
     struct CardToCome {
@@ -37,7 +32,7 @@ private:
 
     MenuFrom from;
     bool questRequested = false;
-    Ptr<Node> content = Node::create();    // all cards, from its origin down, in the table's only row
+    Ptr<Node> content = Node::create();    // all cards, from its origin down
     float contentHeight = 0;
     std::deque<CardToCome> cardsToCome;
 };
