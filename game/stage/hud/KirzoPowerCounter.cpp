@@ -2,6 +2,7 @@
 
 #include "game/stage/party/PlayerController.h"
 #include "game/ui/Add.h"
+#include "game/ui/KeyframePlayer.h"
 
 namespace kirzo {
 
@@ -11,8 +12,7 @@ namespace {
 
 // clang-format off
 // A rescued companion joins: light swells over the party's power, sparks fly apart, stars twinkle. 29 frames.
-// In a cluster of its own at (0, 0) in the power counter, in front of the number. It stays there, hidden,
-// and restarts with every companion.
+// At (0, 0) in the power counter, in front of the number.
 const Part powerBurstParts[] = {
     {"halo1",  "eff_kirzopower_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"halo2",  "eff_kirzopower_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -78,6 +78,7 @@ const State powerBurst{.rate = 30, .rows = {
     {"star4",  {555.9, 867.8}, 0.495, keep, 0,    "scale d13 t5 0.715 t5 0.935; fade d13 t5 204 t5 0"},
     {"star5",  {591, 880.4},   0.415, keep, 0,    "scale d16 t5 0.599 t5 0.783; fade d16 t5 204 t5 0"},
     {"star6",  {555.5, 875.6}, 0.374, keep, 0,    "scale d19 t5 0.54 t5 0.706; fade d19 t5 204 t5 0"},
+    {"figure", keep,           keep,  keep, keep, "then d29 remove"},
 }};
 
 // clang-format on
@@ -97,13 +98,8 @@ void KirzoPowerCounter::updateCount() {
 }
 
 void KirzoPowerCounter::setAddKirzoPowerEff() {
-    if (!burst) {
-        burst = ZTSpriteCluster::create();
-        burstParts.emplace(*burst).build(powerBurstParts);
-        addChild(burst);
-    }
-    burst->stopAction();
-    burstParts->play(powerBurst);
+    if (burst) burst->removeFromParent();
+    burst = playEffect(this, {}, 0, powerBurstParts, powerBurst);
 }
 
 }

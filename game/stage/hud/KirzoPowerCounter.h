@@ -1,6 +1,5 @@
 #pragma once
 
-#include "game/ui/KeyframePlayer.h"
 #include "game/ui/ZTNumberLayer.h"
 #include "game/ui/ZTSpriteCluster.h"
 
@@ -21,8 +20,7 @@ public:
 private:
     PlayerController* party;
     Ptr<ZTNumberLayer> number;
-    Ptr<ZTSpriteCluster> burst;    // made for the first companion
-    std::optional<KeyframePlayer> burstParts;
+    WeakPtr<Node> burst;    // of the last companion
 };
 
 }
