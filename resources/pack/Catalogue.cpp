@@ -9,16 +9,6 @@
 
 namespace pack {
 
-namespace {
-
-// The description contains the picture's words: [Yes|はい], or [EXP|EXP] if they are the same.
-bool isTranslated(const std::string& depicts) {
-    static const std::regex translated(R"(\[([^|\]]*)\|(?!\1\]))");
-    return std::regex_search(depicts, translated);
-}
-
-}
-
 std::vector<Row> readCatalogue(const std::filesystem::path& file) {
     std::ifstream in(file);
     if (!in) throw std::runtime_error("cannot read " + file.string());
@@ -37,7 +27,7 @@ std::vector<Row> readCatalogue(const std::filesystem::path& file) {
             throw std::runtime_error(file.string() + ": this line doesn't describe a picture: " + line);
         cells[0].resize(cells[0].size() - 4);
         rows.push_back({cells[0], cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
-                        cells[5], cells[6], isTranslated(cells[7]), std::stoi(cells[8])});
+                        cells[5], cells[6], std::stoi(cells[8])});
     }
     return rows;
 }

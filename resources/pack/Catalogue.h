@@ -14,8 +14,7 @@ struct Row {
     int columns;          // equal pictures side by side
     std::string atlas;    // or "file" (loose, in the app package) or "download" (from the game server)
     std::string theme;
-    bool isTranslated;    // its words differ by language
-    int density;          // pixels per point; more than 1 if effects enlarge it
+    int density;    // pixels per point; more than 1 if effects enlarge it
 };
 
 std::vector<Row> readCatalogue(const std::filesystem::path& file);

@@ -65,32 +65,27 @@ struct Product {
     }
 };
 
-// Everything that must exist: atlases with words have an English twin, loose pictures only if it differs.
+// Everything that must exist. What differs by language has an English twin.
 std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets) {
-    std::set<std::string> translated;
-    for (const Row& row : rows)
-        if (row.isTranslated) translated.insert(row.atlas);
-    std::map<std::string, Product> found;
-    auto add = [&](const std::string& path, bool isAtlas, const Row& row, const std::string& drawing) {
-        Product& product = found[path];
-        product.path = path;
-        product.isAtlas = isAtlas;
-        product.rows.push_back(&row);
-        product.drawings.push_back(drawing);
-    };
+    std::map<std::string, Product> found[2];    // by Language
     for (const Row& row : rows) {
-        bool isDrawn = sheets.pictures().contains(row.name);
-        std::string drawings[2];
-        for (Language language : {japanese, english})
-            drawings[language] = isDrawn ? sheets.document(row.name, language) : placeholder(row);
-        bool isAtlas = row.atlas != "file" && row.atlas != "download";
-        std::string path = isAtlas ? row.atlas : row.atlas == "file" ? row.name : downloadPath(row.name);
-        add(path, isAtlas, row, drawings[japanese]);
-        if (isAtlas ? translated.contains(row.atlas) : drawings[english] != drawings[japanese])
-            add(path + "_en", isAtlas, row, drawings[english]);
+        const bool isDrawn = sheets.pictures().contains(row.name);
+        const bool isAtlas = row.atlas != "file" && row.atlas != "download";
+        const std::string path = isAtlas               ? row.atlas
+                                 : row.atlas == "file" ? row.name
+                                                       : downloadPath(row.name);
+        for (Language language : {japanese, english}) {
+            Product& product = found[language][path];
+            product.path = path + (language == english ? "_en" : "");
+            product.isAtlas = isAtlas;
+            product.rows.push_back(&row);
+            product.drawings.push_back(isDrawn ? sheets.document(row.name, language) : placeholder(row));
+        }
     }
     std::vector<Product> all;
-    for (auto& [path, product] : found) all.push_back(std::move(product));
+    for (auto& [path, product] : found[english])
+        if (product.drawings != found[japanese][path].drawings) all.push_back(std::move(product));
+    for (auto& [path, product] : found[japanese]) all.push_back(std::move(product));
     return all;
 }
 
