@@ -5,18 +5,8 @@
 
 #include <benchmark/benchmark.h>
 #include <cmath>
-#include <cstdlib>
 
 using namespace engine;
-
-static int allocations = 0;
-
-void* operator new(size_t size) {
-    ++allocations;
-    return std::malloc(size);
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, size_t) noexcept { std::free(memory); }
 
 namespace {
 
@@ -42,12 +32,10 @@ BENCHMARK(actions)->Unit(benchmark::kMicrosecond);
 
 void wholeFrame(benchmark::State& state) {
     startCrowd();
-    allocations = 0;
     for (auto _ : state) {
         Director::shared().frame(frame);
         Director::shared().draw();
     }
-    state.counters["allocations"] = allocations;
     state.counters["quads"] = Renderer::shared().countQuads();
     state.counters["calls"] = Renderer::shared().countDrawCalls();
 }
