@@ -174,7 +174,7 @@ SDL_Point Window::bestSize() const {
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// Not every display reports being rotated. As long as nothing changes, the player may put the window anywhere.
+// Not every display reports being rotated. Until the room changes, the player may put the window anywhere.
 void Window::fitDisplay() {
     const SDL_Rect space = findRoom();
     const bool isFilling = SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
@@ -185,7 +185,7 @@ void Window::fitDisplay() {
     SDL_GetWindowPosition(window, &now.x, &now.y);
     SDL_GetWindowSize(window, &now.w, &now.h);
     if (now.w != fitted.x || now.h != fitted.y) chosen = {now.w, now.h};
-    // With several displays, the room for the player's size may be on another one.
+    // With several displays, the new room may not be where the window is.
     fitted = SDL_GetNumVideoDisplays() == 1 ? chosen : SDL_Point{now.w, now.h};
     if (fitted.x > room.w || fitted.y > room.h) fitted = bestSize();
     const SDL_Rect next{now.x, now.y, fitted.x, fitted.y};

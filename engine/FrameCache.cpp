@@ -24,8 +24,8 @@ std::vector<Ptr<Texture>> loadPages(const pugi::xml_node& list, const std::strin
     return pages;
 }
 
-// One line of the list: page, rectangle in it, left and top of the part in the full picture, and full size, all
-// in pixels. Then its density: 2 has twice the usual pixels per point.
+// One line of the list: page, rectangle in it, left and top of the part in the full picture, and full size,
+// all in pixels. Then its density: 2 has twice the usual pixels per point.
 Ptr<SpriteFrame> parseFrame(const std::string& name, const char* line,
                             const std::vector<Ptr<Texture>>& pages) {
     size_t page = 0;

@@ -107,7 +107,8 @@ public:
     template <class T> T* getChildByTag(int tag) const { return dynamic_cast<T*>(getChildByTag(tag)); }
     int getChildrenCount() const { return int(children.size()); }
     const std::vector<Ptr<Node>>& getChildren() const { return children; }    // in drawing order
-    // For loops that may add or remove children. Those removed before their turn are skipped.
+    // For loops that may add or remove children, or even this node. Children removed before their turn are
+    // skipped.
     auto childrenNow() {
         const auto isHere = [family = Ptr(this)](const Ptr<Node>& child) { return child->parent == family; };
         return std::vector(children) | std::views::filter(isHere);

@@ -115,9 +115,7 @@ void GameObjectManager::resume() {
 
 void GameObjectManager::pauseParts(bool on) {
     for (const Ptr<Node>& child : getChildren()) {
-        auto* part = dynamic_cast<ZTSpriteCluster*>(child.get());
-        if (part && on) part->pause();
-        else if (part) part->resume();
+        if (auto* part = dynamic_cast<ZTSpriteCluster*>(child.get())) on ? part->pause() : part->resume();
     }
     buttonMenu->setEnabled(!on);
 }

@@ -51,7 +51,7 @@ public:
     void touchMove(Point point);
     void touchEnd(Point point);
 
-    // ---- Pauses. They nest: the stage goes on once every pause has ended.
+    // ---- Pauses reach all children that are clusters. They nest: the stage goes on once all have ended.
     void pause();
     void resume();
     void pause_ofExceptingPlayer();

@@ -25,8 +25,8 @@
 // (s or sx,sy) and a fade (0 to 255, or f for 255), v is the new value.
 //
 // One more track says what else happens to the part: "then d12 add d4 normal d8 call d1 remove" draws it as
-// light after 12 frames and normally again after 16, calls back after 24 and removes the part after 25. "show"
-// and "hide" switch it on and off. A typo in a track doesn't compile.
+// light after 12 frames and normally again after 16, calls back after 24 and removes the part after 25.
+// "show" and "hide" switch it on and off. A typo in a track doesn't compile.
 //
 // A row without tracks only poses its part; tracks of an earlier state keep running on it. Parts pass their
 // opacity on to the parts attached to them, which then flash with them, unless noChildStatus is set.

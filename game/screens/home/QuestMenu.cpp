@@ -70,7 +70,7 @@ void QuestMenu::recvQuestSuccess(Dictionary* reply) {
     // The cards aren't rows of the list: it removes rows that leave the view, which would stop the marks.
     ZTTableView* list = addList(this, nullptr, {12, 0}, view);
     list->setContentSize({view.width, contentHeight});
-    list->setContentOffset({0, view.height - contentHeight});
+    list->setContentOffset(list->minContainerOffset());
     add(list->getContainer(), content, {0, contentHeight}, lowerLeft);
     scheduleUpdate();
     update(0);

@@ -47,7 +47,7 @@ private:
     void setResultBossArray(BossResult result);
     void beginLeftStage();
 
-    WeakPtr<ColorLayer> darkness;
+    WeakPtr<Node> darkness;
     WeakPtr<ZTSpriteCluster> darkSky;
     float elapsed = 0, referenceSeconds = 0, exitDistance = 0;
     bool isOnStage = true, leftStage = false, isResultPending = true;

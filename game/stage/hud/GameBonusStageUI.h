@@ -14,8 +14,7 @@ public:
     explicit GameBonusStageUI(int limit);
 
     void update(float dt) override;    // moves the clock on; called during the run
-
-    void removeCountDown();    // once the clock has stopped for good
+    void removeCountDown();            // once the clock has stopped for good
 
     bool isStartInfoFinished() const { return hasReadyGoFinished; }
     bool isTimeUp() const { return isUp; }
