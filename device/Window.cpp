@@ -177,13 +177,15 @@ SDL_Point Window::bestSize() const {
 // Not every display reports being rotated. Until the room changes, the player may put the window anywhere.
 void Window::fitDisplay() {
     const SDL_Rect space = findRoom();
-    const bool isFilling = SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
-    if (isFilling || SDL_RectEquals(&space, &room)) return;
-    room = space;
-    if (room.h < leastRoom) return;
     SDL_Rect now, both;
     SDL_GetWindowPosition(window, &now.x, &now.y);
     SDL_GetWindowSize(window, &now.w, &now.h);
+    // SDL doesn't notice if an X11 desktop shows the window in full screen.
+    const bool isFilling = SDL_RectEquals(&now, &space) ||
+                           SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
+    if (isFilling || SDL_RectEquals(&space, &room)) return;
+    room = space;
+    if (room.h < leastRoom) return;
     if (now.w != fitted.x || now.h != fitted.y) chosen = {now.w, now.h};
     // With several displays, the new room may not be where the window is.
     fitted = SDL_GetNumVideoDisplays() == 1 ? chosen : SDL_Point{now.w, now.h};

@@ -451,6 +451,19 @@ TEST_F(Window, UnderX11StaysWhereThePlayerPutsItUntilTheDesktopChanges) {
     }
 }
 
+// SDL doesn't notice that an X11 desktop shows the window in full screen.
+TEST_F(Window, FitsASmallerDisplayOnceItLeavesFullScreen) {
+    xServer.width = 800;
+    xServer.height = 500;
+    SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 0, 0);
+    for (const auto& [wide, high, expected] :
+         {std::tuple{800, 500, "800 x 500 at 0, 0"}, {400, 600, "300 x 450 at 250, 25"}}) {
+        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), wide, high);
+        frame(aWhile);
+        EXPECT_EQ(place(), expected);
+    }
+}
+
 TEST_F(Window, StaysMaximisedWhenTheDisplayGetsSmaller) {
     windowFlags |= SDL_WINDOW_MAXIMIZED;
     room.h = 500;
