@@ -179,7 +179,8 @@ void Sheets::read(Sheet& sheet, const std::filesystem::path& file, int depth) {
     checkReferences(sheet, file, root);
 }
 
-Sheets::Piece::Piece(const pugi::xml_node& node) {
+Sheets::Piece::Piece(const pugi::xml_node& node)
+    : name(node.select_node("descendant-or-self::*/@id").attribute().value()) {
     text[asWritten] = text[japanese] = text[english] = print(node);
     if (text[asWritten].find("systemLanguage") != std::string::npos)
         for (Language language : {japanese, english}) {
@@ -233,10 +234,14 @@ void Sheets::checkReferences(const Sheet& sheet, const std::filesystem::path& fi
     for (const pugi::xml_node& child : node.children()) checkReferences(sheet, file, child);
 }
 
-// Everything that the named pieces use, directly or indirectly, without the named pieces themselves.
+// Everything that the named pictures use, directly or indirectly, without the pictures themselves. For a
+// whole sheet also all other templates, because the sheets that include it may use them.
 std::string Sheets::definitions(const Sheet& sheet, const std::vector<std::string>& roots, int form) {
     std::set<const Piece*> known;
     std::vector<std::string> open = sheet.styleReferences;
+    if (form == asWritten)
+        for (const auto& [id, piece] : sheet.pieces)
+            if (piece->name == id) open.push_back(id);    // a replaced template only keeps ids inside it
     for (const std::string& name : roots) {
         const Piece& piece = *sheet.pictures.at(name);
         known.insert(&piece);

@@ -44,6 +44,7 @@ private:
     // A direct child of <defs> or of the root, copied as one piece.
     struct Piece {
         explicit Piece(const pugi::xml_node& node);
+        std::string name;       // its id, or the first one inside
         std::string text[3];    // by Language or Form
         std::vector<std::string> references;
     };

@@ -231,6 +231,20 @@ TEST_F(Packing, TwoPicturesCanUseTheSameGradientName) {
     EXPECT_EQ(sea.at(6, 4), red);    // a shared piece, whose gradient has the same name
 }
 
+TEST_F(Packing, ACompleteSheetCanTakeTheOriginalsPlace) {
+    for (const std::string sheet : {"shared.svg", "sheet.svg"}) {
+        const device::TemporaryFolder other;
+        const fs::path copy = other.path;
+        fs::copy(FIXTURE, copy, fs::copy_options::recursive);
+        std::ofstream(copy / "pictures" / sheet) << run("whole '" FIXTURE "' " + sheet);
+        run("all " + other.path + " " + other.path);
+        for (const fs::path& file : fs::directory_iterator(out)) {
+            if (file.extension() != ".png") continue;
+            EXPECT_TRUE(textOf(copy / file.filename()) == textOf(file)) << sheet << ", " << file;
+        }
+    }
+}
+
 TEST_F(Packing, ReportsMistakesAndTheFilesTheyAreIn) {
     const std::string slips = R"(Pictures: photo.png is ignored: only .svg files are read
 Pictures: there is nothing called sqaure (slips.svg:3)
