@@ -65,7 +65,8 @@ struct Product {
     }
 };
 
-// Everything that must exist. What differs by language has an English twin.
+// Everything that must exist. What differs by language has an English twin. Atlases named tex_logo_... always
+// have one, because the game asks for it.
 std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets) {
     std::map<std::string, Product> found[2];    // by Language
     for (const Row& row : rows) {
@@ -84,7 +85,8 @@ std::vector<Product> products(const std::vector<Row>& rows, const Sheets& sheets
     }
     std::vector<Product> all;
     for (auto& [path, product] : found[english])
-        if (product.drawings != found[japanese][path].drawings) all.push_back(std::move(product));
+        if (path.starts_with("tex_logo_") || product.drawings != found[japanese][path].drawings)
+            all.push_back(std::move(product));
     for (auto& [path, product] : found[japanese]) all.push_back(std::move(product));
     return all;
 }
