@@ -56,17 +56,21 @@ int main(int count, char** arguments) {
         const std::string value = equals == std::string::npos ? "" : argument.substr(equals + 1);
         // An empty value is an error: if it came from an unset variable, database= would not keep the world.
         const std::string name = value.empty() ? "" : argument.substr(0, equals);
+        const auto refuse = [&](const char* wanted) {
+            std::cerr << name << " must be " << wanted << ", not \"" << value << "\".\n";
+            return 2;
+        };
+        std::error_code error;
+        const bool isFolder = std::filesystem::is_directory(value, error);
         if (name == "preset") settings.preset = value;
-        else if (name == "database") settings.database = value;
-        else if (name == "pictures") {
+        else if (name == "database") {
+            if (isFolder) return refuse("a file");
+            settings.database = value;
+        } else if (name == "pictures") {
+            if (!isFolder) return refuse("a folder");
             settings.pictures = value;
-            if (std::error_code error; std::filesystem::is_directory(value, error)) continue;
-            std::cerr << "pictures must be a folder, not \"" << value << "\".\n";
-            return 2;
         } else if (name == "port") {
-            if (readPort(value, settings.port)) continue;
-            std::cerr << "port must be a number up to 65535, not \"" << value << "\".\n";
-            return 2;
+            if (!readPort(value, settings.port)) return refuse("a number up to 65535");
         } else if (argument == "--help") {
             std::cout << help;
             return 0;
