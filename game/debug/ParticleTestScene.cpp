@@ -21,7 +21,7 @@ const char* const files[] = {
 Ptr<Scene> ParticleTestScene::scene() { return sceneOf<ParticleTestScene>(); }
 
 bool ParticleTestScene::init() {
-    addChild(shown = Node::create().get());
+    addChild(effects = Node::create().get());
     name = addLabel(this, "", 30, {320, 170}, lowerCenter);
     addButton(this, "btn_gacha_01.png", {280, 90}, {this, &ParticleTestScene::changeParticleToNext});
     addButton(this, "btn_close_s_01.png", {86, 90}, {this, &ParticleTestScene::close});
@@ -33,13 +33,13 @@ bool ParticleTestScene::init() {
 void ParticleTestScene::changeParticle(int index) {
     this->index = index;
     name->setString(files[index]);
-    shown->removeAllChildren();
+    effects->removeAllChildren();
     if (Particles* particles = show({320, float(winHeight) / 2})) particles->setDuration(-1);
 }
 
 void ParticleTestScene::changeParticleToNext() { changeParticle((index + 1) % int(std::size(files))); }
 
-Particles* ParticleTestScene::show(Point at) { return add(shown, Particles::create(files[index]), at); }
+Particles* ParticleTestScene::show(Point at) { return add(effects, Particles::create(files[index]), at); }
 
 // Above the finger, where they can be seen
 void ParticleTestScene::showParticle(Touch* touch) { show(touch->getLocation() + Point{0, 100}); }

@@ -24,7 +24,7 @@ private:
     Particles* show(Point at);
 
     int index = 0;
-    Node* shown = nullptr;    // holds all effects on the screen
+    Node* effects = nullptr;    // holds all that are on the screen
     ZTLabelTTF* name = nullptr;
 };
 

@@ -35,11 +35,11 @@ NoticeTicker::NoticeTicker() {
 
 void NoticeTicker::update(float dt) {
     place -= speed * dt;
-    if (place < std::min(end, -float(notices[shown]->getTextWidth()))) {
+    if (place < std::min(end, -float(notices[current]->getTextWidth()))) {
         place = start;
-        notices[shown]->setVisible(false);
-        shown = (shown + 1) % notices.size();
-        notices[shown]->setVisible(true);
+        notices[current]->setVisible(false);
+        current = (current + 1) % notices.size();
+        notices[current]->setVisible(true);
     }
     window->setContentOffset({place, textTop});
 }

@@ -15,7 +15,7 @@ public:
 
 private:
     std::vector<Ptr<ZTParaHtmlLayer>> notices;
-    size_t shown = 0;
+    size_t current = 0;
     ScrollView* window;
 };
 

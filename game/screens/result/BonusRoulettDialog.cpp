@@ -43,12 +43,12 @@ std::string pocketPicture(float times) {
 }
 
 void BonusRoulettDialog::show(int gold, Node* parent, const Callback& finished, const Callback& gemsUsed,
-                              const Callback& entered) {
+                              const Callback& appeared) {
     if (openDialog) return;
     auto dialog = make<BonusRoulettDialog>(gold);
     dialog->finished = finished;
     dialog->gemsUsed = gemsUsed;
-    dialog->entered = entered;
+    dialog->appeared = appeared;
     openDialog = dialog;
     parent->addChild(dialog, dialogDepth);
 }
@@ -254,7 +254,7 @@ void BonusRoulettDialog::gemStart() {
 
 void BonusRoulettDialog::onEnter() {
     Layer::onEnter();
-    entered(this);
+    appeared(this);
 }
 
 void BonusRoulettDialog::takeWin() {

@@ -9,10 +9,10 @@ namespace kirzo {
 // After a bonus stage, the player can bet its gold on a wheel of fortune: once for free, and again for gems.
 class BonusRoulettDialog : public Layer {
 public:
-    // The callbacks get the dialog: `finished` when it closes, `gemsUsed` when gems were spent, `entered`
-    // whenever it appears, also after the gem store. A second dialog isn't shown while one is open.
+    // The callbacks get the dialog: `finished` when it closes, `gemsUsed` when gems were spent, `appeared`
+    // at the start and after each visit to the gem store. A second dialog isn't shown while one is open.
     static void show(int gold, Node* parent, const Callback& finished, const Callback& gemsUsed,
-                     const Callback& entered);
+                     const Callback& appeared);
     static void takeWin();    // for a player who has closed the app: closes the wheel once it stands still
     explicit BonusRoulettDialog(int gold);
     void onEnter() override;
@@ -46,7 +46,7 @@ private:
     void gemStart();
     void onPushClose();
 
-    Callback finished, gemsUsed, entered;
+    Callback finished, gemsUsed, appeared;
     int spinCount = 0;    // completed
     int gemCost = 0;      // price of the second spin
     RouletteStop stop;

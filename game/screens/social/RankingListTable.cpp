@@ -59,8 +59,8 @@ void RankingListTable::pushWorldWarTab() {
 }
 
 void RankingListTable::changeRanking(RankingShowState tab) {
-    if (table && tab == shown) return;
-    shown = tab;
+    if (table && tab == currentTab) return;
+    currentTab = tab;
     for (int i = 0; i < tabCount; ++i) tabs[i].node->setVisible(i == int(tab));
     if (table) table->removeFromParent();
     const bool isWeek = tab == RankingShowState::friends;
@@ -72,10 +72,10 @@ void RankingListTable::changeRanking(RankingShowState tab) {
 void RankingListTable::dispRemainigTime() {
     User* user = User::getInstance();
     const RemainingTime rest = User::getRemainingTime(user->getWorldRankingInfo()->lastTime);
-    const auto& times = tabs[int(shown)].times;
+    const auto& times = tabs[int(currentTab)].times;
     times[0]->setString(user->getRemainigMessage());
     times[1]->setString(format(t00002, rest.days, rest.hours, rest.minutes));
-    times[1 - int(shown)]->fitInto(rearTimeRoom);
+    times[1 - int(currentTab)]->fitInto(rearTimeRoom);
 }
 
 }

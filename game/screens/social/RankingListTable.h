@@ -30,7 +30,7 @@ private:
     Ptr<RankingRows> rows;
     Tabs tabs[tabCount];    // by the tab in front; the others are hidden
     Node* table = nullptr;
-    RankingShowState shown;
+    RankingShowState currentTab;
 };
 
 }

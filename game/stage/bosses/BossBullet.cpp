@@ -69,11 +69,11 @@ Ptr<AnimeBossBullet> AnimeBossBullet::create(const Profile& profile, const Frame
 }
 
 void AnimeBossBullet::changeAnimation() {
-    sprite->setTextureRect({frame * frames.size.width, 0, frames.size.width, frames.size.height});
-    const int next = frame + step;
-    if (next >= 0 && next < frames.count) frame = next;
+    sprite->setTextureRect({frameIndex * frames.size.width, 0, frames.size.width, frames.size.height});
+    const int next = frameIndex + step;
+    if (next >= 0 && next < frames.count) frameIndex = next;
     else if (frames.pingPong) step = -step;    // the picture at each end stays twice as long
-    else frame = 0;
+    else frameIndex = 0;
 }
 
 void AnimeBossBullet::goFrom(Point point, float weave) {

@@ -47,7 +47,7 @@ private:
     void changeAnimation();
 
     Frames frames{};
-    int frame = 0, step = 1;
+    int frameIndex = 0, step = 1;
 };
 
 // Thrown to a place, then falls from there.

@@ -4,8 +4,8 @@
 
 namespace kirzo {
 
-// Fades in from a whirl, sends shadows in a spiral, and can only be hit while fully visible. Each one that
-// falls makes the next one in the run stronger.
+// Fades in from a whirl and sends shadows in a spiral. He can be hit even before his figure has faded in.
+// Each one that falls makes the next one in the run stronger.
 class PhantomBoss : public OgreBoss {
 public:
     static int m_killedCnt;    // in this run

@@ -47,12 +47,12 @@ void Coin::update(float dt) {
     frameTimer += dt;
     if (frameTimer < frameTime) return;
     frameTimer = 0;
-    frame = (frame + 1) % frameCount;
+    frameIndex = (frameIndex + 1) % frameCount;
     showFrame();
 }
 
 void Coin::showFrame() {
-    if (frameSize) setTextureRect({float(frame) * frameSize, 0, frameSize, frameSize});
+    if (frameSize) setTextureRect({float(frameIndex) * frameSize, 0, frameSize, frameSize});
 }
 
 void Coin::catchItem() {

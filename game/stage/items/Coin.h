@@ -21,7 +21,7 @@ private:
     void showFrame();
 
     float frameSize = 0, frameTimer = 0;
-    int frame = 0;
+    int frameIndex = 0;
 };
 
 }
