@@ -43,8 +43,9 @@ std::string fromHex(const std::string& hex) {    // empty if it isn't hexadecima
 
 // The number is not enciphered, but deciphering fails if it has changed.
 Context begin(const std::string& hexKey, const std::string& nonce, int number, bool encrypting) {
-    if (!isKey(hexKey)) throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     const std::string key = fromHex(hexKey);
+    if (key.size() != keyBytes)
+        throw std::invalid_argument("the cipher's key must have 64 hexadecimal digits");
     Context context(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     const std::string beside = std::to_string(number);
     int length = 0;
@@ -62,8 +63,6 @@ std::string randomHex(int bytes) {
     if (RAND_bytes(raw(random), bytes) != 1) throw std::runtime_error("no random numbers");
     return toHex(random);
 }
-
-bool isKey(const std::string& hexKey) { return fromHex(hexKey).size() == keyBytes; }
 
 std::string encipher(const std::string& key, const std::string& text, int number) {
     const std::string nonce = fromHex(randomHex(nonceBytes));

@@ -7,7 +7,6 @@
 namespace backend {
 
 std::string randomHex(int bytes);
-bool isKey(const std::string& hexKey);    // 64 hexadecimal digits; the functions below throw for any other
 
 // Lower-case hexadecimal of nonce, text and tag. Deciphering needs the `number` that was sent with the text.
 std::string encipher(const std::string& key, const std::string& text, int number);

@@ -72,9 +72,6 @@ int64_t Platform::memberNo() {
 std::string Platform::accessToken() {
     return world.peek([](const Ledger& ledger) { return ledger.player.token; });
 }
-std::string Platform::cipherKey() {
-    return world.peek([](const Ledger& ledger) { return ledger.cipherKey; });
-}
 PhoneState Platform::phoneState() {
     return world.peek([](const Ledger& ledger) { return ledger.phone; });
 }
@@ -84,19 +81,8 @@ int Platform::today() {
 
 int64_t Platform::balance() { return fails(&PhoneState::failBalance) ? -1 : world.look().count(Goods::gems); }
 
-int Platform::purchase(const std::string& packId, int64_t) {
+int Platform::purchase(const std::string& packId) {
     return world.change([&](Ledger& ledger) { return sell(ledger, packId); });
-}
-
-int Platform::purchaseOnce(const std::string& packId, const std::string& number) {
-    if (number.empty()) return purchase(packId);    // from an older phone
-    const std::string key = "purchase:" + packId + "#" + number;
-    return world.change([&](Ledger& ledger) {
-        if (const std::optional<std::string> given = world.answerTo(key)) return std::stoi(*given);
-        const int code = sell(ledger, packId);
-        ledger.kept.push_back({key, std::to_string(code)});
-        return code;
-    });
 }
 
 // --- Rankings ------------------------------------------------------------------------------------

@@ -2,7 +2,6 @@
 
 #include "backend/Handlers.h"
 #include "backend/Pictures.h"
-#include "backend/RemotePlatform.h"
 #include "backend/Shapes.h"
 
 #include <algorithm>
@@ -26,7 +25,6 @@ namespace {
 constexpr size_t bodyLimit = 1 << 20;
 constexpr size_t longestNumber = 40;
 constexpr int threads = 32;    // each held answer keeps one busy
-constexpr int patience = 5;    // seconds that a connection may be silent
 constexpr auto endingStep = std::chrono::milliseconds(10);
 constexpr const char* commonKeys[] = {"hello1", "hello2", "hello3", "_os_", "_version_", "m"};
 constexpr const char* encipheredKeys[] = {"acquiredCoin", "targetMid"};    // forged if sent in the clear
@@ -38,7 +36,6 @@ struct Answer {
     std::string body{};
     std::string type = jsonType;
     bool broken = false;
-    std::string request{};    // if set, the answer kept for this request is deleted on arrival
 };
 
 struct Request {
@@ -46,13 +43,9 @@ struct Request {
     Asked asked;                         // its own parameters, including deciphered ones
     std::vector<std::string> secrets;    // the names of the deciphered ones
     std::string member, token;
-    std::string number;     // the same for every attempt; empty from an older game
-    bool repeat = false;    // how an older game marks a repeat
+    std::string number;    // the same for every attempt
 
-    // The same for a repeat.
-    std::string key() const {
-        return name + ":" + action + (number.empty() ? compact(asked.values) : "#" + number);
-    }
+    std::string key() const { return name + ":" + action + "#" + number; }
     Json::Value masked() const {
         Json::Value values = asked.values;
         for (const std::string& secret : secrets)
@@ -111,7 +104,6 @@ bool readRequest(World& world, const std::string& body, Request& request) {
     request.action = request.asked.text("m");
     request.member = request.asked.text("hello1");
     request.token = request.asked.text("hello2");
-    request.repeat = request.asked.text("hello3") == "1";
     for (const char* key : commonKeys) pairs.removeMember(key);
     return true;
 }
@@ -182,12 +174,10 @@ Answer answer(World& world, const Request& request) {
                 return;
             }
             const std::string key = request.key();
-            if (request.number.empty()) result.request = key;
-            if (request.repeat || !request.number.empty())
-                if (const std::optional<std::string> given = world.answerTo(key)) {
-                    reply = parseJson(*given);
-                    return;
-                }
+            if (const std::optional<std::string> given = world.answerTo(key)) {
+                reply = parseJson(*given);
+                return;
+            }
             const Json::Value& authcode = request.asked.values["authcode"];
             if (authcode.isString() && authcode != ledger.player.authcode) throw Refusal("authResult", 1);
             reply = route->answer(ledger, request.asked);
@@ -258,27 +248,16 @@ Answer download(World& world, const std::string& path) {
 
 struct Server::Transport {
     World& world;
-    std::atomic<int>& busy;
     std::atomic<bool> closing = false;
     httplib::Server http{};
     int port = 0;
     std::future<void> work{};
 
-    // Sends the answer. If the request has no number, the answer is kept for a repeat until it has arrived.
     void send(httplib::Response& response, const Answer& answer) {
+        const auto breakOff = [](size_t, size_t, httplib::DataSink&) { return false; };
         response.status = answer.status;
-        const auto sent = [this, request = answer.request](bool arrived) {
-            if (arrived && !request.empty()) world.delivered(request);
-            --busy;
-        };
-        if (answer.body.empty() && !answer.broken) return sent(true);
-        const size_t length = std::max<size_t>(1, answer.body.size());
-        const auto write = [answer](size_t offset, size_t count, httplib::DataSink& sink) {
-            const bool isInside = offset <= answer.body.size() && count <= answer.body.size() - offset;
-            return !answer.broken && isInside && sink.is_writable() &&
-                   sink.write(answer.body.data() + offset, count);
-        };
-        response.set_content_provider(length, answer.type, write, sent);
+        if (answer.broken) response.set_content_provider(1, answer.type, breakOff);
+        else response.set_content(answer.body, answer.type);
     }
 
     // True if the fault has answered the request, which then isn't handled.
@@ -296,7 +275,6 @@ struct Server::Transport {
     }
 
     void post(const httplib::Request& in, httplib::Response& out, const httplib::ContentReader& read) {
-        ++busy;
         Request request;
         std::string body;
         const bool whole = !in.is_multipart_form_data() && read([&body](const char* data, size_t length) {
@@ -306,7 +284,8 @@ struct Server::Transport {
         const bool named = in.path.ends_with(".qvx");
         request.name = in.path.substr(1, in.path.size() - (named ? 5 : 1));
         request.number = in.get_header_value("Idempotency-Key").substr(0, longestNumber);
-        if (!whole || !named || !readRequest(world, body, request)) return send(out, {named ? 400 : 404, ""});
+        if (!whole || !named || request.number.empty() || !readRequest(world, body, request))
+            return send(out, {named ? 400 : 404, ""});
 
         const std::optional<Fault> fault = world.faults.take(request.name, request.action);
         Answer result;
@@ -323,27 +302,16 @@ struct Server::Transport {
     }
 
     // Checked before the body is read. The length must be known. The game neither compresses bodies nor asks
-    // for parts of an answer. A phone must show the player's token.
+    // for parts of an answer.
     int refusal(const httplib::Request& in) {
         const bool hasBody = in.method != "GET" && in.method != "HEAD";
         if (in.has_header("Transfer-Encoding") || (hasBody && !in.has_header("Content-Length"))) return 411;
         if (std::strtoull(in.get_header_value("Content-Length").c_str(), nullptr, 10) > bodyLimit) return 413;
         if (in.has_header("Content-Encoding")) return 415;
-        if (in.has_header("Range")) return 416;
-        const std::string token = "Bearer " + Platform(world).accessToken();
-        return in.path.starts_with("/phone/") && in.get_header_value("Authorization") != token ? 403 : 0;
-    }
-
-    // Answers a phone that runs in another program.
-    void answerPhone(const httplib::Request& in, httplib::Response& out) {
-        ++busy;
-        Platform platform(world);
-        const Json::Value answer = backend::answerPhone(platform, in.matches[1], parseJson(in.body));
-        send(out, {answer.isNull() ? 404 : 200, compact(answer)});
+        return in.has_header("Range") ? 416 : 0;
     }
 
     void get(const httplib::Request& in, httplib::Response& out) {
-        ++busy;
         const std::string path = in.path.substr(1);
         const std::optional<Fault> fault = world.faults.take(path, "");
         Answer result;
@@ -370,26 +338,18 @@ struct Server::Transport {
     }
 };
 
-Server::Server(World& world) : transport(new Transport{world, busy}) {
+Server::Server(World& world) : transport(new Transport{world}) {
     Transport& t = *transport;
     t.http.new_task_queue = [] { return new httplib::ThreadPool(threads); };
     t.http.set_keep_alive_max_count(1);
     t.http.set_payload_max_length(bodyLimit);    // newer library versions read up to here after a refusal
     t.http.set_tcp_nodelay(true);
-    t.http.set_keep_alive_timeout(patience);      // until a request begins
-    t.http.set_read_timeout(patience);            // until its next part arrives
-    t.http.set_socket_options([](int socket) {    // a port can be reused at once, but never shared
-        const int yes = 1;
-        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
-    });
     t.http.set_pre_routing_handler([&t](const httplib::Request& in, httplib::Response& out) {
         const int status = t.refusal(in);
         if (status) out.status = status;
         return status ? httplib::Server::HandlerResponse::Handled
                       : httplib::Server::HandlerResponse::Unhandled;
     });
-    t.http.Post("/phone/(\\w+)",
-                [&t](const httplib::Request& in, httplib::Response& out) { t.answerPhone(in, out); });
     t.http.Post("/[^/]*", [&t](const httplib::Request& in, httplib::Response& out,
                                const httplib::ContentReader& read) { t.post(in, out, read); });
     t.http.Get(".*", [&t](const httplib::Request& in, httplib::Response& out) { t.get(in, out); });
@@ -404,13 +364,9 @@ Server::Server(World& world) : transport(new Transport{world, busy}) {
             }
             t.send(out, {500, ""});
         });
-    const int wanted = world.settings.port;
-    const bool bound = wanted ? t.http.bind_to_port("127.0.0.1", wanted)
-                              : (t.port = t.http.bind_to_any_port("127.0.0.1")) > 0;
-    if (!bound)
-        throw std::runtime_error("Port " + std::to_string(wanted) +
-                                 " can't be used: " + std::strerror(errno) + ".");
-    if (wanted) t.port = wanted;
+    t.port = t.http.bind_to_any_port("127.0.0.1");
+    if (t.port < 0)
+        throw std::runtime_error(std::string("The game server can't start: ") + std::strerror(errno) + ".");
     world.setAddress(address());
     t.work = std::async(std::launch::async, [&t] { t.http.listen_after_bind(); });
     while (!t.http.is_running()) std::this_thread::yield();

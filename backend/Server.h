@@ -3,7 +3,6 @@
 
 #include "backend/World.h"
 
-#include <atomic>
 #include <memory>
 #include <string>
 
@@ -11,19 +10,17 @@ namespace backend {
 
 class Server {
 public:
-    explicit Server(World& world);    // throws when the port can't be used
-    ~Server();                        // gives up answers that are still held back
+    explicit Server(World& world);
+    ~Server();    // gives up answers that are still held back
 
     std::string address() const;    // "http://127.0.0.1:PORT/"
 
     // How many requests a delay holds back: their answers wait until the clock moves. In a run that goes step
     // by step, a frame may end once all others are answered.
     int held() const;
-    int working() const { return busy - held(); }    // how many it is answering
 
 private:
     struct Transport;
-    std::atomic<int> busy = 0;
     std::unique_ptr<Transport> transport;
 };
 

@@ -52,14 +52,13 @@ void World::load() {
     ledger.now = time.now();
     ledger.zone = settings.zone;
     ledger.seed = settings.byChance ? 0 : std::max(1, ledger.seed);
+    ledger.phone.loggedIn = 0;
     convertLedger(ledger);
     file.adopt();
     file.whole([this] {
         removeOldRows(file);
         keepLedger(Ledger(ledger));
     });
-    // Not stored until the next change, so that a game server can open a world even if the disk is full.
-    ledger.phone.loggedIn = 0;
 }
 
 void World::reset(const std::string& preset) {
@@ -137,14 +136,6 @@ std::optional<std::string> World::answerTo(const std::string& request) {
     std::lock_guard guard(lock);
     const auto found = file.run("SELECT reply FROM answers WHERE request = ?", {request});
     return found.empty() ? std::nullopt : std::optional(found[0][0]);
-}
-
-void World::delivered(const std::string& request) {
-    std::lock_guard guard(lock);
-    try {
-        file.whole([&] { file.run("DELETE FROM answers WHERE request = ?", {request}); });
-    } catch (const std::exception&) {    // storageFailure() says why
-    }
 }
 
 // --- The phone's texts ---------------------------------------------------------------------------

@@ -29,7 +29,6 @@ struct Settings {
     bool byChance = false;
     // The time zone of days and weeks, in seconds east of Greenwich. If not set, the computer's own.
     std::optional<int> zone{};
-    int port = 0;    // 0: any free one
 };
 
 constexpr int64_t testTime = 1401850800;    // Wednesday, 4 June 2014, noon in Japan
@@ -78,7 +77,6 @@ public:
 
     // The stored answer to a request, in case the request is repeated.
     std::optional<std::string> answerTo(const std::string& request);
-    void delivered(const std::string& request);    // the answer has arrived: a repeat is a new request
 
     // Why something could not be stored, "" if all is well. Everything stored before is safe.
     std::string storageFailure() { return file.failure(); }

@@ -1,4 +1,3 @@
-#include "backend/Platform.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
 
@@ -6,9 +5,9 @@ namespace device::natives {
 
 namespace {
 
-std::string encrypt(const std::string& text, int value) { return phone().platform->encipher(text, value); }
+std::string encrypt(const std::string& text, int value) { return phone().world.encipher(text, value); }
 std::string decrypt(const std::string& text, int value) {
-    return phone().platform->decipher(text, value).value_or("");
+    return phone().world.decipher(text, value).value_or("");
 }
 
 }

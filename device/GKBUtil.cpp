@@ -6,7 +6,6 @@
 #include "device/Surface.h"
 #include "engine/Log.h"
 #include "game/server/ServerAddress.h"
-#include "game/server/User.h"
 
 namespace device::natives {
 
@@ -16,10 +15,7 @@ using backend::Platform;
 
 const std::string text = "Ljava/lang/String;";
 
-// How the game server's links begin, even if the player reaches it as "localhost" or through a tunnel.
-constexpr std::string_view linkStart = "http://127.0.0.1:";
-
-Platform& platform() { return *phone().platform; }
+Platform& platform() { return phone().platform; }
 
 // ---- What the game reads field by field
 
@@ -68,26 +64,9 @@ template <class... A> void callBack(const char* method, const A&... arguments) {
     answer([=] { callJava("GKBUtil", method, arguments...); });
 }
 
-// The platform may take its time. Its answer is passed on in a later frame.
-template <class Question, class Tell> void ask(Question question, Tell tell) {
-    Platform& asked = platform();
-    asked.perform([=, &asked] {
-        answer([tell, result = question(asked)] {
-            JavaFrame frame;
-            tell(result);
-        });
-    });
-}
-
 // ---- Account
 
-void loginGKB() {
-    ask([](Platform& asked) { return asked.login(); },
-        [](int code) {
-            if (platform().isRefused()) phone().endRefused();
-            else callJava("GKBUtil", "callbackLogin", code);
-        });
-}
+void loginGKB() { callBack("callbackLogin", platform().login()); }
 int getGkbStatus() { return platform().status(); }
 int getGkbLaunchingState() { return platform().phoneState().launchingState; }
 int64_t getMemberNo() { return platform().memberNo(); }
@@ -99,55 +78,46 @@ void requestMappingToAccount() {}    // nothing links an account here
 
 // ---- Money
 
-void getBalance(int id) {
-    ask([](Platform& asked) { return asked.balance(); },
-        [=](int64_t gems) { callJava("GKBUtil", "callbackGetBalance", gems, id); });
-}
+void getBalance(int id) { callBack("callbackGetBalance", platform().balance(), id); }
 void purchase(const std::string& productId) {
-    const int64_t gems = kirzo::User::getInstance()->gem;
-    ask([=](Platform& asked) { return asked.purchase(productId, gems); },
-        [](int result) {
-            const backend::PhoneState shop = platform().phoneState();
-            for (int i = 1; i <= shop.shopAnswers; ++i)
-                answerAfter(i * shop.shopDelay,
-                            [result] { callJava("GKBUtil", "callbackPurchase", result); });
-        });
+    const int result = platform().purchase(productId);
+    const backend::PhoneState shop = platform().phoneState();
+    for (int i = 1; i <= shop.shopAnswers; ++i)
+        answerAfter(i * shop.shopDelay, [result] { callJava("GKBUtil", "callbackPurchase", result); });
 }
 
 // ---- Rankings and friends
 
 void loadRanking(int rankFrom, int count, bool weekly, bool previous, int id) {
-    ask([=](Platform& asked) { return asked.ranking(rankFrom, count, weekly, previous); },
-        [=](const std::optional<Platform::Ranking>& ranking) {
-            if (ranking) callJava("GKBUtil", "callbackLoadRanking", toJava(*ranking), id);
-            else
-                callJava("GKBUtil", "callbackLoadRankingError", std::string("The ranking can't be loaded"),
-                         id);
-        });
+    const auto ranking = platform().ranking(rankFrom, count, weekly, previous);
+    if (!ranking) return callBack("callbackLoadRankingError", std::string("The ranking can't be loaded"), id);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackLoadRanking", toJava(*ranking), id);
+    });
 }
 
 void reportRankingScore(double score, int id) {
-    ask([=](Platform& asked) { return asked.reportScore(score); },
-        [=](bool isReported) { callJava("GKBUtil", "callbackReportRankingScore", isReported, id); });
+    callBack("callbackReportRankingScore", platform().reportScore(score), id);
 }
 
 void requestMupoFriends(int indexFrom, int count, int id) {
-    ask([=](Platform& asked) { return asked.friends(indexFrom, count); },
-        [=](const std::optional<std::vector<Platform::Friend>>& friends) {
-            callJava("GKBUtil", "callbackRequestMupoFriends",
-                     friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
-        });
+    const auto friends = platform().friends(indexFrom, count);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackRequestMupoFriends",
+                 friends ? toJavaArray("vo/Friend", *friends) : nullptr, id);
+    });
 }
 
 void loadProfiles(const std::vector<int64_t>& memberNos, int id) {
-    ask([=](Platform& asked) { return asked.profiles(memberNos); },
-        [=](const std::optional<std::vector<Platform::Friend>>& profiles) {
-            if (profiles)
-                callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
-            else
-                callJava("GKBUtil", "callbackLoadProfilesError", std::string("The profiles can't be loaded"),
-                         id);
-        });
+    const auto profiles = platform().profiles(memberNos);
+    if (!profiles)
+        return callBack("callbackLoadProfilesError", std::string("The profiles can't be loaded"), id);
+    answer([=] {
+        JavaFrame frame;
+        callJava("GKBUtil", "callbackLoadProfiles", toJavaArray("vo/Friend", *profiles), id);
+    });
 }
 
 // ---- Time, dialogs, other apps
@@ -168,11 +138,7 @@ void showMessage(const std::string& message, int okId, int cancelId) {
 
 // Only the game server's pages exist. Others just leave a line in the log.
 void showWebView(const std::string& url) {
-    const std::string& server = kirzo::serverAddress;
-    if (url.starts_with(server)) return phone().surface->openPage(url);
-    const size_t path = url.find('/', linkStart.size());
-    if (url.starts_with(linkStart) && path != std::string::npos)
-        return phone().surface->openPage(server + url.substr(path + 1));
+    if (url.starts_with(kirzo::serverAddress)) return phone().surface->openPage(url);
     engine::log("Not a page of the game server: " + backend::compact(url));
 }
 

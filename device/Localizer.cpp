@@ -1,4 +1,3 @@
-#include "backend/Platform.h"
 #include "device/Natives.h"
 #include "device/Phone.h"
 #include "engine/Files.h"
@@ -10,8 +9,8 @@ namespace {
 constexpr int english = 2;
 
 void initLanguageSetting(bool) {}
-int getLanguage() { return phone().platform->phoneState().language; }
-bool isLowSpec() { return phone().platform->phoneState().lowSpec; }
+int getLanguage() { return phone().platform.phoneState().language; }
+bool isLowSpec() { return phone().platform.phoneState().lowSpec; }
 
 // The picture in the device's language and resolution, the first that exists: "x_en_3g.png" or "x_3g.png" on
 // a low-spec device, "x_en.png" or "x.png" on others.

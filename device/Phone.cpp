@@ -1,7 +1,5 @@
 #include "device/Phone.h"
 
-#include "backend/Platform.h"
-#include "backend/RemotePlatform.h"
 #include "device/Dialog.h"
 #include "device/Jvm.h"
 #include "device/Surface.h"
@@ -39,8 +37,7 @@ void answerAt(int64_t nanos, const std::function<void()>& callback) {    // look
 }
 
 Phone::Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface)
-    : world(settings), server(world), platform(std::make_unique<backend::Platform>(world)),
-      surface(std::move(surface)), folder(folder) {
+    : world(settings), server(world), surface(std::move(surface)), folder(folder) {
     thePhone = this;
     kirzo::serverAddress = server.address();
     std::filesystem::create_directories(folder);
@@ -49,21 +46,6 @@ Phone::Phone(const backend::Settings& settings, const std::string& folder, std::
 }
 
 Phone::~Phone() { thePhone = nullptr; }
-
-void Phone::connect(const std::string& address, const std::string& token) {
-    kirzo::serverAddress = address;
-    platform = std::make_unique<backend::RemotePlatform>(world, address, token);
-}
-
-void Phone::endRefused() {
-    if (std::exchange(surface->hasFailed, true)) return;
-    const std::string reason =
-        "The game server at " + kirzo::serverAddress + " refuses the token. " +
-        "For --token, use the last word of the line in which the server printed its address.";
-    engine::log(reason);
-    const auto end = [](bool) { engine::Director::shared().end(); };
-    surface->hasPlayer() ? Dialog::show(reason, "OK", "", end) : end(true);
-}
 
 void Phone::watchRoom() {
     if (world.clock().now() < nextLook) return;
@@ -74,7 +56,7 @@ void Phone::watchRoom() {
     engine::log(folder + ": the disk is almost full");
     if (!surface->hasPlayer()) return;
     if (kirzo::gameObjectManager) kirzo::gameObjectManager->dispPauseLayer();    // while the player reads
-    Dialog::show(platform->phoneState().language == 1
+    Dialog::show(platform.phoneState().language == 1
                      ? "ディスクの空き容量が足りません。空きを作らないと、ゲームを続けられません。"
                      : "Your disk is almost full. Free up some space to keep playing.",
                  "OK", "", [](bool) {});
@@ -94,7 +76,7 @@ void Phone::settleRun() {
     const auto isDue = [this] {
         return kirzo::ClosedApp::isRunUnsettled() && world.storageFailure().empty();
     };
-    if (!surface->hasPlayer() || surface->hasFailed || !isDue()) return;
+    if (!surface->hasPlayer() || !isDue()) return;
     surface->hide();
     engine::Director::shared().enterForeground();    // he may have closed it from another window
     kirzo::ClosedApp::endRun();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/Platform.h"
 #include "backend/Server.h"
 #include "backend/World.h"
 
@@ -7,10 +8,6 @@
 #include <map>
 #include <memory>
 #include <string>
-
-namespace backend {
-class Platform;
-}
 
 namespace device {
 
@@ -23,10 +20,6 @@ public:
     Phone(const backend::Settings& settings, const std::string& folder, std::unique_ptr<Surface> surface);
     ~Phone();
 
-    // From now on account, money, rankings and everything else come from this game server.
-    void connect(const std::string& address, const std::string& token);
-    void endRefused();    // that server refuses the token: tells the player why, and ends the app
-
     void startApp();                   // up to its first frame
     void runApp();                     // until the player leaves and his run is settled
     void drawFrame(double seconds);    // one step of what runApp does
@@ -36,7 +29,7 @@ public:
 
     backend::World world;
     backend::Server server;
-    std::unique_ptr<backend::Platform> platform;
+    backend::Platform platform{world};
     std::unique_ptr<Surface> surface;
     std::map<std::string, std::string> photos;    // by address, which changes with each start
 

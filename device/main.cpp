@@ -8,7 +8,6 @@
 #include "game/debug/DebugMenu.h"
 
 #include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <cstdio>
 #include <cstdlib>
@@ -43,19 +42,11 @@ int desktopLanguage() {
     return 2;
 }
 
-// The phone keeps its data for each game server in a folder of its own: "127.0.0.1-8080".
-std::string folderName(const std::string& address) {
-    std::string name = address.substr(address.find("//") + 2);
-    std::replace_if(
-        name.begin(), name.end(), [](char c) { return !std::isalnum(c) && c != '.'; }, '-');
-    return name.substr(0, name.find_last_not_of('-') + 1);
-}
-
 struct Options {
     int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
     bool lowSpec = false, debug = false;
     bool hasGuest = false;    // only in a temporary world, so that it can't spend what the player owns
-    std::string preset, folder, server, pictures;
+    std::string preset, folder, pictures;
 };
 
 using Take = bool (*)(Options&, const std::string& value);    // false: an invalid value
@@ -74,7 +65,7 @@ template <int Options::*number, int most> bool count(Options& o, const std::stri
     return readNumber(value, o.*number) && o.*number <= most;
 }
 
-// ./play --help explains them. ./play passes the token in the environment, where other users can't see it.
+// ./play --help explains them.
 const std::map<std::string, Take> options = {
     {"--size",
      [](Options& o, const std::string& value) {
@@ -86,11 +77,6 @@ const std::map<std::string, Take> options = {
      [](Options& o, const std::string& value) {
          o.language = value == "ja" ? 1 : 2;
          return value == "ja" || value == "en";
-     }},
-    {"--server",
-     [](Options& o, const std::string& value) {
-         o.server = value.ends_with('/') ? value : value + "/";
-         return value.starts_with("http://") || value.starts_with("https://");
      }},
     {"--preset",
      [](Options& o, const std::string& value) {
@@ -119,13 +105,6 @@ Options readOptions(int count, char** arguments) {
             std::exit(2);
         }
     }
-    if (!result.server.empty() && !result.preset.empty()) {
-        std::fprintf(stderr,
-                     "--preset doesn't work with --server. Start the server with this instead:\n\n"
-                     "build/play/kirzo-backend database=FILE preset=%s\n",
-                     result.preset.c_str());
-        std::exit(2);
-    }
     return result;
 }
 
@@ -136,7 +115,7 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
                     options.pictures.c_str());
     }
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
-    options.hasGuest = options.folder.empty() && options.server.empty();
+    options.hasGuest = options.folder.empty();
     return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds,
                                     options.filmed, options.hasGuest);
 }
@@ -146,7 +125,6 @@ int play(Options& options) {
     const bool isPlayed = options.pictures.empty();
     std::optional<TemporaryFolder> passing;    // pictures leave the player's own world alone
     if (options.folder.empty()) options.folder = isPlayed ? usualFolder() : passing.emplace().path;
-    if (!options.server.empty()) options.folder += "/" + folderName(options.server);
     if (!options.preset.empty()) options.folder += "/" + options.preset;    // beside the player's own world
     std::filesystem::create_directories(options.folder);
 
@@ -160,14 +138,12 @@ int play(Options& options) {
     settings.language = desktopLanguage();
     const bool isNew = access(settings.database.c_str(), F_OK) != 0;
     Phone phone(settings, options.folder, std::move(surface));
-    if (isNew && !passing && options.server.empty())    // or a mistyped folder would look like a lost world
+    if (isNew && !passing)    // or a mistyped folder would look like a lost world
         std::printf("Starting a new game in %s.\n", std::filesystem::canonical(options.folder).c_str());
     phone.world.change([&](backend::Ledger& ledger) {
         if (options.language) ledger.phone.language = options.language;
         ledger.phone.lowSpec = options.lowSpec;
     });
-    const char* token = setting("KIRZO_TOKEN");
-    if (!options.server.empty()) phone.connect(options.server, token ? token : "");
     if (options.debug) engine::Director::shared().runOnGameThread(kirzo::DebugMenu::showOnEveryScreen);
     phone.runApp();
     bool isWell = phone.world.storageFailure().empty() && !phone.surface->hasFailed;

@@ -158,8 +158,6 @@ void Http::State::prepare(Transfer& transfer) {
     curl_easy_setopt(easy, CURLOPT_MAXREDIRS, mostRedirects);
     curl_easy_setopt(easy, CURLOPT_NOPROXY, "localhost,127.0.0.1,::1");
     curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-    // A slow host lookup doesn't delay giving up or shutdown. Requests do wait for it.
-    curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);
     // In real time as well: the director's clock stands still while a stepped run settles.
     curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT_MS, long(connectSeconds * 1000));
     curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, receive);

@@ -62,9 +62,6 @@ std::string nextNumber() {
     return std::to_string(start) + "-" + std::to_string(++count);
 }
 
-// A proxy in front of the server answers with 502 or 504 if it can't reach it. That's a failed connection.
-bool isServerError(int status) { return status >= 500 && status != 502 && status != 504; }
-
 // The title screen has its own way to show that it is loading.
 Scene* sceneToCover() { return titleScreen.isRunning() ? nullptr : Director::shared().getRunningScene(); }
 
@@ -125,7 +122,7 @@ std::string HttpConnector::writeBody() const {
 void HttpConnector::onHttpRequestCompleted(const HttpResponse& response) {
     if (isOver()) return;
     // Pictures and news pages may be on other hosts.
-    if (isServerError(response.status) && (isData() || doLocalSave)) return showSystemError();
+    if (response.status >= 500 && (isData() || doLocalSave)) return showSystemError();
     const std::optional<Ptr<Ref>> result = response.succeeded ? read(response.body) : std::nullopt;
     if (result) runOnGLThread({this, &HttpConnector::onHttpRequestCompleted2}, *result);
     else onError();

@@ -174,15 +174,20 @@ TEST(Hearts, CanBeSentToAFriendWhoseRequestWasAnswered) {
 // A player logs in once a day for eight weeks, reads all mail and sends everybody a heart.
 TEST(Friends, PlayAndSendMailOnTheirOwn) {
     Client game;
-    const auto scores = [&] { return backend::write(*game.platform.ranking(1, 200, true, false))["rows"]; };
+    const auto readScores = [&] {
+        const auto ranking = game.platform.ranking(1, 200, true, false);
+        std::vector<double> scores;
+        for (const auto& row : ranking->rows) scores.push_back(row.score);
+        return scores;
+    };
     const backend::Person before = *game.world.look().person("20009");
     int livelyDays = 0, daysWithLetters = 0;
     std::set<std::string> groups;
     for (int day = 0; day < 56; ++day) {
-        const Json::Value yesterday = scores();
+        const std::vector<double> yesterday = readScores();
         game.world.clock().advance(backend::daySeconds);
         game.login();
-        livelyDays += scores() != yesterday;
+        livelyDays += readScores() != yesterday;
         daysWithLetters += !game.ask("heart")["messages"].empty();
         game.world.set(R"({"player": {"messages": []}})");
         for (int sno = 20001; sno <= 20012; ++sno)

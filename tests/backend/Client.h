@@ -23,6 +23,7 @@ inline int portOf(const backend::Server& server) { return std::stoi(server.addre
 class Client {
 public:
     explicit Client(const std::string& preset = "advanced") : world(preset) {}
+    explicit Client(const backend::Settings& settings) : world(settings) {}
     ~Client() {
         for (const std::string& wrong : world.requests.violations()) ADD_FAILURE() << wrong;
     }
@@ -32,9 +33,9 @@ public:
     backend::Platform platform{world};
     std::set<std::string> asked;    // such as "gacha:list"
     std::chrono::milliseconds patience = std::chrono::seconds(10);
-    std::string number;    // sent as Idempotency-Key; "" sends none
+    std::string number;    // of the next requests; "": each has its own
 
-    std::string body(const std::string& action, const Pairs& own, bool repeat = false) {
+    std::string body(const std::string& action, const Pairs& own) {
         std::string text;
         const auto add = [&text](const std::string& key, const std::string& value) {
             text += (text.empty() ? "" : "&") + key + "=" + value;
@@ -44,10 +45,9 @@ public:
             add(key, value == "AUTH" ? authcode : value == "SNO" ? sno : value);
         add("hello1", sno);
         add("hello2", token);
-        if (!repeat) add("hello3", "0");
+        add("hello3", "0");
         add("_os_", "Android");
         add("_version_", "1.0.0");
-        if (repeat) add("hello3", "1");
         return text;
     }
 
@@ -55,20 +55,17 @@ public:
         httplib::Client http(server.address().substr(0, server.address().size() - 1));
         http.set_tcp_nodelay(true);
         http.set_read_timeout(patience);
-        const httplib::Headers headers =
-            number.empty() ? httplib::Headers() : httplib::Headers{{"Idempotency-Key", number}};
-        return http.Post(path.c_str(), headers, text, "application/x-www-form-urlencoded");
+        const std::string key = number.empty() ? "own-" + std::to_string(++sent) : number;
+        return http.Post(path.c_str(), {{"Idempotency-Key", key}}, text, "application/x-www-form-urlencoded");
     }
-    httplib::Result send(const std::string& name, const std::string& action, const Pairs& own,
-                         bool repeat = false) {
+    httplib::Result send(const std::string& name, const std::string& action, const Pairs& own) {
         asked.insert(name + ":" + action);
-        return post("/" + name + ".qvx", body(action, own, repeat));
+        return post("/" + name + ".qvx", body(action, own));
     }
 
     // The reply to a request that must succeed.
-    Json::Value ask(const std::string& name, const std::string& action = "", const Pairs& own = {},
-                    bool repeat = false) {
-        const httplib::Result result = send(name, action, own, repeat);
+    Json::Value ask(const std::string& name, const std::string& action = "", const Pairs& own = {}) {
+        const httplib::Result result = send(name, action, own);
         if (!result || result->status != 200) {
             ADD_FAILURE() << name << " " << action << " failed with status " << (result ? result->status : 0);
             return {};
@@ -156,5 +153,6 @@ private:
         return pairs;
     }
 
+    int sent = 0;
     std::string sno = world.look().player.sno, token = world.look().player.token, authcode;
 };

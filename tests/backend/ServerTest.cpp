@@ -9,7 +9,6 @@
 #include <future>
 #include <netinet/in.h>
 #include <random>
-#include <sys/resource.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -47,29 +46,25 @@ TEST(Server, CountsARunOnceEvenIfItsAnswerIsLost) {
     game.login();
     const backend::Player before = game.world.look().player;
     const auto runs = [&] { return game.world.look().player.runs - before.runs; };
-    // The server learns that an answer has arrived a moment after the player does.
-    const auto sendResult = [&](bool repeat) {
-        httplib::Result answer = game.send("finish", "", game.finishPairs(0, 500), repeat);
-        waitUntil([&] { return game.server.working() == 0; });
-        return answer;
+    const auto sendResult = [&](const char* number) {
+        game.number = number;
+        return game.send("finish", "", game.finishPairs(0, 500));
     };
     game.world.fault({.name = "finish", .drop = true});
-    EXPECT_FALSE(sendResult(false)) << "the answer is lost";
+    EXPECT_FALSE(sendResult("a-1")) << "the answer is lost";
     game.world.fault({.name = "finish", .status = 404});
-    sendResult(true);    // fails, too, and mustn't drop the kept answer
-    EXPECT_EQ(backend::parseJson(sendResult(true)->body)["userData"]["coin"], before.gold.sum() + 500);
-    sendResult(true);
-    EXPECT_EQ(runs(), 2) << "the last answer had arrived, so this is a new result";
+    sendResult("a-1");    // fails, too, and mustn't drop the kept answer
+    EXPECT_EQ(backend::parseJson(sendResult("a-1")->body)["userData"]["coin"], before.gold.sum() + 500);
+    EXPECT_EQ(runs(), 1);
 
     game.world.fault({.name = "finish", .delay = 31});
     game.patience = std::chrono::milliseconds(300);
-    EXPECT_FALSE(sendResult(false)) << "the player doesn't wait that long";
+    EXPECT_FALSE(sendResult("a-2")) << "the player doesn't wait that long";
     waitUntil([&] { return game.server.held() == 1; });
     game.world.clock().advance(31);
-    waitUntil([&] { return game.server.held() + game.server.working() == 0; });
     game.patience = std::chrono::seconds(10);
-    sendResult(true);
-    EXPECT_EQ(runs(), 3);
+    sendResult("a-2");
+    EXPECT_EQ(runs(), 2);
 }
 
 // The phone may have received the answer without reading it.
@@ -99,7 +94,7 @@ TEST(Server, CanRepeatALostAnswerHoursLater) {
     }
     game.world.clock().advance(3 * 3600);
     game.number = "a-1";
-    EXPECT_EQ(game.ask("shop", "buyItemByGem", scrolls, true)["num"], 4);
+    EXPECT_EQ(game.ask("shop", "buyItemByGem", scrolls)["num"], 4);
     EXPECT_EQ(game.world.look().count(Goods::gems), 300 - 3) << "paid once";
 }
 
@@ -145,12 +140,20 @@ TEST(Server, ADelayedAnswerWaitsForGameTimeNotRealTime) {
     game.world.fault({.name = "shop", .delay = 31});
     auto reply = std::async(std::launch::async, [&] { return game.send("shop", "balance", {})->status; });
     waitUntil([&] { return game.server.held() == 1; });
-    EXPECT_EQ(game.server.working(), 0);
     game.world.clock().advance(30.9);
     EXPECT_EQ(reply.wait_for(std::chrono::milliseconds(50)), std::future_status::timeout);
     game.world.clock().advance(0.1);
     EXPECT_EQ(reply.get(), 200);
-    waitUntil([&] { return game.server.held() + game.server.working() == 0; });
+    EXPECT_EQ(game.server.held(), 0);
+}
+
+// Without a number, a repeat would count twice.
+TEST(Server, RefusesRequestsWithoutANumber) {
+    Client game;
+    httplib::Client http("127.0.0.1", portOf(game.server));
+    const std::string purchase = game.body("buyItemByGem", scrolls);
+    EXPECT_EQ(http.Post("/shop.qvx", purchase, "application/x-www-form-urlencoded")->status, 400);
+    EXPECT_EQ(game.world.look().count(Goods::gems), 300);
 }
 
 TEST(Server, RefusesWrongTokensAndOutdatedLogIns) {
@@ -206,7 +209,7 @@ TEST(Server, SurvivesMalformedRequests) {
 TEST(Server, StaysReachableDespiteEndlessOrSlowRequests) {
     Client game;
     for (const char* length : {"Transfer-Encoding: chunked\r\n", "Content-Length: 99999999999\r\n", ""})
-        for (const char* path : {"/index.qvx", "/phone/balance", "/any/where"}) {
+        for (const char* path : {"/index.qvx", "/any/where"}) {
             const int endless = connectTo(game.server);
             sendTo(endless, std::string("POST ") + path + " HTTP/1.1\r\n" + length + "\r\n");
             const std::string chunk = "10000\r\n" + std::string(0x10000, 'x') + "\r\n";
@@ -216,8 +219,7 @@ TEST(Server, StaysReachableDespiteEndlessOrSlowRequests) {
             close(endless);
         }
     httplib::Client http(game.server.address().substr(0, game.server.address().size() - 1));
-    EXPECT_EQ(http.Post("/phone/balance", {{"Content-Encoding", "gzip"}}, "x", "text/plain")->status, 415);
-    EXPECT_EQ(http.Post("/phone/balance", "[]", "text/plain")->status, 403);
+    EXPECT_EQ(http.Post("/index.qvx", {{"Content-Encoding", "gzip"}}, "x", "text/plain")->status, 415);
 
     std::vector<int> slow;
     for (int i = 0; i < 16; ++i) slow.push_back(connectTo(game.server));
@@ -232,7 +234,7 @@ TEST(Server, StaysReachableDespiteEndlessOrSlowRequests) {
     for (const int number : slow) close(number);
 }
 
-// Through a tunnel, a request may arrive long after its connection.
+// A browser may connect long before it sends its request.
 TEST(Server, WaitsForSlowRequestsButStillClosesQuickly) {
     using namespace std::chrono_literals;
     backend::World world("new");
@@ -266,25 +268,6 @@ TEST(Server, RefusesByteRangesBeyondTheEndOfAPage) {
         EXPECT_EQ(answer->status, 416) << range;
         EXPECT_EQ(answer->body, "") << range;
     }
-}
-
-TEST(Server, SaysWhyItsPortCantBeUsed) {
-    Client game;
-    backend::World second(backend::Settings{.port = portOf(game.server)});
-    rlimit files{};
-    getrlimit(RLIMIT_NOFILE, &files);
-    for (const auto& [most, reason] :
-         {std::pair(files.rlim_cur, "Address already in use"), std::pair(rlim_t(0), "Too many open files")}) {
-        const rlimit limit{most, files.rlim_max};
-        setrlimit(RLIMIT_NOFILE, &limit);
-        try {
-            const backend::Server server(second);
-            ADD_FAILURE() << "started without a port of its own";
-        } catch (const std::runtime_error& e) {
-            EXPECT_THAT(e.what(), testing::HasSubstr(reason));
-        }
-    }
-    setrlimit(RLIMIT_NOFILE, &files);
 }
 
 TEST(Server, CreditsARunsGoldOnlyIfTheAmountWasEncrypted) {

@@ -5,9 +5,6 @@
 
 #include <chrono>
 #include <csignal>
-#include <cstdio>
-#include <cstdlib>
-#include <cstring>
 #include <filesystem>
 #include <fstream>
 #include <future>
@@ -57,44 +54,22 @@ std::string complaint(const backend::Settings& settings) {
     }
 }
 
-std::string ownProgram(const char* name) {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path() / name;
 }
 
-}
-
-// The program is killed right after an answer; the next start knows all that the answer said.
+// The game is killed right after an answer; the next start knows all that the answer said.
 TEST(World, LosesNothingWhenTheServerIsKilled) {
     const Folder folder;
-    const std::string database = folder / "world.db";
-    const std::string program = ownProgram("kirzo-backend");
-    int balance = 0;
-    for (const int expected : {297, 294}) {
-        int out[2];
-        ASSERT_EQ(pipe(out), 0);
-        const pid_t child = fork();
-        if (child == 0) {
-            dup2(out[1], STDOUT_FILENO);
-            execl(program.c_str(), program.c_str(), ("database=" + database).c_str(), "preset=advanced",
-                  nullptr);
-            _exit(127);
+    const backend::Settings settings{.database = folder / "world.db"};
+    for (const int gems : {297, 294}) {
+        const pid_t killed = fork();
+        if (killed == 0) {
+            Client game(settings);
+            game.number = std::to_string(gems);
+            game.ask("shop", "buyItemByGem", {{"sno", "SNO"}, {"itemid", "CONTINUE"}, {"amount", "1"}});
+            raise(SIGKILL);
         }
-        close(out[1]);
-        FILE* lines = fdopen(out[0], "r");
-        char address[64] = "", sno[32] = "", token[64] = "";
-        EXPECT_EQ(std::fscanf(lines, "%63s %31s %63s", address, sno, token), 3);
-        const std::string host = std::string(address, std::strlen(address) - 1);
-        const std::string who = std::string("&hello1=") + sno + "&hello2=" + token + "&hello3=0";
-        httplib::Client http(host);
-        EXPECT_EQ(
-            http.Post("/shop.qvx", "m=buyItemByGem&itemid=CONTINUE&amount=1" + who, "text/plain")->status,
-            200);
-        balance = backend::parseJson(http.Post("/shop.qvx", "m=balance" + who, "text/plain")->body)["totalpt"]
-                      .asInt();
-        EXPECT_EQ(balance, expected);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        std::fclose(lines);
+        waitpid(killed, nullptr, 0);
+        EXPECT_EQ(backend::World(settings).look().count(Goods::gems), gems);
     }
 }
 
@@ -156,33 +131,6 @@ TEST(World, ANewWorldIsNotMixedWithADeletedOne) {
             backend::World(backend::Settings{.preset = "poor", .database = deleted}).look().player.level, 10);
 }
 
-// "database=$WORLD" with nothing in WORLD would keep nothing.
-TEST(World, TheServerDoesntStartWithAnEmptyDatabaseName) {
-    const std::string program = "timeout 10 '" + ownProgram("kirzo-backend") + "' ";
-    const int end = std::system((program + "database=").c_str());
-    EXPECT_EQ(WEXITSTATUS(end), 2);
-}
-
-TEST(World, TheServerSaysWhenAWorldIsNewOrTemporary) {
-    const Folder folder;
-    const std::string file = folder / "world.db";
-    const auto start = [](const std::string& options) {    // returns what the terminal shows
-        const std::string command =
-            "echo $$; exec '" + ownProgram("kirzo-backend") + "' " + options + " 2>&1";
-        FILE* server = popen(command.c_str(), "r");
-        int process = 0;
-        EXPECT_EQ(std::fscanf(server, "%d ", &process), 1);
-        std::string words;
-        for (int c; (c = std::fgetc(server)) != EOF; words += char(c))
-            if (words.empty()) kill(process, SIGTERM);    // ends it once it has said everything
-        pclose(server);
-        return words;
-    };
-    EXPECT_THAT(start(""), testing::HasSubstr("database=FILE"));
-    EXPECT_THAT(start("database=" + file), testing::EndsWith("\nStarting a new game in " + file + ".\n"));
-    EXPECT_THAT(start("database=" + file), testing::MatchesRegex("http://[^\n]*\n"));
-}
-
 TEST(World, QuestsKeepTheirProgressWhenConditionsAreAdded) {
     const Folder folder;
     const backend::Settings settings{.database = folder / "world.db"};
@@ -204,7 +152,6 @@ TEST(World, StopsSavingIfAnotherGameHasChangedItsFile) {
     EXPECT_THROW(world.set(R"({"player": {"gold": {"free": 7}}})"), std::runtime_error);
     EXPECT_THROW(world.saveText("key", "another"), std::runtime_error);
     EXPECT_THROW(world.clearTexts(), std::runtime_error);
-    world.delivered("request");
     EXPECT_THAT(world.storageFailure(), testing::HasSubstr("changed by another program or a second game"));
 
     other.change([](backend::Ledger&) {});
@@ -230,7 +177,6 @@ TEST(World, WaitsWhileABackupLocksItsFile) {
     duringBackup([&] { world->set(R"({"player": {"gold": {"free": 7}}})"); });
     duringBackup([&] { world->saveText("key", "text"); });
     duringBackup([&] { world->change([](auto& ledger) { ledger.kept.push_back({"request", "reply"}); }); });
-    duringBackup([&] { world->delivered("request"); });
     duringBackup([&] { world->reset("poor"); });
     EXPECT_EQ(world->storageFailure(), "");
     world.reset();
@@ -252,6 +198,7 @@ TEST(World, SaysThatItsFileIsGone) {
     httplib::Request result;
     result.method = "POST";
     result.path = "/finish.qvx";
+    result.headers = {{"Idempotency-Key", "a-1"}};
     result.body = "hello1=" + player.sno + "&hello2=" + player.token;
     result.response_handler = [&](const httplib::Response& answer) { return status = answer.status; };
     EXPECT_FALSE(httplib::Client("127.0.0.1", portOf(server)).send(result));

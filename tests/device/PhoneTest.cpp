@@ -194,38 +194,16 @@ TEST_F(Phone, OpensOnlyWebPagesOfItsOwnGameServer) {
     };
     device::phone().surface = std::make_unique<Watched>(1080, 1920);
     setLogOutput([](const std::string& line) { answers.push_back(line); });
-    const std::string itself = serverAddress;    // as the server's links name it
-    for (const std::string& server :
-         {itself, std::string("http://localhost:9/"), std::string("https://kirzo.example/game/")}) {
-        device::phone().connect(server, game.world().look().player.token);
-        answers.clear();
-        for (const std::string& url :
-             {server + "page/help", itself + "page/gacha", std::string("file:///page"),
-              std::string("https://kirzo.example/news"), std::string("http://127.0.0.1:9")})
-            callJava("GKBUtil", "showWebView", url);
-        callJava("BRQSDKUtil", "showBoard", std::string("notice"), std::optional<std::string>());
-        const std::string refused = "Not a page of the game server: ";
-        EXPECT_THAT(answers,
-                    ElementsAre(server + "page/help", server + "page/gacha", refused + "\"file:///page\"",
-                                refused + "\"https://kirzo.example/news\"",
-                                refused + "\"http://127.0.0.1:9\"", server + "page/notice"));
-    }
+    for (const std::string& url :
+         {serverAddress + "page/help", std::string("file:///page"), std::string("https://kirzo.example/news"),
+          std::string("http://127.0.0.1:9")})
+        callJava("GKBUtil", "showWebView", url);
+    callJava("BRQSDKUtil", "showBoard", std::string("notice"), std::optional<std::string>());
     setLogOutput({});
-}
-
-TEST_F(Phone, SaysThatTheServerRefusesTheTokenBeforeClosingTheGame) {
-    struct Watched : device::Surface {
-        using Surface::Surface;
-        bool hasPlayer() const override { return true; }
-    };
-    device::phone().surface = std::make_unique<Watched>(1080, 1920);
-    device::phone().connect(serverAddress, "guess");
-    callJava("GKBUtil", "loginGKB");
-    while (!game.shows("OK")) game.step();
-    EXPECT_THAT(game.describeScreen(), testing::HasSubstr("refuses the token"));
-    EXPECT_FALSE(Director::shared().hasEnded());
-    game.tap("OK");
-    EXPECT_TRUE(Director::shared().hasEnded());
+    const std::string refused = "Not a page of the game server: ";
+    EXPECT_THAT(answers, ElementsAre(serverAddress + "page/help", refused + "\"file:///page\"",
+                                     refused + "\"https://kirzo.example/news\"",
+                                     refused + "\"http://127.0.0.1:9\"", serverAddress + "page/notice"));
 }
 
 // A test needn't really wait for a delayed answer.
@@ -234,12 +212,12 @@ TEST_F(Phone, TheGameServerRunsOnTheGamesClock) {
     const std::string body =
         "m=balance&hello1=" + player.sno + "&hello2=" + player.token + "&hello3=0&_os_=Android";
     auto ask = [&] {
-        Http::shared().send({.url = serverAddress + "shop.qvx",
-                             .post = true,
-                             .body = body,
-                             .onResponse = [](const HttpResponse& reply) {
-                                 answers.push_back(std::to_string(reply.status));
-                             }});
+        Http::shared().send(
+            {.url = serverAddress + "shop.qvx",
+             .post = true,
+             .body = body,
+             .onResponse = [](const HttpResponse& reply) { answers.push_back(std::to_string(reply.status)); },
+             .key = "a-1"});
     };
     ask();
     game.step(0.1);

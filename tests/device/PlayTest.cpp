@@ -58,13 +58,8 @@ TEST(Play, SaysWhichLinkToTheDataFolderIsBroken) {
 TEST(Play, RefusesAnUnusablePresetBeforeCreatingTheDataFolder) {
     const device::TemporaryFolder folder;
     const std::string data = folder.path + "/data";
-    for (const auto& [options, says] : {
-             std::pair(" --preset new", "invalid value"),
-             std::pair(" --preset ../data", "invalid value"),
-             std::pair(" --preset full --server http://127.0.0.1:9",
-                       "kirzo-backend database=FILE preset=full"),
-         })
-        EXPECT_THAT(play(data, options), testing::HasSubstr(says));
+    for (const char* options : {" --preset new", " --preset ../data"})
+        EXPECT_THAT(play(data, options), testing::HasSubstr("invalid value"));
     EXPECT_FALSE(std::filesystem::exists(data));
 }
 

@@ -171,7 +171,6 @@ TEST_F(Requests, CanBeRetriedByThePlayerAfterAFailure) {
     const std::string deep(100000, '['), endless = R"({"ticketCnt": 7})" + std::string(2'000'000, ' ');
     const std::vector<backend::Fault> faults = {
         {.status = 404},  {.cut = true},
-        {.status = 502},  {.status = 504},
         {.text = ""},     {.text = R"({"ticketCnt": 7)"},
         {.text = "[7]"},  {.text = "<p>Hello"},
         {.text = "null"}, {.text = R"({"encData": "00", "randomValue": 1})"},
