@@ -204,6 +204,17 @@ TEST(Ground, BlocksLeaveRoomForACage) {
     EXPECT_EQ(groups[0]->getChildrenCount(), blocks - 1) << "only in its own lane";
 }
 
+TEST(Ground, CoinsAlsoLieBesideACage) {
+    Course course;
+    g_d_flg_noneItem = false;
+    GroundObjectController& ground = *gameObjectManager->groundObjectController;
+    const auto cage = Prison::create(99);
+    cage->setPosition(192, 1100);
+    ground.getPrisonCluster()->addChild(cage);
+    ground.settingGround({.goldformationid = 9});    // ten in the next lane
+    EXPECT_EQ(course.items().getItemLayer()->getChildrenCount(), 10);
+}
+
 // Another server's special stage may name any formation.
 TEST(Ground, StaysEmptyForAnUnknownFormation) {
     Course course;

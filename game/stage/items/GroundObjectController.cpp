@@ -125,7 +125,7 @@ void GroundObjectController::createRoadsideItem() {
         ++place;
         if (slot.objectType < 1 || laneUsed[lane]) continue;
         probe->setPosition(laneX[lane], courseHeight + rowHeight * (float(row) + slot.rowOffset));
-        if (!isFree(probe)) continue;
+        if (touchesBlock(probe)) continue;
         const ItemKind kind = row >= rowsOfSmallCoins       ? ItemKind::middleCoin
                               : randomInt(100) < expPercent ? ItemKind::smallExp
                                                             : ItemKind::smallCoin;
@@ -205,15 +205,14 @@ int GroundObjectController::laneNumCanBeLocated(Object* object, float y) const {
         std::swap(lanes[left - 1], lanes[randomInt(left)]);
         const int lane = lanes[left - 1];
         object->setPosition(laneX[lane], y);
-        if (!laneUsed[lane] && isFree(object)) return lane;
+        if (!laneUsed[lane] && !touchesBlock(object) && !touchesAny(object, *prisonCluster)) return lane;
     }
     return -1;
 }
 
-bool GroundObjectController::isFree(const Object* object) const {
-    return !touchesAny(object, *prisonCluster) &&
-           std::ranges::none_of(blockCluster->getChildren(),
-                                [object](const Ptr<Node>& group) { return touchesAny(object, *group); });
+bool GroundObjectController::touchesBlock(const Object* object) const {
+    return std::ranges::any_of(blockCluster->getChildren(),
+                               [object](const Ptr<Node>& group) { return touchesAny(object, *group); });
 }
 
 // ---- Blocks

@@ -51,7 +51,7 @@ private:
 
     void layDown(const Ptr<ItemBase>& item);
     int laneNumCanBeLocated(Object* object, float y) const;    // moves it to a free lane; -1 if all are taken
-    bool isFree(const Object* object) const;                   // it touches no block and no cage
+    bool touchesBlock(const Object* object) const;
     void fallBlock(Point point);
     void shotBlocks(Point point);
 
