@@ -39,11 +39,12 @@ bool BlockGroup::attackBlock(MechaBuddy* mecha) {
         auto* enemy = static_cast<Enemy*>(child.get());
         if (enemy->getEnemyType() == EnemyType::block && isInReach(enemy, mecha)) blocks.push_back(enemy);
     }
-    if (blocks.empty()) return false;
-    if (!hasManyFists(mecha)) mecha->startAttack(blocks[randomInt(int(blocks.size()))]);
-    else
-        for (Enemy* block : blocks) mecha->startAttack(block);
-    return true;
+    shuffle(blocks);
+    for (Enemy* block : blocks) {
+        mecha->startAttack(block);
+        if (!hasManyFists(mecha)) break;
+    }
+    return !blocks.empty();
 }
 
 }

@@ -87,6 +87,10 @@ void NuisanceGroup::makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point) {
     bolt->hitToTarget(point);
 }
 
+void NuisanceGroup::shuffle(std::vector<Enemy*>& enemies) {
+    for (int i = int(enemies.size()) - 1; i > 0; --i) std::swap(enemies[i], enemies[randomInt(i + 1)]);
+}
+
 // Strikes random enemies, once each. Strikes that are left over hit the first, in place of its own.
 bool NuisanceGroup::attackThunder(Thunderbolt* bolt) {
     std::vector<Enemy*> targets;
@@ -95,7 +99,7 @@ bool NuisanceGroup::attackThunder(Thunderbolt* bolt) {
     }
     if (targets.empty()) return false;
 
-    for (int i = int(targets.size()) - 1; i > 0; --i) std::swap(targets[i], targets[randomInt(i + 1)]);
+    shuffle(targets);
     const int strikes = bolt->getStrikesPerVolley();
     if (int(targets.size()) > strikes) targets.resize(strikes);
 

@@ -31,6 +31,7 @@ protected:
 
     static bool canAttackThunder(const Enemy* enemy, float range);
     static void makeThunder(Enemy* enemy, Thunderbolt* bolt, Point point);
+    static void shuffle(std::vector<Enemy*>& enemies);
     static bool hasManyFists(const MechaBuddy* mecha);    // they strike all in reach, not just one
 
 private:
