@@ -13,7 +13,7 @@ namespace kirzo {
 
 namespace {
 
-constexpr int buddyDepth = 1, plateDepth = 2;
+constexpr int plateDepth = 1;
 
 }
 
@@ -47,7 +47,7 @@ void RentalParty::createRentalBuddy(int slot) {
         fadeOutNodes.push_back(addSprite(this, "status_buddy_01.png", place));
         return;
     }
-    addChild(figure, buddyDepth);
+    addChild(figure);
     buddies[slot] = figure;
     power->entryActiveBuddy(slot, buddy);
     for (Node* plate : addBuddyPlates(this, buddy, place, plateDepth)) fadeOutNodes.push_back(plate);

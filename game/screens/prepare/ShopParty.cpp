@@ -11,7 +11,7 @@ namespace {
 constexpr double restTime = 0.9, marchTime = 1.6, fadeDelay = 0.55, fadeTime = 0.21;    // seconds
 constexpr Point exitPlace{320, -80};
 constexpr Point order[] = {{-35, -75}, {35, -75}, {-70, -150}, {70, -150}, {0, -150}};    // behind the hero
-constexpr int leaderDepth = 1, levelDepth = 110;
+constexpr int levelDepth = 110;
 
 Action marchOff(Point behind) { return sequence(delay(restTime), moveTo(marchTime, exitPlace + behind)); }
 
@@ -31,7 +31,7 @@ void ShopParty::addLeader(const PlayerCreateData& hero, Point place, int level, 
     if (player) {
         player->setPosition(place);
         player->start();
-        addChild(player, leaderDepth);
+        addChild(player);
     }
     leader = player;
     power->character = player;
