@@ -32,7 +32,10 @@ void Object::hasHit(Object* other) {
 
 void Object::draw() {
     ZTSpriteCluster::draw();
-    if (!g_isGameDebug || getScale() == 0) return;
+    if (g_isGameDebug && getScale() != 0) debugDrawHitRange();
+}
+
+void Object::debugDrawHitRange() {
     const float scale = getScale();    // the hit circle doesn't scale
     const Point middle{anchor.x * contentSize.width, anchor.y * contentSize.height};
     drawCircle(middle + hitOffset * (1 / scale), hitRadius / scale, 2, {0, 1, 1, 1});

@@ -28,6 +28,7 @@ protected:
     virtual void hitToBeam(Object* beam) {}
     virtual void hitToEnemy(Object* enemy) {}
     virtual void hitToItem(Object* item) {}
+    virtual void debugDrawHitRange();
 
     ObjectType objectType = ObjectType::plain;
 };

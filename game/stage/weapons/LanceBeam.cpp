@@ -1,5 +1,7 @@
 #include "game/stage/weapons/LanceBeam.h"
 
+#include "engine/Renderer.h"
+
 #include <cmath>
 
 namespace kirzo {
@@ -32,6 +34,15 @@ bool LanceBeam::hitIfCollided(Object* other) {
     if (!touches || !checkFirstHit(other)) return false;
     hasHit(other);
     return true;
+}
+
+void LanceBeam::debugDrawHitRange() {
+    const Rect rect = getHitRect();
+    const Transform fromParent = toParent().inverted();
+    const Point corners[] = {
+        {rect.x, rect.y}, {rect.x, rect.maxY()}, {rect.maxX(), rect.maxY()}, {rect.maxX(), rect.y}};
+    for (int i = 0; i < 4; ++i)
+        drawLine(fromParent.apply(corners[i]), fromParent.apply(corners[(i + 1) % 4]), 2, {0, 1, 1, 1});
 }
 
 }

@@ -12,6 +12,8 @@ public:
     Rect getHitRect() const;
 
 protected:
+    void debugDrawHitRange() override;
+
     Size hitSize;
 };
 
