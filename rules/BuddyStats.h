@@ -39,7 +39,7 @@ constexpr Attack attacks[BUDDY_ATTRS][BUDDY_RANKS] = {
     {{}, {}, {}, {}, {30, 117}, {62, 120}},                                   // Mecha
     {{}, {}, {}, {}, {267, 325}, {182, 240}},                                 // Cosmo
 };
-constexpr Attack costumeAttacks[BUDDY_ELEMENTS][2] = {    // SWAT, beach
+constexpr Attack costumeAttacks[BUDDY_ELEMENTS][LATEST_COSTUME - SWAT + 1] = {    // SWAT, beach
     {{72, 103}, {140, 198}},
     {{253, 349}, {253, 349}},
     {{264, 392}, {264, 392}},
@@ -48,8 +48,7 @@ constexpr Attack costumeAttacks[BUDDY_ELEMENTS][2] = {    // SWAT, beach
 constexpr int attackAt(int attr, int rank, int type, int level, int cap) {
     if (attr == THUNDER && rank == 4)    // learns fast up to level 10, then half as fast
         return level <= 10 ? 90 + 10 * level : 140 + 5 * level;
-    const Attack a =
-        type == SWAT || type == BEACH ? costumeAttacks[attr][type - SWAT] : attacks[attr][rank - 1];
+    const Attack a = type >= SWAT ? costumeAttacks[attr][type - SWAT] : attacks[attr][rank - 1];
     return a.first + (a.last - a.first) * (level - 1) / (cap - 1);
 }
 

@@ -42,6 +42,7 @@ TEST(Costumes, EachHasItsOwnPicturesFigureAndStory) {
             << "no story of its own: BuddyStories.cpp";
         EXPECT_TRUE(figures.insert(picturesOfFigure(attr, rank, type)).second)
             << "no figure of its own: createBuddyEntity(), game/anim/buddy/";
+        EXPECT_GT(getStaticBuddyData(buddy).attack, 0) << "no strength: BuddyStats.h";
         for (const auto logo :
              {BuddyLogoFileType::medium, BuddyLogoFileType::small, BuddyLogoFileType::extraSmall})
             EXPECT_TRUE(createBuddyLogo(logo, buddy)) << getBuddyLogoFilename(logo, buddy);
