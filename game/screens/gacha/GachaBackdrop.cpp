@@ -13,9 +13,6 @@ constexpr Color4 dusk{55, 45, 41, 255};
 constexpr Color3 nightSky{20, 8, 72};
 constexpr uint8_t nightOpacity = 165;
 constexpr double nightTime = 0.4;
-// Seconds until the money arrives, and for a quarter of a shake
-constexpr double paidAfter = 0.6, shakeTime = 0.03;
-constexpr int shakes = 7;
 constexpr double machineTime = 0.1, sceneryTime = 0.15;    // seconds to change tabs
 constexpr float machineWidth = 640, scenerySpeed = 0.8f;
 constexpr float groundHeight = 720;
@@ -64,19 +61,12 @@ GachaBackdrop::GachaBackdrop() {
 
 void GachaBackdrop::updateMachine() { setMachine(machines[0], 0); }
 
-void GachaBackdrop::rattle() {
-    const Action shake =
-        sequence(moveBy(shakeTime, {3, 0}), moveBy(2 * shakeTime, {-6, 0}), moveBy(shakeTime, {3, 0}));
-    machines[tab]->runAction(sequence(delay(paidAfter), repeat(shake, shakes)));
-}
-
 void GachaBackdrop::setNight(bool isNight) {
     night->endAllActions();
     night->runAction(fadeTo(nightTime, isNight ? nightOpacity : 0));
 }
 
 void GachaBackdrop::showTab(int tab) {
-    this->tab = tab;
     machineLayer->endAllActions();
     scenery->endAllActions();
     machineLayer->runAction(moveTo(machineTime, {-float(tab) * machineWidth, 0}));

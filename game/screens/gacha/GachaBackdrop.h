@@ -14,7 +14,6 @@ public:
 
     void showTab(int tab);          // the scenery moves along, a little slower
     void updateMachine();           // the first tab's, which is free or costs gold
-    void rattle();                  // shakes the open tab's machine once the money arrives
     void setNight(bool isNight);    // makes the lights of a draw stand out
 
 private:
@@ -22,8 +21,7 @@ private:
     Node* scenery;
     Sprite* night;
     std::array<Sprite*, 3> machines;    // by tab; empty until the picture has loaded
-    int tab = 0;
-    float sceneryDistance = 0;    // from tab to tab
+    float sceneryDistance = 0;          // from tab to tab
 };
 
 }

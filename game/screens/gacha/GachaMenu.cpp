@@ -136,7 +136,6 @@ void GachaMenu::startResultAnimation() {
     if (!isRunning()) return;
     face->beginPayment(payment.usesTicket);
     if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
-    backdrop->rattle();
     const bool isShort = !draw.others.empty() && draw.isFive;
     auto wait = NodeUtil::createTouchBlockLayer(0);
     show(wait);
