@@ -6,6 +6,7 @@
 #include "game/screens/fusion/FusionDesk.h"
 #include "game/server/BuddyMaster.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 #include "game/ui/TextColors.h"
 #include "game/ui/Tutorial.h"
@@ -22,15 +23,6 @@ constexpr Point footerPlace{316, 288};
 constexpr int buttonDepth = 10, pageDepth = 20;
 constexpr int lastPage = 5, none = -1;
 constexpr Point up{-1, -1};
-
-constexpr struct {
-    const char* picture;
-    float x, width;
-} tiles[] = {
-    {"tile_dialog_bg_02_03.png", 578, 32},
-    {"tile_dialog_bg_02_02.png", 94, 484},
-    {"tile_dialog_bg_02_01.png", 30, 64},
-};
 
 // How far up the slots move in the small screen when the real one is tall.
 float riseOfSlots() { return 2 * lift() * screenScale; }
@@ -78,20 +70,13 @@ const TutorialGoseiMenu::Page TutorialGoseiMenu::pages[] = {
 TutorialGoseiMenu::TutorialGoseiMenu() {
     playSoundEffect(buttonSound);
     addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    addFrame();
+    add(this, Board::create(float(winHeight - 160), 247), {0, 64}, lowerLeft)
+        ->setPlate("dialog_tutorial_bg_01.png");
     tutorialScreen = add(this, FusionDesk::createDummy(), screenPlace, lowerLeft);
     tutorialScreen->setScale(screenScale);
-    addSprite(this, "dialog_tutorial_bg_01.png", {320, belowTop(60.5f)});
     addButtons();
     addChild(pageLayer, pageDepth);
     showPage(pages[0]);
-}
-
-void TutorialGoseiMenu::addFrame() {
-    addSprite(this, "dialog_bg_03.png", {320, 52});
-    for (const auto& tile : tiles)
-        addTile(this, tile.picture, {tile.x, 64}, {tile.width, float(winHeight - 160)});
-    addSprite(this, "dialog_pattern_01.png", {320, 158});
 }
 
 void TutorialGoseiMenu::addButtons() {

@@ -17,7 +17,6 @@ private:
     struct Page;
     static const Page pages[];
 
-    void addFrame();
     void addButtons();
     void turn(int pages);
     void showPage(const Page& page);

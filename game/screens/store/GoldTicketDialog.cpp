@@ -3,6 +3,7 @@
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/ui/Add.h"
+#include "game/ui/Board.h"
 #include "game/ui/NodeUtil.h"
 
 #include <algorithm>
@@ -25,25 +26,20 @@ void GoldTicketDialog::show(int gold, const Callback& closed) {
 
 GoldTicketDialog::GoldTicketDialog(int gold, const Callback& closed) : ticketGold(gold), closed(closed) {
     for (int veil = 0; veil < 2; ++veil) addChild(NodeUtil::createTouchBlockLayer(veilOpacity));
-    auto board = add(this, Node::create(), {0, lift()});
+    auto content = add(this, Node::create(), {0, lift()});
 
-    addSprite(board, "dialog_bg_03.png", {320, 50});
-    addTile(board, "tile_dialog_bg_02_03.png", {578, 62}, {32, 594});
-    addTile(board, "tile_dialog_bg_02_02.png", {94, 62}, {484, 594});
-    addTile(board, "tile_dialog_bg_02_01.png", {30, 62}, {64, 594});
-    addSprite(board, "dialog_life_gold_01.png", {320, 801});
-    addSprite(board, "dialog_pattern_01.png", {320, 154});
-    addSprite(board, "parts_life_gold_01.png", {321, 843});
-    addButton<TopPriorityMenu>(board, "btn_close_l_01.png", {317, 161},
+    add(content, Board::create(594, 242, 186), {0, 62}, lowerLeft)->setPlate("dialog_life_gold_01.png");
+    addSprite(content, "parts_life_gold_01.png", {321, 843});
+    addButton<TopPriorityMenu>(content, "btn_close_l_01.png", {317, 161},
                                {this, &GoldTicketDialog::onPushClose});
 
-    addSprite(board, "life_gold_bg_01.png", {322, 375});
-    addSprite(board, "ico_coin_02.png", {316, 322});
-    totalGoldNum = addNumber(board, ticketGold, {levelDigits}, {494, 323});
-    addNumber(board, 2, {levelDigits, NumAlign::left}, {402, 385});
-    addSprite(board, "ico_coin_03.png", {154, 386});
-    addNumber(board, ticketGold, {levelDigits}, {312, 385})->fitInto(goldRoom);
-    addSprite(board, "logo_info_life_gold_01.png", {322, 643}, {0.502, 0.634});
+    addSprite(content, "life_gold_bg_01.png", {322, 375});
+    addSprite(content, "ico_coin_02.png", {316, 322});
+    totalGoldNum = addNumber(content, ticketGold, {levelDigits}, {494, 323});
+    addNumber(content, 2, {levelDigits, NumAlign::left}, {402, 385});
+    addSprite(content, "ico_coin_03.png", {154, 386});
+    addNumber(content, ticketGold, {levelDigits}, {312, 385})->fitInto(goldRoom);
+    addSprite(content, "logo_info_life_gold_01.png", {322, 643}, {0.502, 0.634});
     scheduleUpdate();
 }
 
