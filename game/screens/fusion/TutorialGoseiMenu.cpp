@@ -178,6 +178,8 @@ void TutorialGoseiMenu::setSlots(const Page& page) {
     MaterialSetArea* slots = tutorialScreen->getArea();
     slots->deselectAllActiveBuddy(true);
     slots->deselectAllActiveBuddy(false);
+    for (const int dummy : {0, 1})    // the hand may have been pressing one
+        if (BuddyTableCell* cell = getCell(dummy)) cell->canselPushed();
     place(page.base, false);
     place(page.material, true);
     if (page.isReady) slots->showAnticipation(example, true);
