@@ -67,7 +67,8 @@ void CoaxMenu::pushClose() {
 Size CoaxMenu::cellSizeForTable(TableView* table) { return friendRowSize; }
 
 int CoaxMenu::numberOfCellsInTableView(TableView* table) {
-    return KirzoGKBUtil::isAccountAuthorized() ? std::max(int(friends.size()), fewestRows) : 1;
+    if (!KirzoGKBUtil::isAccountAuthorized()) return 1;
+    return friends.empty() ? 0 : std::max(int(friends.size()), fewestRows);
 }
 
 Ptr<TableViewCell> CoaxMenu::tableCellAtIndex(TableView* table, int index) {
