@@ -111,15 +111,19 @@ void ResultDialog::addToldButton(const Callback& tell) {
 
 void ResultDialog::startTelling() {
     playSoundEffect(buttonSound);
-    closeButton->setEnabled(false);
+    setMenusEnabled(false);
+}
+
+void ResultDialog::enableCloseMenu() {
+    setMenusEnabled(true);
     toldButton->setEnabled(false);
 }
 
-void ResultDialog::enableCloseMenu() { closeButton->setEnabled(true); }
+void ResultDialog::enableCloseAndToldMenu() { setMenusEnabled(true); }
 
-void ResultDialog::enableCloseAndToldMenu() {
-    closeButton->setEnabled(true);
-    toldButton->setEnabled(true);
+void ResultDialog::setMenusEnabled(bool enabled) {
+    for (const auto& button : {closeButton, toldButton})
+        static_cast<Menu*>(button->getParent())->setEnabled(enabled);
 }
 
 // ---- Light

@@ -35,6 +35,8 @@ protected:
     std::optional<KeyframePlayer> lights;
 
 private:
+    void setMenusEnabled(bool enabled);    // unlike a disabled button, a disabled menu looks as before
+
     Callback onClose;
     ZTMenuItemSprite *closeButton = nullptr, *toldButton = nullptr;
 };
