@@ -6,8 +6,10 @@ namespace kirzo {
 
 // All music and effects of the game, at the volumes that the player chose.
 
+inline constexpr const char* clickSound = "KT_kirzose014.m4a";    // a finger on a button, a new setting
 inline constexpr const char* buttonSound = "KT_kirzose015.m4a";
 inline constexpr const char* cancelSound = "KT_kirzose016.m4a";    // for going back or removing something
+inline constexpr const char* fanfare = "KT_kirzobgm009.m4a";       // for a record, a new level, a treasure
 
 void playSoundEffect(const std::string& file);
 Callback withButtonSound(const Callback& pressed);

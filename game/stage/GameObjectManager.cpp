@@ -7,6 +7,7 @@
 #include "game/stage/DebugSwitches.h"
 #include "game/stage/GameScene.h"
 #include "game/stage/GameStateManager.h"
+#include "game/stage/StageSounds.h"
 #include "game/stage/course/BGManager.h"
 #include "game/stage/course/DistanceManager.h"
 #include "game/stage/dialogs/GameProloge.h"
@@ -46,8 +47,8 @@ constexpr uint8_t paleFrog = 120;
 
 const char* trackOf(BGM_State state) {
     switch (state) {
-    case BGM_State::run: return "KT_kirzobgm004.m4a";
-    case BGM_State::bonusStage: return "KT_kirzobgm007.m4a";
+    case BGM_State::run: return runMusic;
+    case BGM_State::bonusStage: return bonusStageMusic;
     case BGM_State::boss: return "KT_kirzobgm005.m4a";
     case BGM_State::gameOver: return "KT_kirzobgm008.m4a";
     default: return nullptr;

@@ -31,7 +31,7 @@ GameScene* GameScene::instance = nullptr;
 Ptr<Scene> GameScene::scene(const GameStartArgs& start) { return sceneOf<GameScene>(start); }
 
 GameScene::GameScene(const GameStartArgs& start)
-    : ZTRootLayer(false, start.isBonusStage ? "KT_kirzobgm007.m4a" : "KT_kirzobgm004.m4a"), startArgs(start) {
+    : ZTRootLayer(false, start.isBonusStage ? bonusStageMusic : runMusic), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
     Director::shared().keepLit(true);    // a run can go on for a while without a touch

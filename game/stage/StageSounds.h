@@ -21,6 +21,9 @@ inline constexpr const char* g_SEName_shot_bom = "KT_kirzose020.m4a";
 inline constexpr const char* g_SEName_shot_thunder = "KT_kirzose021.m4a";
 inline constexpr const char* g_SEName_warp = "KT_kirzose022.m4a";
 
+inline constexpr const char* runMusic = "KT_kirzobgm004.m4a";
+inline constexpr const char* bonusStageMusic = "KT_kirzobgm007.m4a";
+
 struct Jingle {
     const char* name;
     float duration;    // seconds

@@ -22,7 +22,7 @@ Ptr<SlideButton> SlideButton::create(Point bar, SlideType type) {
     slider->barX = bar.x;
     slider->empty = addSprite(slider, "sound_bg_01.png", bar, upperLeft);
     slider->filled = addSprite(slider, "sound_pb_01.png", bar, upperLeft);
-    const Callback letGo(slider.get(), [] { playSoundEffect("KT_kirzose014.m4a"); });    // to hear the volume
+    const Callback letGo(slider.get(), [] { playSoundEffect(clickSound); });    // to hear the volume
     slider->knob =
         add(slider.get(), ZTMenuItemSprite::create("btn_sound_01.png", letGo), bar + knobOffset, upperLeft);
     const SoundManager& sound = *SoundManager::sharedInstance();

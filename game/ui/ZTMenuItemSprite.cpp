@@ -40,7 +40,7 @@ void ZTMenuItemSprite::setPicture(const std::string& picture) {
 
 void ZTMenuItemSprite::selected() {
     SpriteMenuItem::selected();
-    playSoundEffect("KT_kirzose014.m4a");
+    playSoundEffect(clickSound);
 }
 
 }

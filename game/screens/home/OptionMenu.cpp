@@ -15,8 +15,6 @@ namespace kirzo {
 
 namespace {
 
-constexpr const char* choiceSound = "KT_kirzose014.m4a";
-
 constexpr struct {
     MoveSpeedType type;
     float x;
@@ -77,7 +75,7 @@ void OptionMenu::addMoveSpeed() {
 
 void OptionMenu::setMoveSpeed(MoveSpeedType type) {
     playSoundEffect(buttonSound);
-    playSoundEffect(choiceSound);
+    playSoundEffect(clickSound);
     User::getInstance()->setMoveSpeedType(type);
     placeCheckMark();
 }

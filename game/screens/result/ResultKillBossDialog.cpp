@@ -54,7 +54,7 @@ void ResultKillBossDialog::show() {
     addLabel(base, t00230, 30, {321, 294}, upperCenter, darkText);
     addLights(bossDefeatedParts);
     playOpening(bossDefeated);
-    playJingle("KT_kirzobgm009.m4a", 3);
+    playJingle(fanfare, 3);
 }
 
 void ResultKillBossDialog::toldKillBoss() {

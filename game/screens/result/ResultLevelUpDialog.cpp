@@ -87,7 +87,7 @@ void ResultLevelUpDialog::show() {
     addSprite(base, "lv_up_bg_01.png", {323, 652});
     addLights(levelUpParts, {{"level", ZTNumberLayer::create(level, {hugeLevelDigits, NumAlign::center})}});
     playOpening(levelUp);
-    playJingle("KT_kirzobgm009.m4a", 3);
+    playJingle(fanfare, 3);
 }
 
 void ResultLevelUpDialog::toldLevelUp() {

@@ -73,7 +73,7 @@ void ResultTreasureDialog::show() {
     addItemCard(base, *article.name, article.picture, count, 320);
     addLights(treasureParts);
     playOpening(treasure);
-    playJingle("KT_kirzobgm009.m4a", 3);
+    playJingle(fanfare, 3);
 }
 
 void ResultTreasureDialog::showLoopAnimation() {

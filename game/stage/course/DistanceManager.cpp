@@ -246,7 +246,7 @@ void DistanceManager::checkMineNewRecord() {
     if (!newRecordPending || getTotal() <= ownBest.score) return;
     newRecordPending = false;
     EffectFactory::createNewRecode(gameObjectManager->noticeLayer, 10);
-    playJingle("KT_kirzobgm009.m4a", 3);
+    playJingle(fanfare, 3);
 }
 
 }

@@ -47,7 +47,7 @@ void GamePauseDialog::settingSensce(MoveSpeedType speed) {
     User::getInstance()->setMoveSpeedType(speed);
     dispCheckMoveSpeed();
     gameObjectManager->playerController->setTouchControllSpeed();
-    playSoundEffect("KT_kirzose014.m4a");
+    playSoundEffect(clickSound);
 }
 
 void GamePauseDialog::dispCheckMoveSpeed() {

@@ -27,7 +27,7 @@ void Treasure::catchItem() {
 void Treasure::flyOff(Point target) {
     flyToGauge(target, 0.23f, 5);
     schedule({this, &Treasure::makeParticle}, 0.1f);
-    playSoundEffect("KT_kirzobgm009.m4a");
+    playSoundEffect(fanfare);
 }
 
 void Treasure::makeParticle() {
