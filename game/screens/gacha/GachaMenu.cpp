@@ -54,7 +54,7 @@ GachaMenu::GachaMenu() : ZTRootLayer(true, menuMusic) {
     addChild(menu->front, frontDepth);
     if (isTour()) {
         face->selectTab(tourTab);
-        show(makeDrawLesson({this, &GachaMenu::sendTutorialPlayGacha}));
+        show(makeDrawLesson(withButtonSound({this, &GachaMenu::sendTutorialPlayGacha})));
     }
 }
 

@@ -206,10 +206,11 @@ void ShopMenu::addTutorial() {
     };
     auto showInPlaceOf = [this, show](Node* button, ShopTutorial::Page page, const Callback& finished) {
         button->setVisible(false);    // the page has its own button there
-        show(page, {this, [button, finished] {
-                        button->setVisible(true);
-                        finished();
-                    }});
+        const auto closed = [button, finished] {
+            button->setVisible(true);
+            finished();
+        };
+        show(page, withButtonSound({this, closed}));
     };
     switch (user->menuTutorialStep) {
     case MenuTour::party:
