@@ -89,11 +89,11 @@ void GachaFace::setVisible(bool visible) {
     banners->setVisible(visible);
 }
 
-void GachaFace::beginPayment(bool usesTicket) {
+// In the menu tour, the ticket's button replaces that of the lesson, which goes now.
+void GachaFace::beginPayment() {
     banners->setVisible(false);
-    if (!usesTicket) return;
-    ticketDrawButton->setVisible(false);
     freeCountBadge->setVisible(false);
+    ticketDrawButton->setVisible(User::getInstance()->menuTutorialStep == MenuTour::draw);
 }
 
 // ---- What is on offer

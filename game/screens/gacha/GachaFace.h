@@ -28,8 +28,9 @@ public:
     void refresh();    // after every change of prices, tickets or money
     void setVisible(bool visible) override;
 
-    // Hides the banners, which are in the way of the payment, and the button that used a ticket.
-    void beginPayment(bool usesTicket);
+    // Hides the number of free draws, the button that used a ticket, and the banners, which are in the way of
+    // the payment.
+    void beginPayment();
     const Ptr<Node> front;    // prices and single draws; above the face, so the payment can pass between
 
 private:

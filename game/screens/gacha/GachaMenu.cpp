@@ -134,7 +134,7 @@ void GachaMenu::onQuestDialogClosed() {
 
 void GachaMenu::startResultAnimation() {
     if (!isRunning()) return;
-    face->beginPayment(payment.usesTicket);
+    face->beginPayment();
     if (!payment.isFree) playGachaPayment(this, payment.isInGems, draw.isFive);
     const bool isShort = !draw.others.empty() && draw.isFive;
     auto wait = NodeUtil::createTouchBlockLayer(0);
