@@ -120,23 +120,22 @@ void GachaFace::refresh() {
     updateRemainingTime(kind);
 }
 
-// While a draw is free, it is the only choice. The menu tour has its own button, and no draw of five.
+// While a draw is free, it is the only choice. The menu tour has its own button.
 void GachaFace::updateDraws(int kind) {
     const DrawPrice single = getDrawPrice(kind, false), five = getDrawPrice(kind, true);
     const User& user = *User::getInstance();
-    const bool isOffered = getGacha(kind).gachaid != 0 && user.menuTutorialStep != MenuTour::draw;
+    const bool isOffered = getGacha(kind).gachaid != 0 && user.menuTutorialStep == MenuTour::finished;
     const bool isPaid = isOffered && !single.isFree;
-    const bool hasFive = isPaid && user.menuTutorialStep == MenuTour::finished;
     drawButton->setVisible(isPaid && !single.isSale);
     saleDrawButton->setVisible(isPaid && single.isSale);
     freeDrawButton->setVisible(isOffered && kind == freeLottery);
     ticketDrawButton->setVisible(isOffered && single.usesTicket);
-    fiveDrawButton->setVisible(hasFive && !five.isSale);
-    saleFiveDrawButton->setVisible(hasFive && five.isSale);
+    fiveDrawButton->setVisible(isPaid && !five.isSale);
+    saleFiveDrawButton->setVisible(isPaid && five.isSale);
     singlePrice->show(single);
     fivePrice->show(five);
     singlePrice->setVisible(isPaid);
-    fivePrice->setVisible(hasFive);
+    fivePrice->setVisible(isPaid);
     freeCountBadge->setNum(kind == freeLottery ? user.getFreeGachaCnt() : user.supergoldgachacnt);
     freeCountBadge->setVisible(isOffered && single.isFree);
 }
