@@ -28,20 +28,6 @@ Action stepWith(const Action& action, ActionObject object) {
     return ActionRecipe::finish(recipe);
 }
 
-Action loopOf(const Action& action, int rounds) {
-    if (!action) return {};
-    const double round = action.duration();
-    Ptr<ActionRecipe> recipe = make<ActionRecipe>();
-    recipe->addJoin(Kind::loop, {rounds, 0, 0});
-    recipe->add(action, 0, rounds ? 1 : 0);
-    const int steps = int(recipe->steps.size());
-    recipe->addJoin(Kind::loopEnd, {rounds, steps, 0});
-    recipe->steps.front().length = recipe->steps.back().length = round;
-    recipe->counters = std::max(recipe->counters, rounds ? 1 : 0);
-    recipe->length = rounds ? round * rounds : ActionRecipe::endless;
-    return ActionRecipe::finish(recipe);
-}
-
 }
 
 Action::Action() = default;
@@ -127,15 +113,14 @@ Action groupOf(std::vector<Action> tracks) {
     recipe->cursors = int(tracks.size());
     recipe->addJoin(Kind::fork, {int(tracks.size()), 0, 0});
     double longest = 0;
-    int cursorsInUse = recipe->cursors, countersInUse = 0;
+    int cursorsInUse = recipe->cursors;
     for (const Action& track : tracks) {
         const size_t start = recipe->steps.size();
         recipe->addJoin(Kind::track);
-        recipe->add(track, cursorsInUse, countersInUse);
+        recipe->add(track, cursorsInUse);
         recipe->addJoin(Kind::end);
         recipe->steps[start].join.steps = int(recipe->steps.size() - start);
         cursorsInUse = std::max(cursorsInUse, recipe->cursors);
-        countersInUse = std::max(countersInUse, recipe->counters);
         longest = std::max(longest, track.duration());
     }
     recipe->steps.front().join.steps = int(recipe->steps.size());
@@ -143,7 +128,15 @@ Action groupOf(std::vector<Action> tracks) {
     return ActionRecipe::finish(recipe);
 }
 
-Action repeat(Action action, int times) { return times > 0 ? loopOf(action, times) : Action(); }
-Action forever(Action action) { return loopOf(action, 0); }
+Action forever(Action action) {
+    if (!action) return {};
+    Ptr<ActionRecipe> recipe = make<ActionRecipe>();
+    recipe->add(action);
+    const int steps = int(recipe->steps.size());
+    recipe->addJoin(Kind::loop, {0, steps, 0});
+    recipe->steps.back().length = action.duration();
+    recipe->length = ActionRecipe::endless;
+    return ActionRecipe::finish(recipe);
+}
 
 }

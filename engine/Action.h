@@ -19,13 +19,13 @@ struct ActionStep {
         none, delay, moveBy, moveTo, scaleBy, scaleTo, rotateBy, rotateTo, fadeTo, fadeFrom, tintTo, bezierTo,
         progressTo, picture,                              // these take time
         show, blend, call, remove,                        // these happen at once
-        loop, loopEnd, fork, track, end                   // these control the others
+        loop, fork, track, end                            // these control the others
         // clang-format on
     };
     struct Join {
-        int count;    // rounds (0: endless) or tracks
+        int count;    // tracks
         int steps;    // how far to jump, forward or back
-        int slot;     // place of its counter or first cursor
+        int slot;     // place of its first cursor
     };
 
     double length = 0;    // seconds
@@ -97,7 +97,6 @@ Action sequenceOf(std::vector<Action> steps);
 Action groupOf(std::vector<Action> tracks);    // run in parallel; lasts as long as its longest track
 template <class... A> Action sequence(A... steps) { return sequenceOf({std::move(steps)...}); }
 template <class... A> Action group(A... tracks) { return groupOf({std::move(tracks)...}); }
-Action repeat(Action action, int times);
 Action forever(Action action);
 
 // Identifies one run of an action on one node; harmless once that run has ended.

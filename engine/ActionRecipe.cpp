@@ -6,7 +6,7 @@ namespace engine {
 
 using Kind = ActionStep::Kind;
 
-void ActionRecipe::add(const Action& action, int cursorsInUse, int countersInUse) {
+void ActionRecipe::add(const Action& action, int cursorsInUse) {
     if (!action.recipe) {
         if (!action) return;
         steps.push_back(action.step);
@@ -19,16 +19,14 @@ void ActionRecipe::add(const Action& action, int cursorsInUse, int countersInUse
     const int firstObject = int(objects.size());
     steps.insert(steps.end(), other.steps.begin(), other.steps.end() - 1);
     objects.insert(objects.end(), other.objects.begin(), other.objects.end());
-    if (firstObject || cursorsInUse || countersInUse) {
+    if (firstObject || cursorsInUse) {
         for (size_t i = first; i < steps.size(); ++i) {
             ActionStep& step = steps[i];
             step.object += firstObject;
             if (step.kind == Kind::fork) step.join.slot += cursorsInUse;
-            if (step.kind == Kind::loop) step.join.slot += countersInUse;
         }
     }
     cursors = std::max(cursors, cursorsInUse + other.cursors);
-    counters = std::max(counters, countersInUse + other.counters);
     length += other.length;
     callsOut = callsOut || other.callsOut;
 }

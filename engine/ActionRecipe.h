@@ -24,20 +24,20 @@ struct BlendChange : Ref {
     bool ofRunningNode = false;
 };
 
-// An action in the form that runs: all its steps in one array, with an `end` after the last. `loop` and
-// `loopEnd` enclose the steps that they repeat; the tracks of a group follow their `fork`, each from `track`
-// to `end`. A run has a cursor for the whole action and one for each track that can be active at once.
+// An action in the form that runs: all its steps in one array, with an `end` after the last. A `loop` follows
+// the steps that it repeats; the tracks of a group follow their `fork`, each from `track` to `end`. A run has
+// a cursor for the whole action and one for each track that can be active at once.
 struct ActionRecipe : Ref {
     static constexpr double endless = std::numeric_limits<double>::infinity();
 
     std::vector<ActionStep> steps;
     std::vector<ActionObject> objects;
-    int cursors = 0, counters = 0;    // not counting the whole action's cursor
+    int cursors = 0;    // not counting the whole action's
     double length = 0;
     bool callsOut = false;    // has a call or a removal
 
-    // Appends an action's steps. Its cursors and counters come after those already in use at the same time.
-    void add(const Action& action, int cursorsInUse = 0, int countersInUse = 0);
+    // Appends an action's steps. Its cursors come after those already in use at the same time.
+    void add(const Action& action, int cursorsInUse = 0);
     void addJoin(ActionStep::Kind kind, ActionStep::Join join = {});
 
     static Ptr<const ActionRecipe> of(const Action& action);

@@ -25,7 +25,7 @@ struct Cursor {
     float written[2];    // what a "by" step wrote last; others may have written since
     Kind underWay;       // `none` between steps
     bool forked, finished;
-    bool rests;    // its endless loop of length 0 has already run in this frame
+    bool rests;    // its loop of length 0 has already run in this frame
 };
 
 }
@@ -36,10 +36,9 @@ struct ActionRun {
     ActionHandle handle;
     bool exempt, callsOut;
     std::vector<Cursor> cursors;    // the whole action's comes first
-    std::vector<int> counters;
-    ActionRun* next = nullptr;    // on the same node
-    double time = 0;              // since the start
-    int ticks = 0;                // stops at 2
+    ActionRun* next = nullptr;      // on the same node
+    double time = 0;                // since the start
+    int ticks = 0;                  // stops at 2
     bool executing = false, ended = false;
 
     bool isAwake() const { return node->isRunning() && (!node->isPaused() || exempt); }
@@ -87,7 +86,7 @@ void showPicture(Node* node, const ActionObject& object) {
 // Shown at once: the caller's layout may need its size.
 void showFirstPicture(Node* node, const ActionRecipe& recipe) {
     const ActionStep* step = recipe.steps.data();
-    while (step->kind == Kind::loop || step->kind == Kind::fork || step->kind == Kind::track) ++step;
+    while (step->kind == Kind::fork || step->kind == Kind::track) ++step;
     if (step->kind == Kind::picture) showPicture(node, recipe.objects[step->object]);
 }
 
@@ -163,9 +162,6 @@ bool Tick::advance(Cursor& cursor) {
             if (!happen(&step)) return false;
             ++cursor.step;
         } else if (step.kind == Kind::loop) {
-            if (step.join.count) run.counters[step.join.slot] = step.join.count;
-            ++cursor.step;
-        } else if (step.kind == Kind::loopEnd) {
             if (!goRound(cursor)) return false;
         } else if (step.kind == Kind::fork) {
             if (!advanceFork(cursor)) return false;
@@ -328,16 +324,11 @@ bool Tick::advanceFork(Cursor& cursor) {
     return true;
 }
 
-// False when an endless loop of length 0 has already run in this frame.
+// False when a loop of length 0 has already run in this frame.
 bool Tick::goRound(Cursor& cursor) {
-    const ActionStep& last = *cursor.step;
-    const ActionStep* first = cursor.step - last.join.steps;
-    if (last.join.count && --run.counters[first->join.slot] == 0) {
-        ++cursor.step;
-        return true;
-    }
-    cursor.step = first + 1;
-    if (last.join.count || last.length > sameMoment) return true;
+    const ActionStep& loop = *cursor.step;
+    cursor.step -= loop.join.steps;
+    if (loop.length > sameMoment) return true;
     cursor.rests = run.callsOut;    // an action with calls may get here again in this frame
     return false;
 }
@@ -357,8 +348,7 @@ ActionHandle ActionRunner::run(Node* node, const Action& action, Pausing pausing
                               .handle = ++lastHandle,
                               .exempt = pausing == Pausing::exempt,
                               .callsOut = recipe->callsOut,
-                              .cursors = std::vector<Cursor>(1 + recipe->cursors),
-                              .counters = std::vector<int>(recipe->counters)};
+                              .cursors = std::vector<Cursor>(1 + recipe->cursors)};
     run->cursors[0].step = recipe->steps.data();
 
     ActionRun** last = &node->actions;

@@ -196,9 +196,8 @@ TEST_F(Actions, ManyShortDelaysEndInTheSameFrameAsOneLongDelay) {
     steps.push_back(call(note("sum")));
     node->runAction(sequenceOf(steps));
     node->runAction(sequence(delay(1.5f), call(note("delay"))));
-    node->runAction(sequence(repeat(delay(0.3f), 5), call(note("repeat"))));
     run(100);
-    EXPECT_EQ(notes, (std::vector<std::string>{"sum@90", "delay@90", "repeat@90"}));
+    EXPECT_EQ(notes, (std::vector<std::string>{"sum@90", "delay@90"}));
 }
 
 // What the keyframe tables are made of: hold and jump, change, hold.
@@ -209,7 +208,7 @@ TEST_F(Actions, KeyframesCanWaitJumpAndMoveSmoothly) {
     const Action back(ActionStep{.length = 0, .kind = Kind::moveBy, .jumps = true, .value = {0, -6}});
     const Action fade(ActionStep{.length = 3 * frame, .kind = Kind::fadeTo, .jumps = true, .value = {76}});
     const Action moves = sequence(drop, moveBy(2 * frame, {0, 8}), delay(frame), back);
-    figure->runAction(forever(group(repeat(moves, 2), fade)));
+    figure->runAction(forever(group(sequence(moves, moves), fade)));
     std::vector<float> heights;
     std::vector<int> opacities;
     for (int i = 0; i < 11; ++i) {
