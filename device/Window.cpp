@@ -1,7 +1,6 @@
 #include "device/Window.h"
 
 #include "device/Phone.h"
-#include "device/ScreenSaver.h"
 #include "engine/Director.h"
 #include "engine/Log.h"
 #include "engine/Picture.h"
@@ -224,9 +223,9 @@ void Window::close() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-// During a run, for which the game keeps the display lit, a finger also steers from beside the phone.
+// During a run, a finger also steers from beside the phone.
 bool Window::isOnGlass(engine::Point place) const {
-    return engine::Director::shared().isKeptLit() ||
+    return engine::Director::shared().allowsTouchesBeside() ||
            engine::Rect{0, 0, float(width), float(height)}.contains(place);
 }
 
@@ -340,7 +339,6 @@ double Window::waitForFrame() {
     noticeSleep();
     fitPhone();
     mouse.everyFrame();
-    allowScreenSaver(window, away || !engine::Director::shared().isKeptLit());
 
     const Clock::time_point now = Clock::now();
     const double seconds = std::chrono::duration<double>(now - lastFrame).count();

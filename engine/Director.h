@@ -39,8 +39,8 @@ public:
     Rect toPixels(const Rect& design) const;    // for clipping: from the lower left corner
     void setContentScaleFactor(float factor) { contentScale = factor; }    // a picture's pixels per point
     float getContentScaleFactor() const { return contentScale; }
-    void keepLit(bool lit) { staysLit = lit; }    // the screen stays on even if nobody touches it
-    bool isKeptLit() const { return staysLit; }
+    void allowTouchesBeside(bool allowed) { touchesBeside = allowed; }    // they may begin beside the screen
+    bool allowsTouchesBeside() const { return touchesBeside; }
 
     // Time
     double getTime() const;    // all frames so far, in seconds: the only clock of a stepped run
@@ -78,7 +78,7 @@ private:
     struct State;
     State* state;
     float contentScale = 1;
-    bool ended = false, staysLit = false;
+    bool ended = false, touchesBeside = false;
 };
 
 }

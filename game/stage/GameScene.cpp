@@ -34,7 +34,7 @@ GameScene::GameScene(const GameStartArgs& start)
     : ZTRootLayer(false, start.isBonusStage ? bonusStageMusic : runMusic), startArgs(start) {
     instance = this;
     startArgs.isGoldTicket = User::getInstance()->isGoldTicketRun;
-    Director::shared().keepLit(true);    // a run can go on for a while without a touch
+    Director::shared().allowTouchesBeside(true);    // a wide window has room to steer there
 }
 
 // Cleans up, unless the next run is already open.
@@ -42,7 +42,7 @@ GameScene::~GameScene() {
     if (instance != this) return;
     closeGame();
     instance = nullptr;
-    Director::shared().keepLit(false);
+    Director::shared().allowTouchesBeside(false);
     BGStageSet::removeBGTexture();
 }
 

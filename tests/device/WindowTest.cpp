@@ -478,7 +478,7 @@ TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {
     SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), 400, 300);
     frame(2);
     for (const bool isRun : {true, false}) {
-        director.keepLit(isRun);
+        director.allowTouchesBeside(isRun);
         press(20, 150);
         lift(20, 150);
         touch(SDL_FINGERDOWN, 0, 190, 150);    // near the window's right edge
@@ -490,16 +490,6 @@ TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {
 }
 
 TEST_F(Window, DoesntOpenTheOnScreenKeyboard) { EXPECT_FALSE(SDL_IsTextInputActive()); }
-
-TEST_F(Window, DisablesTheScreenSaverOnlyDuringARun) {
-    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
-    director.keepLit(true);
-    frame();
-    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
-    tell(SDL_WINDOWEVENT_FOCUS_LOST);
-    EXPECT_TRUE(SDL_IsScreenSaverEnabled());
-    EXPECT_TRUE(xServer.isSaverResumed);
-}
 
 TEST(Display, IsReportedWhenUnusableButNotWhenMissing) {
     for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "XDG_RUNTIME_DIR"}) unsetenv(name);

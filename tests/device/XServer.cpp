@@ -35,9 +35,6 @@ extern "C" xcb_get_geometry_reply_t* xcb_get_geometry_reply(xcb_connection_t*, x
     return reply;
 }
 
-extern "C" Bool XScreenSaverQueryExtension(Display*, int*, int*) { return True; }
-extern "C" void XScreenSaverSuspend(Display*, Bool isSuspended) { present->isSaverResumed = !isSuspended; }
-
 XServer::XServer() {
     present = this;
     int ends[2];

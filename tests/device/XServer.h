@@ -15,7 +15,6 @@ public:
     // Sends the window XCB_FOCUS_IN or XCB_FOCUS_OUT.
     void tell(uint8_t type, uint8_t mode, uint8_t detail = XCB_NOTIFY_DETAIL_ANCESTOR);
     std::atomic<int> heldKey = 0;      // 0: none
-    bool isSaverResumed = false;       // its screen saver may start again
     uint16_t width = 0, height = 0;    // of the desktop; 0: unknown, as under Wayland
 
 private:

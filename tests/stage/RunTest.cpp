@@ -55,7 +55,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResultScreen) {
     run.tap({320, 300});
     EXPECT_EQ(GameStateManager::getState(), StateId::entry);
     ASSERT_TRUE(run.reach(StateId::run));
-    EXPECT_TRUE(Director::shared().isKeptLit());
+    EXPECT_TRUE(Director::shared().allowsTouchesBeside());
 
     run.hub().addCoin(123);
     run.party().getLeader()->death();
@@ -76,7 +76,7 @@ TEST(Run, LeadsFromTheOpeningSceneToTheResultScreen) {
     EXPECT_GE(coins, 123);
     EXPECT_EQ(user.coin - gold, 2 * coins) << "a run on Golden Sushi";
     EXPECT_FALSE(gameObjectManager);
-    EXPECT_FALSE(Director::shared().isKeptLit());
+    EXPECT_FALSE(Director::shared().allowsTouchesBeside());
 }
 
 TEST(Run, ThePauseDialogStopsTheRunAndResumeContinuesIt) {
