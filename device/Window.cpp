@@ -277,11 +277,9 @@ void Window::checkFocus() {
 }
 
 // A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: KDE
-// without a keyboard reports no focus, and X11 without a window manager never gives it back. If there is no
-// monitor here, it comes from another computer.
+// without a keyboard reports no focus, and X11 without a window manager never gives it back.
 void Window::takeFocus() {
     isFocusKnown = true;
-    isRemote = !hasMonitor() && !isWayland();
     if (!std::exchange(hasFocus, true)) SDL_SetWindowInputFocus(window);
 }
 
@@ -300,8 +298,7 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
 void Window::handleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
-    isRemote &= !hasMonitor();
-    if (!desktop.isLocked() && hasFocus && (hasMonitor() || isRemote)) returnToApp();
+    if (!desktop.isLocked() && hasFocus && hasMonitor()) returnToApp();
     else leaveApp();
 }
 
@@ -356,7 +353,7 @@ double Window::waitForFrame() {
 
 void Window::showFrame() {
     if (!engine::Renderer::shared().hasDrawn()) return;
-    if (hasMonitor() || isRemote) SDL_GL_SwapWindow(window);
+    if (hasMonitor()) SDL_GL_SwapWindow(window);
     drawnAt = lastFrame;
 }
 

@@ -63,7 +63,6 @@ private:
     std::string openedPage;
     XDesktop desktop;
     bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
-    bool isRemote = false;    // there is no monitor, but the player sees the window on another computer
 };
 
 }

@@ -33,8 +33,7 @@ constexpr int aWhile = 130;    // frames; a little over two seconds
 
 std::atomic<int> monitors = 1;
 const char* videoDriver;
-int pictures = 0;    // that reached the display
-SDL_Rect room;       // for windows
+SDL_Rect room;    // for windows
 Uint32 windowFlags;
 bool isFocusWanted;
 std::atomic<int> openings = 0, closings = 0;    // of the sound card
@@ -147,10 +146,7 @@ protected:
 extern "C" int SDL_GetNumVideoDisplays() { return monitors; }
 extern "C" int SDL_GetDisplayUsableBounds(int, SDL_Rect* bounds) { return *bounds = room, 0; }
 extern "C" const char* SDL_GetCurrentVideoDriver() { return videoDriver; }
-extern "C" void SDL_GL_SwapWindow(SDL_Window*) {
-    EXPECT_TRUE(monitors > 0 || videoDriver == std::string("x11"));
-    ++pictures;
-}
+extern "C" void SDL_GL_SwapWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 extern "C" void SDL_HideWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 extern "C" void SDL_DestroyWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 
@@ -278,32 +274,6 @@ TEST_F(Window, PausesTheGameWhileNoMonitorIsConnected) {
     EXPECT_THAT(takeNotes(), ElementsAre("back"));
     monitors = 0;
     window.hide();
-}
-
-// Somebody plays from there while this computer's monitor is off.
-TEST_F(Window, GoesOnWithoutAMonitorAfterAClickFromAnotherComputer) {
-    const auto click = [this] {
-        press(50, 100);
-        lift(50, 100);
-    };
-    monitors = 0;
-    frame();
-    click();
-    EXPECT_THAT(takeNotes(), ElementsAre("left")) << "under Wayland, SDL would crash";
-    videoDriver = "x11";
-    click();
-    EXPECT_THAT(takeNotes(), ElementsAre("back"));
-    const int before = pictures;
-    click();
-    window.showFrame();
-    EXPECT_THAT(takeNotes(), ElementsAre("down 25 250", "up 25 250"));
-    EXPECT_EQ(pictures, before + 1);
-
-    for (const int now : {1, 0, 1}) {
-        monitors = now;
-        frame();
-    }
-    EXPECT_THAT(takeNotes(), ElementsAre("left", "back")) << "the player was at this computer again";
 }
 
 TEST_F(Window, PuttingTheComputerToSleepCountsAsLeavingTheApp) {
