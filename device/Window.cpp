@@ -28,10 +28,9 @@ constexpr const char* title = "Mupo Kirzo Ravolts";
 constexpr std::chrono::nanoseconds frameTime{16'666'667};    // also on faster displays
 constexpr double displayPart = 0.9;                     // the share that the window fills, without its frame
 constexpr int usualWidth = 1080, usualHeight = 1620;    // a run fills this shape
-constexpr int leastRoom = 240;    // points high; a display that is off or has just moved reports less
 constexpr const char* icon = "download/chara/img_chara_s_01.png";    // the first hero
 constexpr auto longestStill = 250ms;    // then a frame is drawn even if nothing has changed
-constexpr auto betweenLooks = 2s;       // between checks of the display and the sound device
+constexpr auto betweenLooks = 2s;       // between checks of the focus and the sound device
 constexpr auto shortestSleep = 5s;      // if the computer sleeps longer, the player has left the app
 constexpr auto shortestReading = 1s;    // of a page in the browser, before the player opens it again
 constexpr int lockedRest = 100;         // ms between checks whether the screen is still locked
@@ -62,8 +61,6 @@ bool findDisplay() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);    // gives a console its keyboard back
     return isDisplay;
 }
-
-bool isWayland() { return !std::strcmp(SDL_GetCurrentVideoDriver(), "wayland"); }
 
 // Without one, SDL crashes when it hides or closes a window, and under Wayland also when it draws.
 bool hasMonitor() { return SDL_GetNumVideoDisplays() > 0; }
@@ -124,18 +121,16 @@ void Window::open() {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    room = findRoom();
-    SDL_Point size = bestSize();
+    const SDL_Point size = bestSize();
     window = SDL_CreateWindow(title, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE |
                                   SDL_WINDOW_HIDDEN);
     if (!window) fail("No window");
-    desktop.connect(window);    // before the window is shown: the screen may be locked already
+    lockWatch.begin(window);    // before the window is shown: the screen may be locked already
     SDL_ShowWindow(window);
     // Sized again: only now is the display's scale known, and SDL 3 may have made the window too small.
     fitPhone();
-    size = bestSize();
-    SDL_SetWindowSize(window, size.x, size.y);
+    fitDisplay();
     context = SDL_GL_CreateContext(window);
     if (!context) fail("No OpenGL ES 2");
     SDL_GL_SetSwapInterval(1);
@@ -154,46 +149,18 @@ void Window::setIcon() {
     SDL_FreeSurface(surface);
 }
 
-// The part of the display that is free for windows. Once a window is open under X11: all displays together.
-SDL_Rect Window::findRoom() const {
-    if (const SDL_Rect all = desktop.bounds(); all.h) return all;
-    const int display = std::max(0, SDL_GetWindowDisplayIndex(window));
-    SDL_Rect bounds{};
-    SDL_GetDisplayUsableBounds(display, &bounds);
-    // For a rotated Wayland display, SDL 2 has the old size and no modes. A square fits either way.
-    if (isWayland() && SDL_GetNumDisplayModes(display) == 0)
-        bounds.w = bounds.h = std::min(bounds.w, bounds.h);
-    return bounds;
-}
-
 // The shape of the phone's screen, at most as large as the display.
 SDL_Point Window::bestSize() const {
+    SDL_Rect room{};    // without the desktop's own bars
+    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &room);
     const double high =
         std::min({displayPart * room.h, displayPart * room.w / shape, mostHigh / pixelsPerMouseUnit});
     return {std::max(1, int(std::lround(high * shape))), std::max(1, int(std::lround(high)))};
 }
 
-// Not every display reports being rotated. Until the room changes, the player may put the window anywhere.
 void Window::fitDisplay() {
-    const SDL_Rect space = findRoom();
-    SDL_Rect now, both;
-    SDL_GetWindowPosition(window, &now.x, &now.y);
-    SDL_GetWindowSize(window, &now.w, &now.h);
-    // SDL doesn't notice if an X11 desktop shows the window in full screen.
-    const bool isFilling = SDL_RectEquals(&now, &space) ||
-                           SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN);
-    if (isFilling || SDL_RectEquals(&space, &room)) return;
-    room = space;
-    if (room.h < leastRoom) return;
-    if (now.w != fitted.x || now.h != fitted.y) chosen = {now.w, now.h};
-    // With several displays, the new room may not be where the window is.
-    fitted = SDL_GetNumVideoDisplays() == 1 ? chosen : SDL_Point{now.w, now.h};
-    if (fitted.x > room.w || fitted.y > room.h) fitted = bestSize();
-    const SDL_Rect next{now.x, now.y, fitted.x, fitted.y};
-    SDL_UnionRect(&next, &room, &both);
-    if (SDL_RectEquals(&next, &now) && SDL_RectEquals(&both, &room)) return;
-    SDL_SetWindowSize(window, fitted.x, fitted.y);
-    SDL_SetWindowPosition(window, room.x + (room.w - fitted.x) / 2, room.y + (room.h - fitted.y) / 2);
+    const SDL_Point size = bestSize();
+    SDL_SetWindowSize(window, size.x, size.y);
 }
 
 // Checked in every frame: not every display reports a new scale.
@@ -261,6 +228,10 @@ void Window::handle(const SDL_Event& event) {
         switch (event.window.event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED: drawnAt = {}; break;
+        // A Wayland window only learns where it has opened once it shows a picture.
+        case SDL_WINDOWEVENT_DISPLAY_CHANGED:
+            if (isNew) fitDisplay();
+            break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED: hasFocus = false; break;
         case SDL_WINDOWEVENT_FOCUS_GAINED: hasFocus = true; break;
@@ -272,14 +243,14 @@ void Window::handle(const SDL_Event& event) {
 
 // Behind a lock screen, a Wayland window opens without the focus, and no event says so.
 void Window::checkFocus() {
-    if (std::exchange(isFocusKnown, true)) return;
+    if (!std::exchange(isNew, false)) return;
     hasFocus &= (SDL_GetWindowFlags(window) & SDL_WINDOW_INPUT_FOCUS) != 0;
 }
 
 // A click or a touch brings the game back, but isn't a tap in it. Some desktops give no other sign: KDE
 // without a keyboard reports no focus, and X11 without a window manager never gives it back.
 void Window::takeFocus() {
-    isFocusKnown = true;
+    isNew = false;
     if (!std::exchange(hasFocus, true)) SDL_SetWindowInputFocus(window);
 }
 
@@ -298,7 +269,7 @@ void Window::handleFinger(const SDL_TouchFingerEvent& event) {
 void Window::handleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) handle(event);
-    if (!desktop.isLocked() && hasFocus && hasMonitor()) returnToApp();
+    if (!lockWatch.isLocked() && hasFocus && hasMonitor()) returnToApp();
     else leaveApp();
 }
 
@@ -345,7 +316,6 @@ double Window::waitForFrame() {
     if (now - lookedAt >= betweenLooks) {
         if (lookedAt != Clock::time_point()) checkFocus();    // the focus may come after the first look
         lookedAt = now;
-        fitDisplay();
         if (!away) engine::Sound::shared().keepDevice();
     }
     return closed || engine::Director::shared().hasEnded() ? -1 : seconds;

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "device/LockWatch.h"
 #include "device/Mouse.h"
 #include "device/Surface.h"
-#include "device/XDesktop.h"
 
 #include <SDL.h>
 
@@ -30,7 +30,6 @@ public:
 private:
     void close();
     void setIcon();
-    SDL_Rect findRoom() const;
     SDL_Point bestSize() const;
     void fitDisplay();
     void fitPhone();
@@ -48,9 +47,6 @@ private:
     SDL_GLContext context = nullptr;
     double shape = 1;                         // of the phone: width / height
     int mostHigh = INT_MAX;                   // limit for the phone's height, in pixels
-    SDL_Rect room{};                          // space for windows at the last check
-    SDL_Point fitted{};                       // the window's size after the room last changed
-    SDL_Point chosen{};                       // the size that the player gave it
     int windowWidth = 0, windowHeight = 0;    // pixels
     int left = 0, top = 0;                    // pixels beside and above the phone
     double pixelsPerMouseUnit = 1;
@@ -61,8 +57,9 @@ private:
     std::chrono::nanoseconds asleep;    // timeAsleep() at the last frame or return
     Clock::time_point openedAt;         // the last page in the browser
     std::string openedPage;
-    XDesktop desktop;
-    bool closed = false, hasFocus = true, isFocusKnown = false, away = false;
+    LockWatch lockWatch;
+    bool isNew = true;    // for two seconds, or until the first click
+    bool closed = false, hasFocus = true, away = false;
 };
 
 }

@@ -25,14 +25,12 @@ using testing::AnyOf;
 using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::StartsWith;
 
 namespace {
 
 constexpr int aWhile = 130;    // frames; a little over two seconds
 
 std::atomic<int> monitors = 1;
-const char* videoDriver;
 SDL_Rect room;    // for windows
 Uint32 windowFlags;
 bool isFocusWanted;
@@ -50,7 +48,6 @@ class Window : public testing::Test, TouchHandler, Application {
 protected:
     Window() {
         monitors = 1;
-        videoDriver = "wayland";
         room = {0, 0, 1920, 1080};
         windowFlags = SDL_WINDOW_INPUT_FOCUS;
         isFocusWanted = false;
@@ -107,12 +104,10 @@ protected:
     bool isRed(const Picture& picture, int x, int y) {
         return picture.pixels[4 * (size_t(y) * picture.width + x)] == 255;
     }
-    std::string place() {
-        SDL_Window* shown = SDL_GL_GetCurrentWindow();
-        SDL_Rect now;
-        SDL_GetWindowPosition(shown, &now.x, &now.y);
-        SDL_GetWindowSize(shown, &now.w, &now.h);
-        return format("%d x %d at %d, %d", now.w, now.h, now.x, now.y);
+    std::string size() {
+        int width, height;
+        SDL_GetWindowSize(SDL_GL_GetCurrentWindow(), &width, &height);
+        return format("%d x %d", width, height);
     }
     std::vector<std::string> takeNotes() { return std::exchange(notes, {}); }
 
@@ -145,7 +140,6 @@ protected:
 
 extern "C" int SDL_GetNumVideoDisplays() { return monitors; }
 extern "C" int SDL_GetDisplayUsableBounds(int, SDL_Rect* bounds) { return *bounds = room, 0; }
-extern "C" const char* SDL_GetCurrentVideoDriver() { return videoDriver; }
 extern "C" void SDL_GL_SwapWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 extern "C" void SDL_HideWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
 extern "C" void SDL_DestroyWindow(SDL_Window*) { EXPECT_GT(monitors, 0); }
@@ -375,73 +369,20 @@ TEST_F(Window, FingersAndTheMouseCanTouchAtTheSameTime) {
     EXPECT_THAT(takeNotes(), ElementsAre("cancelled 110 150", "left", "back"));
 }
 
-TEST_F(Window, ReturnsToItsSizeAfterAWhileOnASmallerDisplay) {
-    EXPECT_THAT(place(), StartsWith("400 x 600"));
-    for (const auto& [roomHigh, expected] : {std::pair{500, "300 x 450 at 810, 25"},
-                                             {580, "348 x 522 at 786, 29"},
-                                             {1080, "400 x 600 at 760, 240"},
-                                             {500, "300 x 450 at 810, 25"}}) {
-        room.h = roomHigh;
-        frame(aWhile);
-        EXPECT_EQ(place(), expected);
-    }
-    for (const auto& [wide, high, roomHigh] : {std::tuple{200, 300, 1080}, {300, 450, 500}}) {
-        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), wide, high);
-        frame(aWhile);
-        room.h = roomHigh;
-        frame(aWhile);
-        EXPECT_THAT(place(), StartsWith(format("%d x %d", wide, high))) << "the player has chosen this size";
-    }
-}
+// Under Wayland, the first of these events tells the window on which display it has opened.
+TEST_F(Window, FitsTheDisplayAtTheStart) {
+    EXPECT_EQ(size(), "400 x 600");
+    room = {0, 0, 1280, 500};
+    tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
+    EXPECT_EQ(size(), "300 x 450");
+    room = {0, 0, 200, 1080};
+    tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
+    EXPECT_EQ(size(), "180 x 270");
 
-// Otherwise it would shrink and grow in turn, as soon as it reaches into both displays.
-TEST_F(Window, KeepsItsSizeWhenItComesBackFromASmallerDisplay) {
-    monitors = 2;
-    for (const SDL_Rect& display : {SDL_Rect{1920, 0, 1280, 500}, {0, 0, 1920, 1080}}) {
-        room = display;
-        frame(aWhile);
-        EXPECT_THAT(place(), StartsWith("300 x 450"));
-    }
-}
-
-// SDL 2 only knows what X11 displays were like at first.
-TEST_F(Window, UnderX11StaysWhereThePlayerPutsItUntilTheDesktopChanges) {
-    xServer.width = 3286;
-    xServer.height = 1080;
-    frame(aWhile);
-    SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 1500, 700);
-    room = {1920, 0, 1366, 500};
-    frame(aWhile);
-    EXPECT_EQ(place(), "400 x 600 at 1500, 700");
-    for (const auto& [high, expected] : {std::pair{64, "400 x 600 at 1500, 700"},    // every monitor is off
-                                         {1080, "400 x 600 at 1443, 240"}}) {
-        xServer.height = uint16_t(high);
-        frame(aWhile);
-        EXPECT_EQ(place(), expected);
-    }
-}
-
-// SDL doesn't notice that an X11 desktop shows the window in full screen.
-TEST_F(Window, FitsASmallerDisplayOnceItLeavesFullScreen) {
-    xServer.width = 800;
-    xServer.height = 500;
-    SDL_SetWindowPosition(SDL_GL_GetCurrentWindow(), 0, 0);
-    for (const auto& [wide, high, expected] :
-         {std::tuple{800, 500, "800 x 500 at 0, 0"}, {400, 600, "300 x 450 at 250, 25"}}) {
-        SDL_SetWindowSize(SDL_GL_GetCurrentWindow(), wide, high);
-        frame(aWhile);
-        EXPECT_EQ(place(), expected);
-    }
-}
-
-TEST_F(Window, StaysMaximisedWhenTheDisplayGetsSmaller) {
-    windowFlags |= SDL_WINDOW_MAXIMIZED;
-    room.h = 500;
-    frame(aWhile);
-    EXPECT_THAT(place(), StartsWith("400 x 600"));
-    windowFlags &= ~SDL_WINDOW_MAXIMIZED;
-    frame(aWhile);
-    EXPECT_THAT(place(), StartsWith("300 x 450"));
+    press(50, 100);
+    room = {0, 0, 1920, 1080};
+    tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
+    EXPECT_EQ(size(), "180 x 270") << "the player has moved it there";
 }
 
 TEST_F(Window, TouchesBesideThePhoneCountOnlyDuringARun) {

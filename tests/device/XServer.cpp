@@ -2,14 +2,12 @@
 
 #include <SDL_syswm.h>
 
-#include <cstdlib>
 #include <sys/socket.h>
 #include <unistd.h>
 
 namespace {
 
 int programsEnd = -1;    // one end of the socket pair
-XServer* present = nullptr;
 
 }
 
@@ -22,21 +20,7 @@ extern "C" xcb_connection_t* xcb_connect(const char*, int*) {
     return xcb_connect_to_fd(programsEnd, nullptr);
 }
 
-extern "C" xcb_screen_iterator_t xcb_setup_roots_iterator(const xcb_setup_t*) {
-    static xcb_screen_t desktop;
-    return {&desktop, 1, 0};
-}
-extern "C" xcb_get_geometry_cookie_t xcb_get_geometry(xcb_connection_t*, xcb_drawable_t) { return {}; }
-extern "C" xcb_get_geometry_reply_t* xcb_get_geometry_reply(xcb_connection_t*, xcb_get_geometry_cookie_t,
-                                                            xcb_generic_error_t**) {
-    auto* reply = static_cast<xcb_get_geometry_reply_t*>(std::malloc(sizeof(xcb_get_geometry_reply_t)));
-    reply->width = present->width;
-    reply->height = present->height;
-    return reply;
-}
-
 XServer::XServer() {
-    present = this;
     int ends[2];
     socketpair(AF_UNIX, SOCK_STREAM, 0, ends);
     line = ends[0];

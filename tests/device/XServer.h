@@ -5,8 +5,7 @@
 #include <thread>
 #include <xcb/xcb.h>
 
-// Stands in for a real X server: reports to a program who has the keyboard, which key is held, and how large
-// the desktop is.
+// Stands in for a real X server: reports to a program who has the keyboard, and which key is held.
 class XServer {
 public:
     XServer();
@@ -14,8 +13,7 @@ public:
     XServer(const XServer&) = delete;
     // Sends the window XCB_FOCUS_IN or XCB_FOCUS_OUT.
     void tell(uint8_t type, uint8_t mode, uint8_t detail = XCB_NOTIFY_DETAIL_ANCESTOR);
-    std::atomic<int> heldKey = 0;      // 0: none
-    uint16_t width = 0, height = 0;    // of the desktop; 0: unknown, as under Wayland
+    std::atomic<int> heldKey = 0;    // 0: none
 
 private:
     void serve();

@@ -1,4 +1,4 @@
-#include "device/XDesktop.h"
+#include "device/LockWatch.h"
 
 #include <SDL_syswm.h>
 #include <xcb/xcb.h>
@@ -33,7 +33,7 @@ bool isKeyHeld(xcb_connection_t* server) {
 }
 
 // Uses XCB: Xlib would end the program once the window or the server is gone.
-void XDesktop::connect(SDL_Window* window) {
+void LockWatch::begin(SDL_Window* window) {
     SDL_SysWMinfo info;
     SDL_VERSION(&info.version);
     if (!SDL_GetWindowWMInfo(window, &info) || info.subsystem != SDL_SYSWM_X11) return;
@@ -44,7 +44,7 @@ void XDesktop::connect(SDL_Window* window) {
     xcb_flush(server.get());
 }
 
-void XDesktop::readFocus() {
+void LockWatch::readFocus() {
     while (const Answer<xcb_generic_event_t> event{xcb_poll_for_event(server.get()), std::free}) {
         if (event->response_type != XCB_FOCUS_IN && event->response_type != XCB_FOCUS_OUT) continue;
         const auto& change = reinterpret_cast<const xcb_focus_in_event_t&>(*event);
@@ -53,7 +53,7 @@ void XDesktop::readFocus() {
     }
 }
 
-bool XDesktop::isLocked() {
+bool LockWatch::isLocked() {
     if (!server || xcb_connection_has_error(server.get())) return false;
     const bool wasTaken = isTaken;
     readFocus();
@@ -61,14 +61,6 @@ bool XDesktop::isLocked() {
     // Once locked, held keys no longer matter: the player is typing the password.
     if (!wasTaken || !isTaken || (!locked && isKeyHeld(server.get()))) takenSince = now;
     return locked = isTaken && now - takenSince >= shortestLock;
-}
-
-SDL_Rect XDesktop::bounds() const {
-    if (!server || xcb_connection_has_error(server.get())) return {};
-    const xcb_window_t all = xcb_setup_roots_iterator(xcb_get_setup(server.get())).data->root;
-    const Answer<xcb_get_geometry_reply_t> size(
-        xcb_get_geometry_reply(server.get(), xcb_get_geometry(server.get(), all), nullptr), std::free);
-    return size ? SDL_Rect{0, 0, size->width, size->height} : SDL_Rect{};
 }
 
 }
