@@ -20,6 +20,7 @@
 #include "game/ui/ZTRootLayer.h"
 
 #include <climits>
+#include <ctime>
 
 namespace kirzo {
 
@@ -77,6 +78,7 @@ template <class Call> void forEachScreen(Call call) {
 // ---- Launch
 
 bool GameApplication::applicationDidFinishLaunching() {
+    seedRandom(std::time(nullptr));
     handDownWays();
     AtlasLoadManager::setAtlasLoaded(false);
     fitDesignScreen();

@@ -1,4 +1,5 @@
 // The app's life: starting on every screen, going to the background and back, losing the graphics memory.
+#include "device/Surface.h"
 #include "engine/Renderer.h"
 #include "engine/Sound.h"
 #include "game/phone/Display.h"
@@ -10,6 +11,7 @@
 #include "tests/support/Game.h"
 
 #include <algorithm>
+#include <climits>
 
 using namespace kirzo;
 
@@ -78,6 +80,18 @@ TEST(Launch, ShowsTheLogosAndThenTheTitleScreen) {
     EXPECT_TRUE(game.shows("logo_splash_qvxdolvane.png"));
     EXPECT_FALSE(TitleMenu::isRunning());
     EXPECT_TRUE(game.stepUntil(TitleMenu::isRunning, 2));
+}
+
+// Otherwise the first run after a start would always pass the same landscapes.
+TEST(Launch, SeedsTheRandomNumbers) {
+    const TemporaryFolder folder;
+    device::Phone phone({.standingAt = backend::testTime}, folder.path,
+                        std::make_unique<device::Surface>(640, 960));
+    seedRandom(1);
+    const int first = randomInt(INT_MAX);
+    seedRandom(1);
+    phone.startApp();
+    EXPECT_NE(randomInt(INT_MAX), first);
 }
 
 TEST(Launch, LowSpecPhonesGetSmallPictures) {
