@@ -95,17 +95,18 @@ void RegularBuddyCluster::supportFromMaster() {
     }
 }
 
-// Picks one of the attackers without a master, at random.
+// Draws members until one is an attacker without a master.
 Buddy* RegularBuddyCluster::choiceMasterSuportBuddy() const {
-    Buddy* choice = nullptr;
-    int candidates = 0;
-    for (const Ptr<Cannon>& member : buddys) {
+    Members members = buddys;
+    for (size_t left = members.size(); left > 0; --left) {
+        std::swap(members[left - 1], members[randomInt(int(left))]);
+        Cannon* const member = members[left - 1];
         if (member->isPlaceholder() || member->isDead() || member->isSupported(SupporterType::masterBuddy))
             continue;
-        auto* buddy = static_cast<Buddy*>(member.get());
-        if (isAttacker(buddy->attribute) && randomInt(++candidates) == 0) choice = buddy;
+        auto* buddy = static_cast<Buddy*>(member);
+        if (isAttacker(buddy->attribute)) return buddy;
     }
-    return choice;
+    return nullptr;
 }
 
 }
