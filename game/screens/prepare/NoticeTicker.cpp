@@ -12,7 +12,9 @@ constexpr float start = 512, end = -2048, speed = 120, textTop = 18;    // point
 constexpr float rise = 3;                                               // keeps the tails of g and y visible
 constexpr int lineWidth = 100000, fontSize = 20;                        // so wide that no text wraps
 
-float place = start;    // kept for the next screen with a ticker
+// Kept for the next screen with a ticker.
+float place = start;
+size_t current = 0;
 
 }
 
@@ -22,7 +24,7 @@ NoticeTicker::NoticeTicker() {
     for (const std::string& text : User::getInstance()->getMessageFromMessageList(MessageMastType::ticker)) {
         const std::string line = format("<font color=ffffff>%s</font>", text);
         auto notice = ZTParaHtmlLayer::create(line, lineWidth, {}, fontSize);
-        add(lines.get(), notice, {0, rise}, upperLeft)->setVisible(notices.empty());
+        add(lines.get(), notice, {0, rise}, upperLeft)->setVisible(false);
         notices.push_back(notice);
     }
     auto view = ScrollView::create({620, 25}, lines);
@@ -30,7 +32,10 @@ NoticeTicker::NoticeTicker() {
     window->setDirection(ScrollView::Direction::horizontal);
     window->setContentSize({1024, 25});
     window->setContentOffset({place, textTop});
-    if (!notices.empty()) scheduleUpdate();
+    if (notices.empty()) return;
+    current %= notices.size();    // the server may send fewer than before
+    notices[current]->setVisible(true);
+    scheduleUpdate();
 }
 
 void NoticeTicker::update(float dt) {

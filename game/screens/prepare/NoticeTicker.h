@@ -15,7 +15,6 @@ public:
 
 private:
     std::vector<Ptr<ZTParaHtmlLayer>> notices;
-    size_t current = 0;
     ScrollView* window;
 };
 
