@@ -15,7 +15,7 @@ constexpr int metalBossPercent = 5;
 constexpr int raidFromLevel = 5, raidEvery = 3, raidLevels = 3;
 constexpr int raidGrowth = 4;    // each level multiplies the hit points by this
 constexpr int finalRaidBoss = 101;
-constexpr int treasureEvery = 3, eventEvery = 10;
+constexpr int runsPerTreasure = 3, eventEvery = 10;
 constexpr int menuTutorialLevel = 3, gachaGiftLevel = 5;
 constexpr int playEvent = 3;    // condition type of events
 constexpr int reviewGold = 1000;
@@ -231,7 +231,7 @@ void settleTreasure(Ledger& ledger, const Asked& asked, Json::Value& found) {
         found["treasure"]["cnt"] = gift.num;
         player.treasureDistance = 0;
     }
-    if (player.runs % treasureEvery == 0 && player.treasureDistance == 0)
+    if (player.treasureDistance == 0 && ledger.random(runsPerTreasure) == 0)
         player.treasureDistance = 500 + ledger.random(1000);
 }
 
