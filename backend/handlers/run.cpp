@@ -75,26 +75,37 @@ Json::Value raidInfo(const Player& player) {
     return info;
 }
 
-// The course of a bonus stage: items throughout, and weak enemies in every other row.
-void putBonusCourse(Json::Value& reply) {
-    constexpr int from = 3000, to = 9000, step = 250;    // metres
-    constexpr int items[] = {21, 7, 21, 29, 21, 30}, enemies[] = {41, 53, 50, 52}, enemyNumbers = 3;
-    constexpr int shares[] = {100, 100, 35, 35, 30}, bombPercent = 5;
-    for (int no = 0, metres = from; metres <= to; ++no, metres += step) {
-        Json::Value& row = reply["bonusstageappearlist"].append(
-            object({{"no", no}, {"bordermeter", metres}, {"bomprovab", bombPercent}, {"cageno", 1}}));
+// The course of a bonus stage. Coins cover every other row. Between them, items and weak enemies are drawn, a cage
+// may come, and one row has a boss. Not every party gets that far.
+void putBonusCourse(Ledger& ledger, Json::Value& reply) {
+    constexpr int from = 3000, to = 9000, step = 250, bossLength = 750;    // metres
+    constexpr int coins = 21, items[] = {7, 29, 30}, enemies[] = {13, 41, 43, 45, 50, 52, 53};
+    constexpr int shares[] = {100, 100, 35, 35, 30}, bombPercent = 5, cagePercent = 20, cageLevel = 2;
+    constexpr int bossType = 2, bosses = 3, enemyNumbers = 3;
+    const auto draw = [&ledger](const auto& list) { return list[ledger.random(int(std::size(list)))]; };
+    const int bossNo = 3 + 2 * ledger.random(8);    // 3, 5 ... 17
+    for (int no = 0, metres = from; metres <= to; ++no) {
+        const bool isCoinRow = no % 2 == 0, isBoss = no == bossNo;
+        const int enemyNo = 1 + ledger.random(isBoss ? bosses : enemyNumbers);
+        Json::Value& row =
+            reply["bonusstageappearlist"].append(object({{"no", no},
+                                                         {"bordermeter", metres},
+                                                         {"bomprovab", bombPercent},
+                                                         {"cageprovab", isCoinRow ? 0 : cagePercent},
+                                                         {"cageno", cageLevel}}));
         for (int i = 1; i <= 5; ++i) {
-            row["enemytype" + std::to_string(i)] = 0;
-            row["enemyno" + std::to_string(i)] = 1 + no / 2 % enemyNumbers;
+            row["enemytype" + std::to_string(i)] = isBoss ? bossType : 0;
+            row["enemyno" + std::to_string(i)] = enemyNo;
             row["probability" + std::to_string(i)] = shares[i - 1];
         }
-        for (const char* key : {"cageprovab", "meteoprovab", "anomalyprovab", "meteorushprovab"})
-            row[key] = 0;
+        for (const char* key : {"meteoprovab", "anomalyprovab", "meteorushprovab"}) row[key] = 0;
 
-        reply["bonusstageformationlist"].append(object({{"stageno", no},
-                                                        {"formationid", no % 2 ? enemies[no / 2 % 4] : 0},
-                                                        {"goldformationid", items[no % 6]},
-                                                        {"objectFormationid", 0}}));
+        reply["bonusstageformationlist"].append(
+            object({{"stageno", no},
+                    {"formationid", isCoinRow || isBoss ? 0 : draw(enemies)},
+                    {"goldformationid", isCoinRow ? coins : draw(items)},
+                    {"objectFormationid", 0}}));
+        metres += isBoss ? bossLength : step;
     }
 }
 
@@ -133,7 +144,7 @@ Json::Value start(Ledger& ledger, const Asked& asked) {
         reply["collectionItemDistance"] = ledger.next.collectionDistance.value_or(300 + ledger.random(1200));
     }
     if (run.raid) reply["raidInfo"] = raidInfo(player);
-    if (run.bonusStage > 0) putBonusCourse(reply);
+    if (run.bonusStage > 0) putBonusCourse(ledger, reply);
     return reply;
 }
 
