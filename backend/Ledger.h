@@ -123,7 +123,7 @@ public:
     int day = 0, week = 0;    // the current day and week
     int thirdTab = 5;         // the lottery on the third tab: 5 retry, 9 select, 0 closed
     int64_t thirdTabEnd = 0;
-    int salesGem = 0, salesFusion = 0;
+    int salesGem = 0, salesFusion = 0, salesLottery = 0;
     std::vector<Kept> kept;    // this change's answers; World moves them to a table of their own
     std::string cipherKey;     // 64 hexadecimal digits, made at the first start
     int seed = 1;              // for the next draw; 0: draws are unpredictable
@@ -132,7 +132,8 @@ public:
         v("player", player), v("friends", friends), v("master", master), v("worldWar", worldWar),
             v("phone", phone), v("next", next), v("day", day), v("week", week), v("thirdTab", thirdTab),
             v("thirdTabEnd", thirdTabEnd), v("salesGem", salesGem);
-        v("salesFusion", salesFusion), v("kept", kept), v("cipherKey", cipherKey), v("seed", seed);
+        v("salesFusion", salesFusion), v("salesLottery", salesLottery), v("kept", kept),
+            v("cipherKey", cipherKey), v("seed", seed);
     }
 
     // World sets these. Time stands still while a request is handled.
@@ -143,7 +144,7 @@ public:
     int dayOf(int64_t time) const { return orBegun(int((time + zoneAt(time)) / daySeconds), day); }
     int today() const { return dayOf(now); }
     int thisWeek() const { return orBegun((today() + 3) / 7, week); }
-    bool isWeekend() const { return (today() + 3) % 7 >= 5; }
+    int weekday() const { return (today() + 3) % 7; }    // 0 is Monday
     int zoneAt(int64_t time) const;
     // At midnight; weeks start on Monday
     int64_t dayStart(int number) const;

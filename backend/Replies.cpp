@@ -207,7 +207,8 @@ int waitingMessages(const Ledger& ledger) {
                                      [&](const Message& m) { return m.sent <= ledger.now; }));
 }
 
-// Counts only runs with a result. So does the special stage on every tenth run: the two never coincide.
+// Counts only runs with a result. So does the special stage on every tenth run: the two never coincide. Only the
+// one that new players get for 17 runs is golden.
 int runsUntilGolden(int runs) {
     constexpr int first = 2, every = 5;
     return (first + every - runs % every) % every;
@@ -258,7 +259,7 @@ Json::Value stampPart(const Ledger& ledger) {
     date(std::min(player.stampStart, ledger.now), "startMonth", "startDay");
     date(end - 1, "endMonth", "endDay");
     base["restsec"] = int(std::max<int64_t>(0, end - ledger.now));
-    base["bg_type"] = stamps["bg_type"];
+    base["bg_type"] = stamps["bg_type"][base["startMonth"].asInt() - 1];
 
     for (Json::ArrayIndex i = 0; i < stamps["gifts"].size(); ++i) {
         const Gift gift = giftFrom(stamps["gifts"][i]);
@@ -325,12 +326,14 @@ Json::Value freeDrawInfo(const Ledger& ledger) {
 Json::Value gachaPart(const Ledger& ledger) {
     Json::Value part;
     part["gachaMaster"] = masters()["gachaMaster"];
-    for (Json::Value& row : part["gachaMaster"])
+    for (Json::Value& row : part["gachaMaster"]) {
+        if (!ledger.salesLottery) row["issale"] = row["issale5"] = 0;
         if (row["gachaid"] == ledger.thirdTab) {
             const int64_t left = ledger.thirdTabEnd - ledger.now;
             row["restsec"] = int(left);
             row["newflg"] = int(left > thirdTabSeconds - daySeconds);
         }
+    }
     part["gachaBanner"] = campaigns()["gachaBanner"];
     part["freegachainfo"] = freeDrawInfo(ledger);
 

@@ -61,7 +61,7 @@ void buyDraw(Ledger& ledger, const Asked& asked, int kind, bool five) {
         paid = !five && ledger.pay(Goods::goldenTicket, 1);
     else {
         const Json::Value& row = masters()["gachaMaster"][kind - 1];
-        const bool sale = row[five ? "issale5" : "issale"] == 1;
+        const bool sale = ledger.salesLottery && row[five ? "issale5" : "issale"] == 1;
         const int price =
             row[sale ? (five ? "salevalue2" : "salevalue") : (five ? "value2" : "value")].asInt();
         paid = ledger.pay(row["paytype"] == 1 ? Goods::gold : Goods::gems, price);

@@ -11,6 +11,7 @@ namespace backend {
 namespace {
 
 constexpr int supplyDays = 5;    // log-in days from one present to the next
+constexpr int lotterySaleDay = 1, fusionSaleDay = 3, firstGemSaleDay = 5;    // 0 is Monday
 constexpr int hireGold = 300;
 constexpr int stageTutorialLevel = 3;
 constexpr int loginEvent = 1;    // condition type
@@ -83,7 +84,10 @@ Json::Value login(Ledger& ledger, const Asked& asked) {
     player.japanese = asked.flag("isjp");
     const Json::Value events = beginDay(ledger);
     // Set only at log-in, so that an open store sells at the price that it shows.
-    ledger.salesGem = ledger.isWeekend() && player.loginDays > 1;
+    const bool areSalesOn = player.loginDays > 1;
+    ledger.salesGem = areSalesOn && ledger.weekday() >= firstGemSaleDay;
+    ledger.salesFusion = areSalesOn && ledger.weekday() == fusionSaleDay;
+    ledger.salesLottery = areSalesOn && ledger.weekday() == lotterySaleDay;
 
     Json::Value reply;
     if (player.hires > 0) {
@@ -166,11 +170,14 @@ Json::Value beginDay(Ledger& ledger) {
         player.hires += ledger.random(4);    // friends hired the team overnight
     ledger.countQuests(QuestConditionType::logins, 1);
     stampToday(ledger);
-    if (player.loginDays % supplyDays == 0) {
-        const Gift gift = giftFrom(campaigns()["everyFifthLoginDay"]);
+    const auto present = [&](const Json::Value& data) {
+        const Gift gift = giftFrom(data);
         ledger.give(gift);
         events.append(eventClear(loginEvent, player.loginDays, gift));
-    }
+    };
+    if (player.loginDays % supplyDays == 0) present(campaigns()["everyFifthLoginDay"]);
+    const std::string date = dateText(ledger, ledger.dayStart(player.loginDay)).substr(5);
+    if (const Json::Value& gift = campaigns()["seasonalGifts"][date]; !gift.isNull()) present(gift);
     return events;
 }
 

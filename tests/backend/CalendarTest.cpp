@@ -1,6 +1,7 @@
 // What depends on time: quests, stamps, tickets, hearts, rankings.
 #include "backend/Handlers.h"
 #include "backend/WorldWar.h"
+#include "rules/Quests.h"
 #include "tests/backend/Client.h"
 
 #include <algorithm>
@@ -290,6 +291,47 @@ TEST(Sales, SkipANewPlayersFirstDay) {
     EXPECT_EQ(game.login()["isSalesGem"], 0) << "the first day is a Saturday";
     game.world.clock().advance(backend::daySeconds);
     EXPECT_EQ(game.login()["isSalesGem"], 1);
+}
+
+// A player runs once a day and does a little of everything that quests ask for.
+TEST(AYear, BringsEverySeasonSaleQuestAndMetalCompanion) {
+    Client game("new");
+    std::set<int> sheets, tasks;
+    std::map<int, std::vector<int>> presents;    // amounts by kind
+    int fusionSales = 0, lotterySales = 0, goldenStages = 0;
+    for (int day = 0; day < 365; ++day) {
+        const Json::Value reply = game.login();
+        sheets.insert(reply["loginStampMaster"]["basemast"]["bg_type"].asInt());
+        for (const Json::Value& quest : reply["questInfoList"])
+            for (const Json::Value& type : quest["type"]) tasks.insert(type.asInt());
+        for (const Json::Value& event : reply["clearSupplyEventList"])
+            presents[event["presentId"].asInt()].push_back(event["presentCnt"].asInt());
+        fusionSales += reply["isSalesComposition"].asInt();
+        lotterySales += reply["gachainfo"]["gachaMaster"][4]["issale5"].asInt();
+
+        const bool isStageOpen = reply["bonusStage"][0]["num"] > 0;
+        goldenStages += isStageOpen && reply["goldTicketCnt"] == 0;
+        game.start({{"stageId", isStageOpen ? "1" : "0"}});
+        game.finish(0, 0, {{"distance", "1000"}});
+        game.world.change([](backend::Ledger& ledger) {
+            for (const QuestConditionName& row : questConditionNames)
+                if (row.type != QuestConditionType::runs) ledger.countQuests(row.type, 1);
+        });
+        game.world.clock().advance(backend::daySeconds);
+    }
+    EXPECT_THAT(sheets, ElementsAre(1, 8, 9)) << "summer and autumn have their own";
+    for (const QuestConditionName& row : questConditionNames)
+        EXPECT_TRUE(tasks.contains(int(row.type))) << row.name;
+    EXPECT_EQ(game.world.look().player.metal.size(), 8u) << "silver and gold of each element";
+    EXPECT_EQ(goldenStages, 1);
+    for (const backend::GoodsRow& row : backend::goodsRows()) {
+        if (row.name == backend::itemName(row.pays)) continue;    // comes in every season
+        EXPECT_THAT(presents[row.kind],
+                    ElementsAre(row.amount ? testing::Matcher<int>(row.amount) : testing::Gt(0)))
+            << row.name;
+    }
+    EXPECT_EQ(fusionSales, 52);
+    EXPECT_EQ(lotterySales, 52);
 }
 
 TEST(Newcomers, GetGoldFromFriendsAfterTheTutorial) {

@@ -97,7 +97,7 @@ TEST(Run, CantStartUnpaidOrWithAnUnavailableFriend) {
     EXPECT_EQ(game.world.look().player.tickets, 5) << "a refused start costs nothing";
 }
 
-// If unfinished runs counted, too, a golden run could fall on a special stage.
+// If unfinished runs counted, too, a golden run could fall on any special stage.
 TEST(Run, OnlyFinishedRunsCountTowardsGoldenSushi) {
     Client game("new");
     for (int time = 0; time < 2; ++time) {

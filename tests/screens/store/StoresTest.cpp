@@ -153,6 +153,8 @@ TEST(Stores, SellGoldForGems) {
     game.tap(buyGold);
     game.step(1);
     EXPECT_EQ(game.user().coin, before + 82500);
+    game.tap(closeDialog);    // a quest's reward
+    game.step(0.5);
     EXPECT_EQ(game.find<ZTDialog>()->number, 82500) << "whatever number the answer has";
     EXPECT_EQ(game.differences(), "");
     game.tap(closeDialog);
