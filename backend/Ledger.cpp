@@ -274,6 +274,7 @@ Json::Value Ledger::settleQuests() {
     if (!cleared.empty()) {
         part["clearQuestIdList"] = cleared;
         part["questRemuneration"] = reward;
+        part["subBuddyList"] = subBuddyList(*this);
     }
     return part;
 }
