@@ -224,8 +224,8 @@ void playHeroUnlock(Node* screen) {
     playEffect(screen, heroLift(), 0, heroUnlockParts, heroUnlock, {blocker.get(), &Node::removeFromParent});
 }
 
-void playHeroEvolution(Node* screen, int kind) {
-    playEffect(screen, heroLift(), 0, heroEvolutionParts, heroEvolution, {},
+void playHeroEvolution(Node* layer, int kind) {
+    playEffect(layer, heroLift(), 0, heroEvolutionParts, heroEvolution, {},
                {{"old", ZTExternalSprite::create(HeroLook{kind, false}.picture())},
                 {"evolved", ZTExternalSprite::create(HeroLook{kind, true}.picture())}});
 }

@@ -5,8 +5,8 @@
 namespace kirzo {
 
 // Effects around the hero on show, which remove themselves when they end.
-void playHeroUnlock(Node* screen);                 // a key opens his padlock; touches are blocked meanwhile
-void playHeroEvolution(Node* screen, int kind);    // his old self leaves, the new one takes its place
-Ptr<Node> createEvolutionHint();                   // an endless light on the upgrade button
+void playHeroUnlock(Node* screen);                // a key opens his padlock; touches are blocked meanwhile
+void playHeroEvolution(Node* layer, int kind);    // his old self leaves, the new one takes its place
+Ptr<Node> createEvolutionHint();                  // an endless light on the upgrade button
 
 }

@@ -20,7 +20,7 @@ int gradeOf(int level) { return (level - 1) / levelsPerGrade + 1; }
 
 }
 
-HeroUpgradePanel::HeroUpgradePanel(const Callback& upgrade) {
+HeroUpgradePanel::HeroUpgradePanel(Node* effects, const Callback& upgrade) : effects(effects) {
     addSprite(this, "upgrade_bg_01.png", {490, 681});
     addPrice(upgrade);
     addGauge();
@@ -31,7 +31,6 @@ HeroUpgradePanel::HeroUpgradePanel(const Callback& upgrade) {
     evolutionSign->runAction(
         forever(sequence(moveBy(0.1, {9.5f, 0}), moveBy(1 / 30.0, {0.5f, 0}), moveBy(4 / 30.0, {-12, 0}),
                          moveBy(1 / 30.0, {2, 0}), delay(0.7))));
-    addChild(effects, 2);
 }
 
 void HeroUpgradePanel::addPrice(const Callback& upgrade) {
@@ -42,8 +41,6 @@ void HeroUpgradePanel::addPrice(const Callback& upgrade) {
     price = addNumber(nextStep, 0, {stepPriceDigits}, {483, 568});
     hint = createEvolutionHint();
     nextStep->addChild(hint);
-    maxSign = make<MaxSign>();
-    addChild(maxSign);
 }
 
 void HeroUpgradePanel::addGauge() {
@@ -60,7 +57,6 @@ void HeroUpgradePanel::show(const HeroLook& hero, const AttackStep& step) {
     price->setNum(step.price);
     price->fitInto(stepPriceRoom);
     nextStep->setVisible(step.kind != AttackStep::maximum);
-    maxSign->setVisible(step.kind == AttackStep::maximum);
     hint->setVisible(step.kind == AttackStep::evolution);
     evolutionSign->setVisible(step.canEvolve);
     weapon->setPicture(hero.weapon(gradeOf(hero.level)));
@@ -72,7 +68,7 @@ void HeroUpgradePanel::playEffects(const HeroLook& hero, const AttackStep& step)
     playGaugeUp(effects, {pips.begin(), pips.begin() + hero.level});
     const bool isNewGrade = hero.level > 1 && gradeOf(hero.level) > gradeOf(hero.level - 1);
     if (isNewGrade) playWeaponGradeUp(effects, hero.weapon(gradeOf(hero.level)));
-    if (step.kind == AttackStep::maximum && hero.kind != RORADI) maxSign->shine();
+    if (step.kind == AttackStep::maximum) showMaxSign(effects, hero.kind != RORADI);
 }
 
 }

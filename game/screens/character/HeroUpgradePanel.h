@@ -5,24 +5,22 @@
 
 namespace kirzo {
 
-class MaxSign;
 struct AttackStep;
 struct HeroLook;
 
 // The attack of an owned hero: its power, his weapon, a gauge of its levels and the price of the next one.
 class HeroUpgradePanel : public Node {
 public:
-    explicit HeroUpgradePanel(const Callback& upgrade);
+    HeroUpgradePanel(Node* effects, const Callback& upgrade);
     void show(const HeroLook& hero, const AttackStep& step);
-    void endEffects() { effects->removeAllChildren(); }
 
 private:
     void addPrice(const Callback& upgrade);
     void addGauge();
     void playEffects(const HeroLook& hero, const AttackStep& step);
 
-    Ptr<Node> effects = Node::create(), nextStep = Node::create(), hint;
-    Ptr<MaxSign> maxSign;
+    Node* const effects;
+    Ptr<Node> nextStep = Node::create(), hint;
     std::vector<Sprite*> pips;    // from the bottom up
     Sprite *weapon, *evolutionSign;
     ZTMenuItemSprite* upgradeButton;

@@ -41,6 +41,7 @@ bool SelectCharacterMenu::init() {
     addLock();
     addTrade();
     addMascotLooks();
+    addChild(effects);
     refresh();
     return ZTRootLayer::init();
 }
@@ -82,12 +83,13 @@ void SelectCharacterMenu::addTrade() {
                                 [this](int kind, bool hasEvolved) {
                                     this->kind = kind;
                                     refresh();
-                                    if (hasEvolved) playHeroEvolution(this, kind);
+                                    if (hasEvolved) playHeroEvolution(effects, kind);
                                 }),
                 {}, lowerLeft);
     header = add(this, HeaderLayer::create(HeadFrom::heroes), {}, lowerLeft);
     upgradePanel =
-        add(this, make<HeroUpgradePanel>(Callback(this, [this] { trade->buyShot(kind); })), {}, lowerLeft);
+        add(this, make<HeroUpgradePanel>(effects, Callback(this, [this] { trade->buyShot(kind); })), {},
+            lowerLeft);
 }
 
 void SelectCharacterMenu::addMascotLooks() {
@@ -152,13 +154,14 @@ void SelectCharacterMenu::showUnlocked(const CharaInfo& price) {
 
 void SelectCharacterMenu::choose(int kind) {
     this->kind = kind;
-    upgradePanel->endEffects();
+    effects->removeAllChildren();
     refreshMainChara();
 }
 
 void SelectCharacterMenu::wear(int mascotForm) {
     User::getInstance()->setActiveMokkaEvolutionType(mascotForm);
-    refresh();
+    choose(kind);
+    slots->refresh();
 }
 
 void SelectCharacterMenu::pushDecide() {

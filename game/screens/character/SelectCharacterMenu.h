@@ -51,6 +51,7 @@ private:
     HeroPrice* price;
     HeroTrade* trade;
     HeroUpgradePanel* upgradePanel;
+    Ptr<Node> effects = Node::create();    // end when another hero or look is chosen
 };
 
 }

@@ -1,5 +1,7 @@
 #include "game/screens/character/WeaponEffects.h"
 
+#include "game/ui/KeyframePlayer.h"
+
 namespace kirzo {
 
 using namespace keyframes;
@@ -123,7 +125,7 @@ const State weaponGradeUp{.rate = 30, .rows = {
 }};
 
 // MAX shines when the hero's attack is at its maximum. 39 frames.
-// In front of the panel, behind the effect layer.
+// In the hero screen's effect layer.
 const Part weaponMaxParts[] = {
     {"flare", "eff_max_04.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
     {"ring1", "eff_max_03.png", "figure", 0, {0.5, 0.5},     {.additive = true}},
@@ -178,11 +180,14 @@ void playWeaponGradeUp(Node* layer, const std::string& weapon) {
     playEffect(layer, {}, 0, weaponGradeUpParts, weaponGradeUp, {}, {}, {{"weapon", weapon}});
 }
 
-MaxSign::MaxSign() { player.build(weaponMaxPanelParts); }
-
-void MaxSign::shine() {
+void showMaxSign(Node* layer, bool isShining) {
+    auto sign = Node::create();
+    layer->addChild(sign);
+    KeyframePlayer player(*sign);
+    player.build(weaponMaxPanelParts);
+    if (!isShining) return;
     player.play(weaponMaxPanel);
-    playEffect(this, {}, 0, weaponMaxParts, weaponMax);
+    playEffect(layer, {}, 0, weaponMaxParts, weaponMax);
 }
 
 }

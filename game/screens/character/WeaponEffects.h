@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/ui/KeyframePlayer.h"
+#include "game/Engine.h"
 
 namespace kirzo {
 
@@ -8,14 +8,7 @@ namespace kirzo {
 void playGaugeUp(Node* layer, const std::vector<Sprite*>& pips);    // light on each of them
 void playWeaponGradeUp(Node* layer, const std::string& weapon);     // a better weapon drops into its place
 
-// The word MAX, shown instead of a price.
-class MaxSign : public Node {
-public:
-    MaxSign();
-    void shine();
-
-private:
-    KeyframePlayer player{*this};
-};
+// The word MAX in place of a price. It stays.
+void showMaxSign(Node* layer, bool isShining);
 
 }
