@@ -12,10 +12,10 @@ constexpr const char* relayKey = "kawarimi_lock_flag_key";    // the phone remem
 
 bool canChangeLeader() {
     const User& user = *User::getInstance();
-    int owned = 0;
+    bool hasOther = false;
     for (int kind = RORADI; kind <= KAGE; ++kind)    // the mascot never takes over
-        owned += user.isPossessionCharacter(kind);
-    if (owned < 2 || user.getOpenedBonusStage()) return false;
+        hasOther |= kind != user.getActiveCharacter().kind && user.isPossessionCharacter(kind);
+    if (!hasOther || user.getOpenedBonusStage()) return false;
     if (!ZTLocalDataManager::loadData(relayKey))
         ZTLocalDataManager::saveData(BooleanValue::create(true), relayKey);
     return !user.isRentalInUse;

@@ -5,7 +5,7 @@
 
 namespace kirzo {
 
-// Every item that the player has. The relay also needs a second hero, and no hired team or bonus stage.
+// Every item that the player has. The relay also needs a hero to take over, and no hired team or bonus stage.
 StartItems chooseStartItems();
 
 // The items' names in requests, and how the panel shows them.

@@ -8,6 +8,7 @@
 #include "game/screens/home/QuestMenu.h"
 #include "game/screens/prepare/GameStart.h"
 #include "game/screens/prepare/ShopTutorial.h"
+#include "game/screens/prepare/StartItems.h"
 #include "game/server/QuestManager.h"
 #include "game/stage/GameScene.h"
 #include "tests/server/Reply.h"
@@ -64,6 +65,22 @@ TEST(PreparationScreen, TappingStartTwiceStartsOneRunWithThePlayersItems) {
     EXPECT_TRUE(start.startDash && start.kawarimi && start.multiGold && start.lastSpurt);
     EXPECT_FALSE(start.isBonusStage);
     EXPECT_EQ(start.collectionColor, 2);
+}
+
+// The mascot never does, but others do for him.
+TEST(PreparationScreen, ARelayIsTakenAlongIfAnotherHeroCanTakeOver) {
+    const struct {
+        int leader, other;
+        bool isTaken;
+    } cases[] = {
+        {RORADI, RORADI, false}, {RORADI, SAYURI, true}, {RORADI, MOKKA, false}, {MOKKA, MOKKA, true}};
+    Preparation game({}, R"({"player": {"bonusStages": {"1": 0}}})");
+    for (const auto& [leader, other, isTaken] : cases) {
+        user().forgetCharacters();    // all but RORADI
+        user().setCharacter(other, 0, 1);
+        user().changeCharacterKind(leader);
+        EXPECT_EQ(chooseStartItems().kawarimi, isTaken) << leader << " " << other;
+    }
 }
 
 TEST(PreparationScreen, TheRunWaitsWhileThePlayerDecidesWhetherToCloseTheApp) {
