@@ -157,19 +157,20 @@ TEST(ResultScreen, ASecondSpinIsOfferedOnlyIfItIsForSaleAndCanWinGold) {
     Result game("starter");
     const struct {
         const char* what;
-        int gold, gems;
+        int stake, gold, gems;
         bool isOffered;
-    } cases[] = {{"as usual", 0, 3, true},
-                 {"no room for more gold", maxGold, 3, false},
-                 {"free", 0, 0, true},
-                 {"not for sale", 0, -1, false}};
-    for (const auto& [what, gold, gems, isOffered] : cases) {
+    } cases[] = {{"as usual", 100, 0, 3, true},
+                 {"nothing to double", 0, 0, 3, false},
+                 {"no room for more gold", 1, maxGold, 3, false},
+                 {"free", 100, 0, 0, true},
+                 {"not for sale", 100, 0, -1, false}};
+    for (const auto& [what, stake, gold, gems, isOffered] : cases) {
         auto items = Array::create();
         for (int item = spinAfterSame; gems >= 0 && item <= spinAfterHalf; ++item)
             items->append(Dictionary::create({{"itemid", item}, {"gem", gems}}));
         user().setItemInfo(items);
         user().coin = gold;
-        BonusRoulettDialog::show(0, game.find<ZTRootLayer>(), {}, {}, {});
+        BonusRoulettDialog::show(stake, game.find<ZTRootLayer>(), {}, {}, {});
         game.step();
         game.tap("btn_roulette_turn_01.png");
         const auto isOffer = [&] { return game.shows("btn_roulette_turn_02.png"); };

@@ -217,7 +217,8 @@ void BonusRoulettDialog::settingResultAnnounce() {
 // The player's gold already includes that of the run.
 bool BonusRoulettDialog::canWinMore() const {
     const User& user = *User::getInstance();
-    return user.isItemSoldForGems(itemId) && int64_t(maxGold) - user.coin > resultGold - beginGold;
+    return resultGold > 0 && user.isItemSoldForGems(itemId) &&
+           int64_t(maxGold) - user.coin > resultGold - beginGold;
 }
 
 void BonusRoulettDialog::offerSecondSpin() {
