@@ -47,9 +47,7 @@ void GouseiMenu::onEnterTransitionDidFinish() {
 void GouseiMenu::onSuspend() { desk->onTouchCancelled(nullptr, nullptr); }
 
 void GouseiMenu::checkTutorial() {
-    User& user = *User::getInstance();
-    if (!user.isShowFusionTutorial()) return;
-    user.compositTutorialFlg = false;
+    if (!std::exchange(User::getInstance()->compositTutorialFlg, false)) return;
     showTutorial();
     auto request = HttpConnector::create();
     request->setIsShowLoading(false);

@@ -1,7 +1,9 @@
 // The fusion screen: what its slots accept, what a fusion takes and gives, and how it is shown.
 #include "game/screens/fusion/GouseiMenu.h"
 #include "game/phone/Display.h"
+#include "game/phone/Texts.h"
 #include "game/screens/buddy/BuddySelectListTable.h"
+#include "game/screens/buddy/SelectBuddyMenu.h"
 #include "game/screens/fusion/FusionShow.h"
 #include "game/screens/fusion/MaterialSetArea.h"
 #include "game/screens/fusion/TutorialGoseiMenu.h"
@@ -213,16 +215,19 @@ TEST(Fusion, ADraggedCompanionOnlyEntersASlotThatCanTakeIt) {
 
 TEST(Fusion, TheTutorialAppearsOnceAndLeavesTheChosenCompanionSelected) {
     Fusion game("[[0, 3, 1, 0, 1], [2, 4, 12, 0, 2]]", {.preset = "starter"});
-    EXPECT_FALSE(game.find<TutorialGoseiMenu>()) << "not before level 5";
-    game.user().level = 5;
-    game.open(GouseiMenu::scene(1));
     ASSERT_TRUE(game.find<TutorialGoseiMenu>());
     EXPECT_EQ(game.requests("composition", "resetTutorial").size(), 1);
+    game.tapAndWait("btn_close_xs_01.png");
+    game.open(GouseiMenu::scene(1));
+    ASSERT_FALSE(game.find<TutorialGoseiMenu>());
+    game.tapAndWait("btn_tutorial_union_01.png");
     for (int page = 0; page < 5; ++page) game.tapAndWait("btn_tutorial_next_01.png", 2.5);
     EXPECT_FALSE(game.find<ZTDialog>());
     game.tapAndWait("btn_tutorial_end_01.png");
     EXPECT_FALSE(game.find<TutorialGoseiMenu>());
     EXPECT_EQ(game.slots().getBase()->buddyData->no, 1);
-    game.open(GouseiMenu::scene());
-    EXPECT_FALSE(game.find<TutorialGoseiMenu>());
+
+    game.user().level = 5;
+    game.open(SelectBuddyMenu::scene());
+    EXPECT_FALSE(game.shows(t00183)) << "no lesson that sends the player here";
 }
