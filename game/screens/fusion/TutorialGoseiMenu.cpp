@@ -23,6 +23,7 @@ constexpr Point footerPlace{316, 288};
 constexpr int buttonDepth = 10, pageDepth = 20;
 constexpr int lastPage = 5, none = -1;
 constexpr Point up{-1, -1};
+constexpr float cellY = 490;    // of the dummies in the grid, unless the real screen is tall
 
 // How far up the slots move in the small screen when the real one is tall.
 float riseOfSlots() { return 2 * lift() * screenScale; }
@@ -105,9 +106,10 @@ void TutorialGoseiMenu::closeTutorial() {
 
 void TutorialGoseiMenu::showPage(const Page& page) {
     pageLayer->removeAllChildren();
-    pageLayer->setPosition(0, page.isHigh ? riseOfSlots() : 0);
-    addSpotlights(page);
-    addDrag(page);
+    const float gap = page.drag.dummy == none ? 0 : gapAboveGrid();
+    pageLayer->setPosition(0, (page.isHigh ? riseOfSlots() : 0) - gap);
+    addSpotlights(page, gap);
+    addDrag(page, gap);
     std::string text = *page.lines[0];
     if (page.lines[1]) text += std::string("\n") + *page.lines[1];
     addSpeech(pageLayer, page.speech, text, page.title ? *page.title : "");
@@ -118,12 +120,19 @@ void TutorialGoseiMenu::showPage(const Page& page) {
     backButton->setVisible(currentPage > 0);
 }
 
-void TutorialGoseiMenu::addSpotlights(const Page& page) {
+// How much less the grid moves up than the slots.
+float TutorialGoseiMenu::gapAboveGrid() const {
+    const float rise = convertToNodeSpace(getCell(0)->convertToWorldSpace({})).y - cellY;
+    return riseOfSlots() - rise;
+}
+
+void TutorialGoseiMenu::addSpotlights(const Page& page, float gap) {
     ZTBlackoutLayer* lights[2] = {};
     for (int i = 0; i < 2 && page.spotlights[i].width; ++i) {
         const auto& [width, scale, place] = page.spotlights[i];
         const float rise = i == 1 ? riseOfSlots() : 0;    // the upper one is on the expected result
-        lights[i] = addSpotlight(pageLayer, width, scale, place + Point{0, rise});
+        lights[i] = addSpotlight(pageLayer, width, scale, place + Point{-gap / 2, rise});
+        lights[i]->setScale(1 + gap / float(width));    // still reaches from the grid to the slots
         lights[i]->setRect({screenPlace.x, screenPlace.y, 640 * screenScale, float(winHeight) * screenScale});
     }
     for (ZTBlackoutLayer* light : lights)
@@ -131,8 +140,8 @@ void TutorialGoseiMenu::addSpotlights(const Page& page) {
 }
 
 // The hand drags a companion from the grid to its slot every two seconds, or points at the button.
-void TutorialGoseiMenu::addDrag(const Page& page) {
-    const auto& [dummy, place, way] = page.drag;
+void TutorialGoseiMenu::addDrag(const Page& page, float gap) {
+    const auto& [dummy, place, shortWay] = page.drag;
     if (place == Point{}) return;
     if (dummy == none) {
         addHand(pageLayer, "ico_cursor_04.png", place);
@@ -146,7 +155,7 @@ void TutorialGoseiMenu::addDrag(const Page& page) {
     const auto putBack = [this, isMaterial] {
         tutorialScreen->getArea()->deselectAllActiveBuddy(isMaterial);
     };
-    const Point back{-way.x, -way.y};
+    const Point way = shortWay + Point{0, gap}, back{-way.x, -way.y};
     if (BuddyTableCell* cell = getCell(dummy)) {
         if (Sprite* icon = add(pageLayer.get(), createBuddyIcon(BuddyFileType::medium, cell->buddyData),
                                place + Point{-83, 6.6f})) {

@@ -20,8 +20,9 @@ private:
     void addButtons();
     void turn(int pages);
     void showPage(const Page& page);
-    void addSpotlights(const Page& page);
-    void addDrag(const Page& page);
+    float gapAboveGrid() const;
+    void addSpotlights(const Page& page, float gap);
+    void addDrag(const Page& page, float gap);
     void setSlots(const Page& page);
     BuddyTableCell* getCell(int dummy) const;
     void place(int dummy, bool isMaterial);
