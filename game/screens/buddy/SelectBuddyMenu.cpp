@@ -146,7 +146,6 @@ void SelectBuddyMenu::onTouchCancelled(Touch* touch, TouchEvent* event) {
 }
 
 void SelectBuddyMenu::onSuspend() { onTouchCancelled(nullptr, nullptr); }
-void SelectBuddyMenu::onMultiTouchGesture(Touch*) { onTouchCancelled(nullptr, nullptr); }
 
 // ---- The grid
 

@@ -29,7 +29,6 @@ public:
     void onTouchCancelled(Touch* touch, TouchEvent* event) override;
     void registerWithTouchDispatcher() override;
     void onSuspend() override;
-    void onMultiTouchGesture(Touch* touch) override;
 
     // Calls from the grid
     int isSelected(int buddyNo) override { return party->getSelectedBuddyCnt(buddyNo); }
