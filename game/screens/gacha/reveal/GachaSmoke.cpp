@@ -1,7 +1,6 @@
 #include "game/screens/gacha/reveal/GachaSmoke.h"
 
 #include "game/phone/Display.h"
-#include "game/phone/SoundManager.h"
 #include "game/ui/Figure.h"
 #include "game/ui/KeyframePlayer.h"
 
@@ -356,14 +355,10 @@ const State cardSmoke{.rate = 30, .rows = {
 // clang-format on
 
 constexpr int behind = 0, inFront = 1;
-constexpr double cardBurst = 29 / 30.0;    // seconds into the smoke of a card
 
 Point fromTop(float x, float y) { return {x, belowTop(y)}; }
 
-void playPuff() { playSoundEffect("KT_kirzose002.m4a"); }
-
 void playSmoke(Node* layer) {
-    playPuff();
     const Point place = fromTop(320, 320);
     playEffect(layer, place, behind, puffParts, puffs,
                {layer, [=] { playEffect(layer, place, behind, wispParts, wisps); }});
@@ -394,7 +389,6 @@ void playFusionSmoke(Node* layer) {
 
 void playCardSmoke(Node* layer, const std::vector<Point>& places) {
     for (const Point& place : places) playEffect(layer, place, inFront, cardSmokeParts, cardSmoke);
-    layer->runAction(sequence(delay(cardBurst), call({layer, playPuff})));
 }
 
 }
