@@ -14,7 +14,7 @@ void measureStart(Cost* lines) {
     const double start = wallMilliseconds();
     const kirzo::TemporaryFolder folder;
     device::Phone phone(backend::Settings{}, folder.path,
-                        std::make_unique<device::Camera>(720, 1280, folder.path, 1, 0, false));
+                        std::make_unique<device::Camera>(720, 1280, folder.path, 1, false));
     phone.startApp();
     phone.drawFrame(1 / 60.0);
     std::strcpy(lines->name, "the start (300 ms)");

@@ -21,9 +21,9 @@ volatile std::sig_atomic_t isInterrupted = 0;
 
 }
 
-Camera::Camera(int width, int height, std::string folder, int seconds, int filmed, bool hasGuest)
+Camera::Camera(int width, int height, std::string folder, int seconds, bool hasGuest)
     : Surface(width ? width : usualWidth, height ? height : usualHeight), folder(std::move(folder)),
-      seconds(seconds), filmed(filmed) {
+      seconds(seconds) {
     std::filesystem::create_directories(this->folder);
     if (hasGuest) guest.emplace();
     // Set before main() makes its temporary folder, so that Ctrl+C never leaves that behind.
@@ -43,7 +43,7 @@ void Camera::open() {
 double Camera::waitForFrame() {
     if (frames == seconds * framesPerSecond || isInterrupted || hasFailed) return -1;
     ++frames;
-    const bool isShown = isFilmed() || frames % framesPerSecond == 0;
+    const bool isShown = frames % framesPerSecond == 0;
     engine::Renderer::shared().setDrawing(isShown ? engine::Drawing::always : engine::Drawing::never);
     const double time = Surface::waitForFrame();
     if (guest) guest->play(float(time));
@@ -52,17 +52,10 @@ double Camera::waitForFrame() {
 
 void Camera::showFrame() {
     Surface::showFrame();
-    if (frames == 0) return;    // as in the benchmark of the start, which needs no pictures
-    if (isFilmed()) film.add(surface->read());
-    if (frames % framesPerSecond) return;
-    save(".png", [this](const std::string& file) { return surface->read().save(file); });
-    if (filmed) save("-film.png", [this](const std::string& file) { return film.save(file); });
-}
-
-void Camera::save(const char* ending, const std::function<bool(const std::string&)>& write) {
+    if (frames == 0 || frames % framesPerSecond) return;    // 0 in the benchmark, which needs no pictures
     char name[32];
-    std::snprintf(name, sizeof name, "/kirzo-%04d%s", frames / framesPerSecond, ending);
-    const bool isWritten = write(folder + name);
+    std::snprintf(name, sizeof name, "/kirzo-%04d.png", frames / framesPerSecond);
+    const bool isWritten = surface->read().save(folder + name);
     hasFailed |= !isWritten;
     const std::string screen = kirzo::screenName();
     engine::log(folder + name + (!isWritten ? " can't be written" : screen.empty() ? "" : " " + screen));

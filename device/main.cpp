@@ -43,7 +43,7 @@ int desktopLanguage() {
 }
 
 struct Options {
-    int width = 0, height = 0, seconds = usualSeconds, filmed = 0, language = 0;
+    int width = 0, height = 0, seconds = usualSeconds, language = 0;
     bool lowSpec = false, debug = false;
     bool hasGuest = false;    // only in a temporary world, so that it can't spend what the player owns
     std::string preset, folder, pictures;
@@ -60,9 +60,6 @@ template <std::string Options::*text> bool keep(Options& o, const std::string& v
 bool readNumber(std::string_view text, int& number) {
     const auto [end, error] = std::from_chars(text.begin(), text.end(), number);
     return error == std::errc() && end == text.end() && number > 0;
-}
-template <int Options::*number, int most> bool count(Options& o, const std::string& value) {
-    return readNumber(value, o.*number) && o.*number <= most;
 }
 
 // ./play --help explains them.
@@ -85,8 +82,10 @@ const std::map<std::string, Take> options = {
      }},
     {"--data", keep<&Options::folder>},
     {"--shots", keep<&Options::pictures>},
-    {"--seconds", count<&Options::seconds, 24 * 3600>},
-    {"--film", count<&Options::filmed, 60>},
+    {"--seconds",
+     [](Options& o, const std::string& value) {
+         return readNumber(value, o.seconds) && o.seconds <= 24 * 3600;
+     }},
 };
 
 Options readOptions(int count, char** arguments) {
@@ -117,7 +116,7 @@ std::unique_ptr<Surface> makeSurface(Options& options) {
     if (options.pictures.empty()) return std::make_unique<Window>(options.width, options.height);
     options.hasGuest = options.folder.empty();
     return std::make_unique<Camera>(options.width, options.height, options.pictures, options.seconds,
-                                    options.filmed, options.hasGuest);
+                                    options.hasGuest);
 }
 
 int play(Options& options) {

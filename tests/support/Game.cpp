@@ -1,6 +1,5 @@
 #include "tests/support/Game.h"
 
-#include "device/FilmStrip.h"
 #include "device/Jvm.h"
 #include "device/Surface.h"
 #include "engine/OffscreenSurface.h"
@@ -8,6 +7,7 @@
 #include "game/server/InstallBuddyImgManager.h"
 #include "game/server/User.h"
 #include "game/ui/ZTNumberLayer.h"
+#include "tests/support/FilmStrip.h"
 
 #include <gtest/gtest.h>
 
@@ -310,7 +310,7 @@ bool Game::saveFilm(const std::string& file, double seconds, int every) {
     const Size size = director().getFrameSize();
     auto surface = OffscreenSurface::create(int(size.width), int(size.height));
     if (!surface) return false;
-    device::FilmStrip film;
+    FilmStrip film;
     for (double left = seconds; left > 0; left -= every * frameTime) {
         step(every * frameTime);
         director().draw();

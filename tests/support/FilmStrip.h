@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-namespace device {
+namespace kirzo {
 
 // Small copies of frames side by side, to show how something moves.
 class FilmStrip {

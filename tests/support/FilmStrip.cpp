@@ -1,8 +1,8 @@
-#include "device/FilmStrip.h"
+#include "tests/support/FilmStrip.h"
 
 #include <algorithm>
 
-namespace device {
+namespace kirzo {
 
 using engine::Picture;
 
