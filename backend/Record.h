@@ -39,7 +39,6 @@ std::string compact(const Json::Value& value);    // one line, UTF-8 as it is
 
 inline void read(const Json::Value& v, Json::Value& out) { out = v; }
 inline void read(const Json::Value& v, std::string& out) { out = v.asString(); }
-inline void read(const Json::Value& v, bool& out) { out = v.asBool(); }
 inline void read(const Json::Value& v, int& out) { out = v.asInt(); }
 inline void read(const Json::Value& v, int64_t& out) { out = v.asInt64(); }
 inline void read(const Json::Value& v, double& out) { out = v.asDouble(); }
@@ -90,7 +89,6 @@ template <Record T> void read(const Json::Value& v, T& out) {
 
 inline Json::Value write(const Json::Value& v) { return v; }
 inline Json::Value write(const std::string& v) { return v; }
-inline Json::Value write(bool v) { return v; }
 inline Json::Value write(int v) { return v; }
 inline Json::Value write(int64_t v) { return Json::Int64(v); }
 inline Json::Value write(double v) { return v; }
