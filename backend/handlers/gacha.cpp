@@ -192,6 +192,12 @@ Json::Value select(Ledger& ledger, const Asked& asked) {
 
 Json::Value list(Ledger& ledger, const Asked&) { return gachaPart(ledger); }
 
+// A new player's first two buddies. Each is shown at once, so no list marks them as new.
+void addFirst(Ledger& ledger, const Drawn& drawn, int no) {
+    ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type, no);
+    ledger.buddy(no)->shown = 1;
+}
+
 // The tutorial's draw always becomes buddy number 2, with a different element from the first one. A repeat
 // brings the same buddy, even if he was sold.
 Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
@@ -202,7 +208,7 @@ Json::Value tutorialDraw(Ledger& ledger, const Asked&) {
         const int first = player.starter.value_or(Drawn{}).attr;
         drawn = Drawn{(first + 1 + ledger.random(BUDDY_ELEMENTS - 1)) % BUDDY_ELEMENTS, firstRank};
     }
-    if (isDue) ledger.addBuddy(drawn->attr, drawn->rank, drawn->level, drawn->type, 2);
+    if (isDue) addFirst(ledger, *drawn, 2);
     Json::Value reply = buddyRow(*drawn);
     reply["no"] = 2;
     return reply;
@@ -215,7 +221,7 @@ Json::Value starter(Ledger& ledger, const Asked& asked) {
         const int attr = asked.number("selectAttr");
         if (attr < 0 || attr >= BUDDY_ELEMENTS || ledger.buddy(1)) throw Refusal("errorCode", 1);
         chosen = Drawn{attr, firstRank};
-        ledger.addBuddy(chosen->attr, chosen->rank, chosen->level, chosen->type, 1);
+        addFirst(ledger, *chosen, 1);
     }
     Json::Value reply = buddyRow(*chosen);
     reply["errorCode"] = 0;
