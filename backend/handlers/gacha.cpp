@@ -192,7 +192,7 @@ Json::Value select(Ledger& ledger, const Asked& asked) {
 
 Json::Value list(Ledger& ledger, const Asked&) { return gachaPart(ledger); }
 
-// A new player's first two buddies. Each is shown at once, so no list marks them as new.
+// A new player's first two companions. Each is shown at once, so no list marks them as new.
 void addFirst(Ledger& ledger, const Drawn& drawn, int no) {
     ledger.addBuddy(drawn.attr, drawn.rank, drawn.level, drawn.type, no);
     ledger.buddy(no)->shown = 1;

@@ -162,9 +162,9 @@ Ptr<Dictionary> MaterialSetArea::createRequest() const {
     return Dictionary::create({{"sno", User::getInstance()->memberNo},
                                {"left", baseInfo->buddyData->no},
                                {"right", numbers},
-                               {"sver", protocolVersion},
                                {"usegoldcnt", gold},
-                               {"usesilvercnt", silver}});
+                               {"usesilvercnt", silver},
+                               {"sver", protocolVersion}});
 }
 
 void MaterialSetArea::sendAnticipationRequest() {
@@ -173,8 +173,11 @@ void MaterialSetArea::sendAnticipationRequest() {
     if (isEvolutionMode && int(materialInfos.size()) < getMaterialMax())
         return showAnticipation({1, base.attr, base.rank + 1, 1, base.type}, false);
     if (materialInfos.empty()) return;
-    const Ptr<Dictionary> parameters = createRequest();
-    parameters->set("m", "anticipation");
+    // The same as for a fusion, in the order agreed for this request.
+    const Ptr<Dictionary> fusion = createRequest();
+    auto parameters = Dictionary::create({{"m", "anticipation"}});
+    for (const char* key : {"sno", "left", "right", "sver", "usegoldcnt", "usesilvercnt"})
+        parameters->set(key, Ptr<Ref>(fusion->at(key)));
     const auto receive = [this, request = ++requests](Ref* reply) {
         if (request == requests && isRunning()) recvAnticipation(dynamic_cast<Dictionary*>(reply));
     };

@@ -37,11 +37,9 @@ void countPearls(CollectionItemNum (&targets)[5]) {
 Ptr<Dictionary> makeStartRequest(const StartItems& items, bool isGemSushi) {
     const User& user = *User::getInstance();
     auto request = Dictionary::create({{"sno", user.memberNo}});
-    for (const StartItemKind& kind : startItemKinds) {
-        const bool isOn = items.*kind.isOn;
-        request->set(kind.key, isOn ? "1" : "0");
-        request->set(kind.itemKey, isOn && user.*kind.count > 0 ? "1" : "0");
-    }
+    for (const StartItemKind& kind : startItemKinds) request->set(kind.key, items.*kind.isOn ? "1" : "0");
+    for (const StartItemKind& kind : startItemKinds)
+        request->set(kind.itemKey, items.*kind.isOn && user.*kind.count > 0 ? "1" : "0");
     auto party = Array::create();
     for (int place = 0; place < partyPlaces; ++place) party->append(user.getActiveBuddyNo(place));
     request->set("selectedBuddy", party);

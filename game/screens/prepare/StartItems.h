@@ -8,7 +8,7 @@ namespace kirzo {
 // Every item that the player has. The relay also needs a hero to take over, and no hired team or bonus stage.
 StartItems chooseStartItems();
 
-// The items' names in requests, and how the panel shows them.
+// The items in the start request's order, with their names there, and how the panel shows them.
 struct StartItemKind {
     bool StartItems::*isOn;
     int UserMoney::*count;
@@ -18,10 +18,10 @@ struct StartItemKind {
 };
 // clang-format off
 inline constexpr StartItemKind startItemKinds[] = {
-    {&StartItems::multiGold, &UserMoney::multiGoldItemCnt, "multiGold", "multiGoldItem", "logo_roll_boost_04.png", 503},
     {&StartItems::lastSpurt, &UserMoney::hiryuItemCnt,     "bonus",     "bonusItem",     "logo_roll_boost_01.png", 383},
-    {&StartItems::kawarimi,  &UserMoney::kawarimiItemCnt,  "kawarimi",  "kawarimiItem",  "logo_roll_boost_03.png", 263},
     {&StartItems::startDash, &UserMoney::startDashItemCnt, "startDash", "startDashItem", "logo_roll_boost_02.png", 143},
+    {&StartItems::kawarimi,  &UserMoney::kawarimiItemCnt,  "kawarimi",  "kawarimiItem",  "logo_roll_boost_03.png", 263},
+    {&StartItems::multiGold, &UserMoney::multiGoldItemCnt, "multiGold", "multiGoldItem", "logo_roll_boost_04.png", 503},
 };
 // clang-format on
 
