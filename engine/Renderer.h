@@ -46,6 +46,7 @@ public:
     void addPlainQuad(const Point (&corners)[4], const Color4 (&colors)[4], Shader* shader = nullptr);
     void addLine(Point from, Point to, float width, const Color4F& color);
 
+    int countQuads() const { return quads; }    // also counts without a GL context
     // Fades everything added since countQuads() returned `quads`, except what GL already has.
     void fadeSince(int quads, uint8_t opacity);
 
@@ -64,9 +65,7 @@ public:
     void contextLost();
     static unsigned generation();    // grows with each GL context
 
-    // For benchmarks and tests. They also count without a GL context.
-    int countQuads() const { return quads; }
-    int countDrawCalls() const { return drawCalls; }
+    int countDrawCalls() const { return drawCalls; }    // for benchmarks and tests; also without a GL context
 
 private:
     Renderer();
