@@ -6,6 +6,7 @@
 #include "engine/Log.h"
 
 #include <cstdlib>
+#include <map>
 #include <unistd.h>
 
 namespace device {
@@ -58,12 +59,17 @@ JNIEnv* start() {
     JavaVM* vm = nullptr;
     JNIEnv* env = nullptr;
     // The process now takes its locale from the environment. One that isn't installed would keep Java from
-    // reading a folder named ゲーム; a German one would write 0,5. LC_ALL is restored for later programs.
-    const char* set = std::getenv("LC_ALL");
-    const std::string own = set ? set : "";
+    // reading a folder named ゲーム; a German one would write 0,5. The player's own options for Java could
+    // contradict the ones above. All three variables are restored for later programs.
+    std::map<const char*, std::string> own;
+    for (const char* name : {"LC_ALL", "JAVA_TOOL_OPTIONS", "_JAVA_OPTIONS"}) {
+        if (const char* value = std::getenv(name)) own[name] = value;
+        unsetenv(name);
+    }
     setenv("LC_ALL", "C.UTF-8", 1);
     const jint state = JNI_CreateJavaVM(&vm, reinterpret_cast<void**>(&env), &arguments);
-    own.empty() ? unsetenv("LC_ALL") : setenv("LC_ALL", own.c_str(), 1);
+    unsetenv("LC_ALL");
+    for (const auto& [name, value] : own) setenv(name, value.c_str(), 1);
     if (state != JNI_OK) stop("Java does not start");
     return env;
 }
