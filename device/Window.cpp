@@ -228,9 +228,10 @@ void Window::handle(const SDL_Event& event) {
         switch (event.window.event) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED: drawnAt = {}; break;
-        // A Wayland window only learns where it has opened once it shows a picture.
+        // A Wayland window only learns where it has opened once it shows a picture. It has been placed by
+        // then, and would grow past the lower edge.
         case SDL_WINDOWEVENT_DISPLAY_CHANGED:
-            if (isNew) fitDisplay();
+            if (isNew && bestSize().y * pixelsPerMouseUnit < windowHeight) fitDisplay();
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_MINIMIZED: hasFocus = false; break;

@@ -378,9 +378,12 @@ TEST_F(Window, FitsTheDisplayAtTheStart) {
     room = {0, 0, 200, 1080};
     tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
     EXPECT_EQ(size(), "180 x 270");
+    room = {0, 0, 1920, 1080};
+    tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
+    EXPECT_EQ(size(), "180 x 270") << "it would grow past the lower edge";
 
     press(50, 100);
-    room = {0, 0, 1920, 1080};
+    room = {0, 0, 1280, 200};
     tell(SDL_WINDOWEVENT_DISPLAY_CHANGED);
     EXPECT_EQ(size(), "180 x 270") << "the player has moved it there";
 }
