@@ -515,6 +515,23 @@ TEST(Run, ANewRecordIsCelebrated) {
     EXPECT_EQ(std::ranges::count(nodesBelow(run.screen()), name, Game::lookOf), 1);
 }
 
+// The game stayed open while one week ended and the next began.
+TEST(Run, LastWeeksBestScoreNoLongerCounts) {
+    WholeRun run({.preset = "starter"});
+    const User& user = *User::getInstance();
+    ASSERT_GT(user.getWeekScore(), 1000);
+    run.world().clock().set(user.rankingResetTime);
+    ASSERT_TRUE(run.run());
+    EXPECT_EQ(run.hub().distanceManager->getRecord(), -1);
+    run.party().getLeader()->death();
+    const auto isCelebrated = [&] {
+        if (run.find("logo_new_record_01.png")) return true;
+        if (run.shows("btn_close_01.png")) run.tap("btn_close_01.png");    // a new day's presents
+        return false;
+    };
+    EXPECT_TRUE(run.stepUntil(isCelebrated, 60));
+}
+
 // Its tape appears at once, so nobody could read the sign.
 TEST(Run, TheFirstMilestoneHasNoSign) {
     WholeRun run;

@@ -32,12 +32,6 @@ constexpr int friendPlaces = 200, bestPlaces = 6;    // how many to load from th
 constexpr int reports = 2, responses = 3;
 constexpr int reviewFromLevel = 4;
 
-int getMyGrade() {
-    const Dictionary* ranking = User::getInstance()->getRankingInfo();
-    const Dictionary* mine = ranking ? ranking->getDictionary("myScore") : nullptr;
-    return mine ? mine->getInt("grade") : 0;
-}
-
 Ptr<Dictionary> findRowOfGrade(int64_t grade) {
     const Array* rows = User::getInstance()->getRankingInfo()->getArray("ranking");
     for (int i = 0; i < rows->count(); ++i) {
@@ -125,7 +119,7 @@ void ResultMenu::didFinishReportRanking(BooleanValue* isTaken) {
 }
 
 void ResultMenu::didLoadRanking(RankingInfo* info) {
-    const int oldGrade = getMyGrade(), newGrade = info->myScore->grade;
+    const int oldGrade = User::getInstance()->getWeekGrade(), newGrade = info->myScore->grade;
     User::getInstance()->setRankingInfo(info);
     const bool hasRisen = oldGrade == 0 || newGrade < oldGrade;
     if (run.isNewRecord() && hasRisen) overtakenFriendRow = findRowOfGrade(int64_t(newGrade) + 1);

@@ -14,12 +14,6 @@ namespace {
 
 constexpr int pointsPerExp = 100;
 
-int getBestScore() {
-    const Dictionary* ranking = User::getInstance()->getRankingInfo();
-    const Dictionary* mine = ranking ? ranking->getDictionary("myScore") : nullptr;
-    return mine ? mine->getInt("score") : 0;
-}
-
 // Never beyond the last level.
 int calcAcquiredExp(const User& user, int64_t points) {
     const int64_t room = int64_t(user.getNeedExpForLevelUp(UserAccount::maxLevel)) - user.exp;
@@ -49,7 +43,7 @@ RunSettlement settleRun(const GameResultArgs& run) {
     User& user = *User::getInstance();
     RunSettlement settled{.run = run,
                           .gold = run.coin,
-                          .bestScore = getBestScore(),
+                          .bestScore = user.getWeekScore(),
                           .levelBefore = user.level,
                           .percentBefore = user.getExpGaugePercent(),
                           .isBonusStage = user.getOpenedBonusStage() != nullptr};

@@ -1,6 +1,7 @@
 #include "game/server/user/UserRankings.h"
 
 #include "game/phone/Texts.h"
+#include "game/server/KirzoGKBUtil.h"
 #include "game/server/user/UserTickets.h"
 
 #include <algorithm>
@@ -57,6 +58,14 @@ int UserRankings::getFriendRankingGrade(const std::string& memberNo) const {
     return row ? row->getInt("grade") : -1;
 }
 
+bool UserRankings::isWeekOver() const {
+    return rankingResetTime > 0 && KirzoGKBUtil::getNow() >= rankingResetTime;
+}
+
+int UserRankings::getOwnNumber(const char* key) const {
+    return rankingInfo && !isWeekOver() ? rankingInfo->getDictionary("myScore")->getInt(key) : 0;
+}
+
 int UserRankings::getRankingCount() const { return rowsOf(rankingInfo) ? rowsOf(rankingInfo)->count() : 0; }
 
 int UserRankings::getMaxDistanceRecord() const {
@@ -75,7 +84,7 @@ void UserRankings::setNearlyRankingInfo(const RankingInfo* info) {
 }
 
 Ptr<Dictionary> UserRankings::getNearlyRankingInfo() const {
-    if (!rankingInfo) return nullptr;
+    if (!rankingInfo || isWeekOver()) return nullptr;
     Dictionary* own = rankingInfo->getDictionary("myScore");
     const int first = std::clamp(own->getInt("grade"), 1 + placesAround, lastGrade) - placesAround;
     auto rows = Array::create();

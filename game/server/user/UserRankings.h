@@ -12,12 +12,15 @@ public:
     Dictionary* getRankingInfo() const { return rankingInfo; }       // null before the first answer
     int getFriendRankingGrade(const std::string& memberNo) const;    // -1: not among them
     int getRankingCount() const;                                     // rows of this week's ranking
+    int getWeekScore() const { return getOwnNumber("score"); }       // the player's best; 0: none yet
+    int getWeekGrade() const { return getOwnNumber("grade"); }
     void setWholeRankingInfo(const RankingInfo* info) { wholeRankingInfo = convertRanking(info); }
     Dictionary* getWholeRankingInfo() const { return wholeRankingInfo; }
     int getMaxDistanceRecord() const;
     std::string getNickname() const;    // the player's own
 
     // The rows around the player. This week's ranking holds 200 places; lower ones are loaded separately.
+    // Null until this week's is loaded.
     void setNearlyRankingInfo(const RankingInfo* info);
     Ptr<Dictionary> getNearlyRankingInfo() const;
 
@@ -29,6 +32,8 @@ public:
 
 private:
     static Ptr<Dictionary> convertRanking(const RankingInfo* info);
+    bool isWeekOver() const;    // the ranking is last week's
+    int getOwnNumber(const char* key) const;
 
     Ptr<Dictionary> rankingInfo, wholeRankingInfo;
     Ptr<Array> nearlyRankingList;
