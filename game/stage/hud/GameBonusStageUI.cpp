@@ -68,6 +68,7 @@ const State timeUp{.rate = 30, .rows = {
 
 constexpr Digits countdownDigits{"bns_cd01.png", 78, 60, -40, 22};
 constexpr int longestCountdown = 10;    // seconds
+constexpr float fadeIn = 1 / 30.0f;     // seconds that a number takes to appear
 constexpr Point middle{320, 620};
 
 }
@@ -111,7 +112,11 @@ void GameBonusStageUI::update(float dt) {
     }
     const int left = limit - int(elapsed);
     secondsLeft->setNum(left);
-    if (countdownNumber) countdownNumber->setNum(left);
+    if (countdownNumber) {
+        const int next = limit - int(elapsed + fadeIn);    // changes while it can't be seen
+        countdownNumber->setNum(next);
+        countdownNumber->setVisible(next > 0);
+    }
     if (elapsed < limit) return;
     isUp = true;
     removeCountDown();
