@@ -3,8 +3,11 @@
 #include "game/phone/Display.h"
 #include "game/phone/SoundManager.h"
 #include "game/phone/ZTTimer.h"
+#include "game/ui/Add.h"
 #include "game/ui/AtlasLoadManager.h"
 #include "game/ui/DialogLayout.h"
+#include "game/ui/LoadingOverlay.h"
+#include "game/ui/NodeUtil.h"
 #include "game/ui/RunningScreen.h"
 #include "game/ui/TitleScreen.h"
 #include "game/ui/TouchPriority.h"
@@ -14,7 +17,8 @@ namespace kirzo {
 
 namespace {
 
-int currentQueue = 0;    // counts how often the queue was emptied without an answer
+int currentQueue = 0;           // counts how often the queue was emptied without an answer
+WeakPtr<Node> remainingVeil;    // of a closed dialog
 
 // The dialogs of failed requests, oldest first. Only the first is ever shown; it asks for all of them.
 std::vector<Ptr<ZTDialog>>& retryDialogQueue() {
@@ -43,6 +47,7 @@ void ZTDialog::showDialog(ZTDialogType type) {
     removeAllChildren();
     DialogLayout::build(this);
     setPosition(float(displayHorizontalMargin), 0);
+    if (remainingVeil) remainingVeil->removeFromParent();
     TouchDispatcher::shared().forgetTouches();    // otherwise a button held down below would still act
     scene->addChild(this, dialogZ);
 }
@@ -51,9 +56,14 @@ void ZTDialog::holdTargets() {
     targets = {okSelector.getTarget(), ok2Selector.getTarget(), cancelSelector.getTarget()};
 }
 
+// If the answer has sent a request, the screen stays dark until the reply or the next dialog.
 void ZTDialog::close() {
     targets.clear();
     removeFromParent();
+    auto* overlay = runningScreen<LoadingOverlay>();
+    if (!overlay || runningScreen<ZTDialog>()) return;
+    remainingVeil = add(overlay, NodeUtil::createTouchBlockLayer(veilOpacity),
+                        {float(displayHorizontalMargin), 0}, lowerLeft, -1);
 }
 
 // ---- Buttons
