@@ -169,6 +169,7 @@ void NodeUtil::setTextureRectForSelectStatus(Sprite* sprite, SelectStatus status
 }
 
 void NodeUtil::countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds) {
+    layer->endAllActions();    // an earlier count would still end at its own number
     if (from != to) make<CountUpManager>(layer, from, to)->start(seconds);
 }
 

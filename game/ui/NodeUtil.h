@@ -33,7 +33,7 @@ public:
     static void stopParticleSystem(Particles* particles, float stopDelay, float removeDelay);
     static void setTextureRectForSelectStatus(Sprite* sprite, SelectStatus status);
 
-    // Counts up or down to a number in 30 steps.
+    // Counts up or down to a number in 30 steps. Ends the layer's other actions.
     static void countUpZTNumberLayer(ZTNumberLayer* layer, int from, int to, float seconds);
     static void setExpGauge(Sprite* gauge, Label* label, int percent, int fullWidth = 0);
     // Makes a "+" react to taps on its whole counter, which ends at `right`.

@@ -58,6 +58,7 @@ TEST(NodeUtil, CountsANumberUpOrDownToItsNewValue) {
     };
     for (const Count& count : {Count{0, 10, 10 / 30.0}, {1000, 0, 1}, {0, 2000000000, 1}}) {
         auto* number = addNumber(screen.layer, count.from, {shopDigits}, {320, 500});
+        NodeUtil::countUpZTNumberLayer(number, count.from, 500, 0.5);    // the next one replaces it
         NodeUtil::countUpZTNumberLayer(number, count.from, count.to, 1);
         int last = count.from;
         for (double left = count.seconds - 0.05; left > 0; left -= 1 / 60.0) {
