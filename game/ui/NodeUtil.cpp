@@ -1,6 +1,7 @@
 #include "game/ui/NodeUtil.h"
 
 #include "game/phone/Display.h"
+#include "game/phone/JavaBridge.h"
 #include "game/phone/Texts.h"
 #include "game/ui/Add.h"
 
@@ -99,6 +100,15 @@ private:
     Size box;
     bool isProfile;
 };
+
+// The phone still has the pictures that the texture cache has dropped. Null before the first download.
+Ptr<Texture> findDownloaded(const std::string& url) {
+    if (Texture* known = TextureCache::shared().find(url)) return known;
+    const auto load = [url] { return androidLoadProfileImage(url); };
+    Ptr<Texture> texture = Texture::createFromData(load(), load);
+    if (texture) TextureCache::shared().put(url, texture);
+    return texture;
+}
 
 // Pictures asked for before the title screen was ready.
 bool isFinishingPreparationForBinaryLoad = false;
@@ -200,7 +210,7 @@ void NodeUtil::setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url
                                bool isProfile) {
     sprite->setContentSize(width, height);
     auto picture = make<UrlPicture>(sprite, url, Size{width, height}, isProfile);
-    if (Texture* known = TextureCache::shared().find(url)) return picture->show(known);
+    if (const Ptr<Texture> kept = findDownloaded(url)) return picture->show(kept);
     if (isProfile) picture->showPlaceholder();
     if (url.empty()) return;    // there is no photo
     if (isFinishingPreparationForBinaryLoad) picture->download();

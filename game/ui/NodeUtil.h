@@ -40,7 +40,7 @@ public:
     static void expandButton(ZTMenuItemSprite* item, Point right);
     static void expandGemButton(ZTMenuItemSprite* item);    // the same in the header
 
-    // Shows the picture at a URL, fitted into a box. The texture cache keeps downloads by URL.
+    // Shows the picture at a URL, fitted into a box. The texture cache and the phone keep downloads by URL.
     static void setImageFromURL(const Ptr<Sprite>& sprite, const std::string& url, float width, float height,
                                 bool isProfile);
     static inline void (*downloadPicture)(const std::string& url, const Callback& success,
