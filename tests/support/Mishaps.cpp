@@ -36,6 +36,7 @@ constexpr const char* playerChanges[] = {
     R"({"next": {"raid": 1}})",
     R"({"next": {"raid": 0}})",
     R"({"salesFusion": 1})",
+    R"({"salesLottery": 1})",
     R"({"thirdTab": 9})",
 };
 
