@@ -207,8 +207,8 @@ int waitingMessages(const Ledger& ledger) {
                                      [&](const Message& m) { return m.sent <= ledger.now; }));
 }
 
-// Counts only runs with a result. So does the special stage on every tenth run: the two never coincide. Only the
-// one that new players get for 17 runs is golden.
+// Counts only runs with a result. So does the special stage on every tenth run: the two never coincide.
+// The one that a new player gets for 17 runs is golden.
 int runsUntilGolden(int runs) {
     constexpr int first = 2, every = 5;
     return (first + every - runs % every) % every;

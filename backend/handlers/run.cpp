@@ -75,8 +75,8 @@ Json::Value raidInfo(const Player& player) {
     return info;
 }
 
-// The course of a bonus stage. Coins cover every other row. Between them, items and weak enemies are drawn, a cage
-// may come, and one row has a boss. Not every party gets that far.
+// The course of a bonus stage. Coins cover every other row. Between them, items and weak enemies are drawn,
+// a cage may come, and one row has a boss. Not every party gets that far.
 void putBonusCourse(Ledger& ledger, Json::Value& reply) {
     constexpr int from = 3000, to = 9000, step = 250, bossLength = 750;    // metres
     constexpr int coins = 21, items[] = {7, 29, 30}, enemies[] = {13, 41, 43, 45, 50, 52, 53};
