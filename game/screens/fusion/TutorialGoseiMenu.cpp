@@ -23,7 +23,7 @@ constexpr Point footerPlace{316, 288};
 constexpr int buttonDepth = 10, pageDepth = 20;
 constexpr int lastPage = 5, none = -1;
 constexpr Point up{-1, -1};
-constexpr float cellY = 490;    // of the dummies in the grid, unless the real screen is tall
+constexpr float cellY = 490.4f;    // of the dummies in the grid, unless the real screen is tall
 
 // How far up the slots move in the small screen when the real one is tall.
 float riseOfSlots() { return 2 * lift() * screenScale; }
