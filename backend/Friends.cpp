@@ -18,6 +18,7 @@ struct Percent {
 constexpr Percent plainWeek{10, 69}, greatWeek{100, 249}, besideThePlayer{60, 130};
 constexpr int greatWeekEvery = 20;
 constexpr double steps[] = {0.55, 0.7, 0.85, 1};    // parts of that result: friends improve three times
+constexpr int restEvery = 7;                        // weeks
 
 constexpr int companionLevels = 2;    // gained in a week, at most
 constexpr int heroLevelEvery = 4, highestHeroLevel = 15;
@@ -25,7 +26,15 @@ constexpr int heroLevelEvery = 4, highestHeroLevel = 15;
 constexpr int64_t thankfulTime = 2 * daySeconds;            // after the player sent a heart
 constexpr int thankfulLetterEvery = 4, letterEvery = 16;    // days
 
+// Friends take turns to skip a week, because a quest asks for sushi for friends without a score. The first
+// friend always plays.
+bool rests(const Ledger& ledger, const Person& friendly) {
+    const auto place = &friendly - ledger.friends.data();
+    return place > 0 && place % restEvery == ledger.thisWeek() % restEvery;
+}
+
 double weekResult(Ledger& ledger, const Person& friendly) {
+    if (rests(ledger, friendly)) return 0;
     const double own = ledger.player.scores.lastWeek;
     const bool keepsPace = own > friendly.usual / 10 && &friendly == &ledger.friends.front();
     const Percent& percent = keepsPace                       ? besideThePlayer

@@ -205,6 +205,17 @@ TEST(Friends, PlayAndSendMailOnTheirOwn) {
     EXPECT_GT(now.hero.level, before.hero.level);
 }
 
+TEST(Friends, OneOrTwoOfTwelveHaveNoScoreEachWeek) {
+    Client game;
+    std::set<size_t> players;
+    for (int week = 0; week < 52; ++week) {
+        game.world.clock().advance(backend::weekSeconds);
+        game.login();
+        players.insert(game.platform.ranking(1, 200, true, false)->rows.size());
+    }
+    EXPECT_THAT(players, ElementsAre(10, 11));
+}
+
 TEST(Friends, InvitingTheSameFriendTwiceCountsOnce) {
     Client game;
     EXPECT_EQ(game.invite("mupo20013")["userInvitationCnt"], 1);
