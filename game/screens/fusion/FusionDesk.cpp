@@ -44,7 +44,7 @@ const State fusionShutterCloses{.rate = 30, .rows = {
 
 FusionDesk::FusionDesk(const Ways& ways, bool isTutorial)
     : buddyListData(BuddyListData::create(isTutorial, true, true)),
-      isSale(User::getInstance()->isSalesComposition == 1) {
+      isSale(!isTutorial && User::getInstance()->isSalesComposition == 1) {
     addBackground();
     addButtons(ways);
     materialSetArea = add(this, MaterialSetArea::create(this, isTutorial), {}, lowerLeft);
