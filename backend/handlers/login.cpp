@@ -131,11 +131,9 @@ Json::Value buddies(Ledger& ledger, const Asked&) {
     return reply;
 }
 
-Json::Value quests(Ledger& ledger, const Asked&) {
-    Json::Value reply;
-    reply["questInfoList"] = questInfoList(ledger);
-    return reply;
-}
+// This also pays the quests for buying gems: the phone's shop sells them, and its answer has no place for a
+// reward.
+Json::Value quests(Ledger& ledger, const Asked&) { return ledger.settleQuests(); }
 
 Json::Value clearNew(Ledger& ledger, const Asked& asked) {
     for (const int id : asked.list("questId"))

@@ -55,7 +55,7 @@ void QuestMenu::close() {
 // ---- The list
 
 void QuestMenu::recvQuestSuccess(Dictionary* reply) {
-    QuestManager::setQuestCondition(reply->getArray("questInfoList"));
+    QuestManager::onReceiveQuestResponse(reply);
     if (!isRunning()) return;
     for (const Ptr<QuestInfo>& quest : QuestManager::getQuestInfoArray()) {
         const float height = quest->dispFlag ? QuestCard::heightFor(quest) : 0;
