@@ -174,8 +174,9 @@ Json::Value beginDay(Ledger& ledger) {
         events.append(eventClear(loginEvent, player.loginDays, gift));
     };
     if (player.loginDays % supplyDays == 0) present(campaigns()["everyFifthLoginDay"]);
-    const std::string date = dateText(ledger, ledger.dayStart(player.loginDay)).substr(5);
-    if (const Json::Value& gift = campaigns()["seasonalGifts"][date]; !gift.isNull()) present(gift);
+    const std::string date = dateText(ledger, ledger.dayStart(player.loginDay));
+    const std::string monthAndDay = date.substr(date.find('/') + 1);
+    if (const Json::Value& gift = campaigns()["seasonalGifts"][monthAndDay]; !gift.isNull()) present(gift);
     return events;
 }
 
